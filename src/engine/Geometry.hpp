@@ -1,0 +1,66 @@
+// Points, boxes, placements and colours. The y axis points up everywhere; screen positions are pixels from the lower
+// left corner.
+#pragma once
+#include <cmath>
+#include <cstdint>
+
+namespace engine {
+
+struct Vec2 {
+  float x = 0, y = 0;
+  constexpr bool operator==(const Vec2&) const = default;
+  constexpr Vec2 operator+(Vec2 o) const { return {x + o.x, y + o.y}; }
+  constexpr Vec2 operator-(Vec2 o) const { return {x - o.x, y - o.y}; }
+  constexpr Vec2 operator-() const { return {-x, -y}; }
+  constexpr Vec2 operator*(Vec2 o) const { return {x * o.x, y * o.y}; }
+  constexpr Vec2 operator*(float f) const { return {x * f, y * f}; }
+  constexpr Vec2 operator/(float f) const { return {x / f, y / f}; }
+  constexpr Vec2& operator+=(Vec2 o) { return *this = *this + o; }
+  constexpr Vec2& operator-=(Vec2 o) { return *this = *this - o; }
+  float length() const { return std::hypot(x, y); }
+};
+constexpr Vec2 lerp(Vec2 a, Vec2 b, float t) { return a + (b - a) * t; }
+inline float distance(Vec2 a, Vec2 b) { return (b - a).length(); }
+
+// An axis-parallel box: lower left corner and size.
+struct Box {
+  Vec2 from, size;
+  constexpr bool operator==(const Box&) const = default;
+  constexpr Vec2 to() const { return from + size; }
+  constexpr Vec2 center() const { return from + size * 0.5f; }
+  constexpr Vec2 at(Vec2 fraction) const { return from + size * fraction; }
+  constexpr bool contains(Vec2 p) const { return p.x >= from.x && p.y >= from.y && p.x < to().x && p.y < to().y; }
+};
+
+// A placement in the plane: p -> x * p.x + y * p.y + origin.
+struct Affine {
+  Vec2 x{1, 0}, y{0, 1}, origin;
+  constexpr bool operator==(const Affine&) const = default;
+  constexpr Vec2 vector(Vec2 v) const { return x * v.x + y * v.y; }
+  constexpr Vec2 operator()(Vec2 p) const { return vector(p) + origin; }
+  constexpr Affine operator*(const Affine& inner) const {
+    return {vector(inner.x), vector(inner.y), (*this)(inner.origin)};
+  }
+  // A placement squeezed flat has no way back; everything then maps to the origin.
+  constexpr Affine inverse() const {
+    float det = x.x * y.y - x.y * y.x;
+    if (det == 0) return {{0, 0}, {0, 0}, {0, 0}};
+    Affine back{{y.y / det, -x.y / det}, {-y.x / det, x.x / det}, {}};
+    back.origin = -back.vector(origin);
+    return back;
+  }
+};
+
+struct Colour {
+  uint8_t r = 255, g = 255, b = 255, a = 255;
+  constexpr bool operator==(const Colour&) const = default;
+  static constexpr Colour rgb(uint32_t hex, float alpha = 1) {
+    return {uint8_t(hex >> 16), uint8_t(hex >> 8), uint8_t(hex), uint8_t(alpha * 255 + 0.5f)};
+  }
+  constexpr Colour faded(float alpha) const { return {r, g, b, uint8_t(float(a) * alpha + 0.5f)}; }
+  constexpr Colour tinted(Colour o) const {
+    return {uint8_t(r * o.r / 255), uint8_t(g * o.g / 255), uint8_t(b * o.b / 255), uint8_t(a * o.a / 255)};
+  }
+};
+
+}  // namespace engine

@@ -1,0 +1,47 @@
+#include "engine/Log.hpp"
+
+#include <cstdio>
+
+namespace engine::log {
+
+static constexpr size_t kept = 500;
+
+struct State {
+  std::vector<Line> lines;
+  int errors = 0;
+  std::FILE* file = nullptr;
+};
+static State& state() {
+  static State& only = *new State;  // never freed: the last lines are written while static objects end
+  return only;
+}
+
+void write(Level level, std::string text) {
+  static constexpr const char* names[] = {"debug", "info", "warning", "error"};
+  State& log = state();
+  if (level == Level::Error) ++log.errors;
+  if (level >= Level::Warning) fmt::print(stderr, "{}: {}\n", names[int(level)], text);
+  if (log.file) {
+    fmt::print(log.file, "{}: {}\n", names[int(level)], text);
+    std::fflush(log.file);
+  }
+  if (log.lines.size() >= 2 * kept) log.lines.erase(log.lines.begin(), log.lines.end() - kept);
+  log.lines.push_back({level, std::move(text)});
+}
+
+int errorCount() { return state().errors; }
+const std::vector<Line>& recent() { return state().lines; }
+
+void toFile(const std::string& path) {
+  State& log = state();
+  if (log.file) std::fclose(log.file);
+  log.file = std::fopen(path.c_str(), "a");
+  if (!log.file) warning("No log file: {} cannot be written", path);
+}
+
+void reset() {
+  state().lines.clear();
+  state().errors = 0;
+}
+
+}  // namespace engine::log
