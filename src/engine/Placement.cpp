@@ -1,0 +1,102 @@
+#include "engine/Placement.hpp"
+
+#include "engine/Object.hpp"
+
+namespace engine {
+
+// Sets a member and tells whether that changed it.
+template <class T>
+static bool differs(T& member, T value) {
+  if (member == value) return false;
+  member = value;
+  return true;
+}
+
+void Placement::setPosition(Vec2 position) {
+  if (differs(position_, position)) changed();
+}
+void Placement::setAnchors(Vec2 min, Vec2 max) {
+  bool minMoved = differs(anchorMin_, min), maxMoved = differs(anchorMax_, max);
+  if (minMoved || maxMoved) changed();
+}
+void Placement::setPivot(Vec2 pivot) {
+  if (differs(pivot_, pivot)) changed();
+}
+void Placement::setSizeDelta(Vec2 delta) {
+  if (differs(sizeDelta_, delta)) changed();
+}
+void Placement::setSize(Vec2 size) { setSizeDelta(size - (anchorMax_ - anchorMin_) * parentSize()); }
+void Placement::setScale(Vec2 scale) {
+  if (differs(scale_, scale)) changed();
+}
+void Placement::setRotation(float degrees) {
+  if (differs(rotation_, degrees)) changed();
+}
+
+Vec2 Placement::parentSize() const { return object_.parent() ? object_.parent()->place.size() : Vec2{}; }
+Vec2 Placement::size() const {
+  if (anchorMin_ == anchorMax_) return sizeDelta_;
+  return (anchorMax_ - anchorMin_) * parentSize() + sizeDelta_;
+}
+Box Placement::box() const {
+  Vec2 extent = size();
+  return {-(pivot_ * extent), extent};
+}
+
+Vec2 Placement::anchorPoint() const {
+  if (!object_.parent()) return {};
+  const Placement& parent = object_.parent()->place;
+  Vec2 fraction = anchorMin_ + (anchorMax_ - anchorMin_) * pivot_;
+  return (fraction - parent.pivot_) * parent.size();
+}
+Vec2 Placement::localPosition() const { return anchorPoint() + position_; }
+void Placement::setLocalPosition(Vec2 position) { setPosition(position - anchorPoint()); }
+
+const Affine& Placement::world() const {
+  if (known_) return world_;
+  known_ = true;
+  Affine local{{scale_.x, 0}, {0, scale_.y}, localPosition()};
+  if (rotation_ != 0) {
+    float angle = rotation_ * 3.14159265f / 180, c = std::cos(angle), s = std::sin(angle);
+    local.x = Vec2{c, s} * scale_.x;
+    local.y = Vec2{-s, c} * scale_.y;
+  }
+  world_ = object_.parent() ? object_.parent()->place.world() * local : local;
+  return world_;
+}
+void Placement::setWorldPosition(Vec2 position) {
+  setLocalPosition(object_.parent() ? object_.parent()->place.toLocal(position) : position);
+}
+
+void Placement::setWorld(const Affine& world) {
+  Affine local = object_.parent() ? object_.parent()->place.world().inverse() * world : world;
+  bool mirrored = local.x.x * local.y.y - local.x.y * local.y.x < 0;
+  setScale({local.x.length() * (mirrored ? -1.f : 1.f), local.y.length()});
+  Vec2 right = mirrored ? -local.x : local.x;
+  setRotation(std::atan2(right.y, right.x) * 180 / 3.14159265f);
+  setLocalPosition(local.origin);
+}
+
+void Placement::copy(const Placement& other) {
+  position_ = other.position_;
+  anchorMin_ = other.anchorMin_;
+  anchorMax_ = other.anchorMax_;
+  pivot_ = other.pivot_;
+  sizeDelta_ = other.sizeDelta_;
+  scale_ = other.scale_;
+  rotation_ = other.rotation_;
+  width = other.width;
+  height = other.height;
+  grow = other.grow;
+  outOfLayout = other.outOfLayout;
+  changed();
+}
+
+// Whatever is unknown has only unknown things below it, so the walk stops there.
+void Placement::changed() {
+  if (!known_) return;
+  known_ = false;
+  for (auto& child : object_.children()) child->place.changed();
+}
+
+}  // namespace engine

@@ -1,0 +1,77 @@
+// Where an object stands in its parent. Pages and the stage use the same kind of placement: on the stage mostly a
+// position, a scale and a rotation, in the UI also a size that may follow the parent's.
+//
+// Two anchors, given as fractions of the parent's box, say what the object holds on to; the size is the distance of the
+// anchors plus `sizeDelta`, and `position` leads from the anchor point to the pivot.
+#pragma once
+#include "engine/Geometry.hpp"
+
+#include <cstdint>
+#include <string>
+
+namespace engine {
+
+class Object;
+
+// One direction of a size as files write it: "120", "*" (the parent's), "*-40", "fit" (what the content needs). Left
+// out, it is the parent's, and along a row or column what the content needs.
+struct Length {
+  enum Kind : uint8_t { Auto, Fixed, Parent, Fit } kind = Auto;
+  float amount = 0;
+  bool operator==(const Length&) const = default;
+};
+
+class Placement {
+public:
+  explicit Placement(Object& object) : object_(object) {}
+  Placement(const Placement&) = delete;
+
+  // --- what code and files set ---
+  void setPosition(Vec2 position);  // from the anchor point to the pivot
+  void setAnchors(Vec2 min, Vec2 max);
+  void setPivot(Vec2 pivot);  // the point, as a fraction of the own box, that is placed, turned and scaled
+  void setSizeDelta(Vec2 delta);
+  void setSize(Vec2 size);    // whatever the anchors are
+  void setScale(Vec2 scale);  // a negative one mirrors
+  void setScale(float scale) { setScale({scale, scale}); }
+  void setRotation(float degrees);  // counter-clockwise
+  Vec2 position() const { return position_; }
+  Vec2 anchorMin() const { return anchorMin_; }
+  Vec2 anchorMax() const { return anchorMax_; }
+  Vec2 pivot() const { return pivot_; }
+  Vec2 sizeDelta() const { return sizeDelta_; }
+  Vec2 scale() const { return scale_; }
+  float rotation() const { return rotation_; }
+
+  // How a row, column or grid above treats it.
+  Length width, height;
+  float grow = 0;            // its part of the room that is left
+  bool outOfLayout = false;  // stays where its own position puts it
+
+  // --- computed at once, also before any layout pass ---
+  Vec2 size() const;
+  Box box() const;             // the own box, seen from the pivot
+  Vec2 localPosition() const;  // the pivot, seen from the parent's pivot
+  void setLocalPosition(Vec2 position);
+  const Affine& world() const;  // from the own pivot to the world; for UI the world is the screen in pixels
+  Vec2 worldPosition() const { return world().origin; }
+  void setWorldPosition(Vec2 position);
+  void setWorld(const Affine& world);  // position, turn and scale at once; a slant is lost
+  Vec2 toWorld(Vec2 local) const { return world()(local); }
+  Vec2 toLocal(Vec2 worldPoint) const { return world().inverse()(worldPoint); }
+
+  void copy(const Placement& other);
+  void changed();  // the parent's size or place changed: everything below is computed anew when asked
+
+private:
+  Vec2 parentSize() const;
+  Vec2 anchorPoint() const;  // seen from the parent's pivot
+
+  Object& object_;
+  Vec2 position_, anchorMin_{0.5f, 0.5f}, anchorMax_{0.5f, 0.5f}, pivot_{0.5f, 0.5f}, sizeDelta_, scale_{1, 1};
+  float rotation_ = 0;
+  mutable Affine world_;
+  mutable bool known_ = false;
+};
+
+}  // namespace engine
