@@ -58,13 +58,14 @@ public:
 
 private:
   friend class Object;
+  friend class Cloner;
   friend class UpdateList;
   friend class World;
   friend class Routines;
   void work(bool on);
 
   const ComponentClass* class_ = nullptr;
-  bool switchedOn_ = true, wasCreated_ = false, wasStarted_ = false, working_ = false;
+  bool switchedOn_ = true, wasLoaded_ = false, wasCreated_ = false, wasStarted_ = false, working_ = false;
   int updateSlot_ = -1, lateSlot_ = -1, routineCount_ = 0;
 };
 

@@ -110,6 +110,10 @@ Component& Object::add(const ComponentClass& kind) {
   building = outer;
   component->class_ = &kind;
   components_.emplace_back(component);
+  if (inScene()) {
+    component->wasLoaded_ = true;
+    component->loaded();
+  }
   if (active_) component->work(true);
   return *component;
 }
@@ -186,11 +190,17 @@ void Object::each(const std::function<void(Object&)>& visit) {
   for (size_t i = 0; i < children_.size(); ++i) children_[i]->each(visit);
 }
 
+bool Object::inScene() const {
+  const Object* top = this;
+  while (top->parent_) top = top->parent_;
+  return top->active_;  // only the world's root is active without a parent
+}
+
 std::string Object::path() const { return parent_ && parent_->parent_ ? parent_->path() + "/" + name : name; }
 
 void Object::finishLoading() {
-  if (!std::exchange(loaded_, true))
-    for (size_t i = 0; i < components_.size(); ++i) components_[i]->loaded();
+  for (size_t i = 0; i < components_.size(); ++i)
+    if (!std::exchange(components_[i]->wasLoaded_, true)) components_[i]->loaded();
   for (size_t i = 0; i < children_.size(); ++i) children_[i]->finishLoading();
 }
 

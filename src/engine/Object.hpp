@@ -80,22 +80,24 @@ public:
     });
     return found;
   }
+  bool inScene() const;      // and not a part of a prefab, or destroyed
   std::string path() const;  // "UI/PopupMessage/Body": for messages and the driver
 
   float alpha = 1;  // fades this and everything below; a fully faded object still catches touches
 
 private:
   friend class Component;
-  friend class Prefab;
+  friend class Cloner;
+  friend class PrefabBuilder;
   friend class World;
   void refresh();
-  void finishLoading();
+  void finishLoading();  // the loaded hooks, once for each component
 
   Object* parent_;
   std::vector<std::unique_ptr<Object>> children_;
   std::vector<std::unique_ptr<Component>> components_;
   Object* content_ = nullptr;  // where a file puts further children
-  bool activeSelf_ = true, active_ = false, loaded_ = false;
+  bool activeSelf_ = true, active_ = false;
 };
 
 }  // namespace engine

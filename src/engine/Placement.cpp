@@ -33,6 +33,24 @@ void Placement::setRotation(float degrees) {
   if (differs(rotation_, degrees)) changed();
 }
 
+void Placement::setHold(Vec2 hold) {
+  hold_ = hold;
+  setPivot(hold);
+  applyLengths();
+}
+void Placement::setLengths(Length width, Length height) {
+  width_ = width;
+  height_ = height;
+  applyLengths();
+}
+// A length that follows the parent's stretches between the parent's edges; any other hangs on one point.
+void Placement::applyLengths() {
+  bool wide = width_.kind == Length::Auto || width_.kind == Length::Parent;
+  bool high = height_.kind == Length::Auto || height_.kind == Length::Parent;
+  setAnchors({wide ? 0 : hold_.x, high ? 0 : hold_.y}, {wide ? 1 : hold_.x, high ? 1 : hold_.y});
+  setSizeDelta({width_.amount, height_.amount});
+}
+
 Vec2 Placement::parentSize() const { return object_.parent() ? object_.parent()->place.size() : Vec2{}; }
 Vec2 Placement::size() const {
   if (anchorMin_ == anchorMax_) return sizeDelta_;
@@ -85,8 +103,9 @@ void Placement::copy(const Placement& other) {
   sizeDelta_ = other.sizeDelta_;
   scale_ = other.scale_;
   rotation_ = other.rotation_;
-  width = other.width;
-  height = other.height;
+  hold_ = other.hold_;
+  width_ = other.width_;
+  height_ = other.height_;
   grow = other.grow;
   outOfLayout = other.outOfLayout;
   changed();

@@ -43,8 +43,14 @@ public:
   Vec2 scale() const { return scale_; }
   float rotation() const { return rotation_; }
 
+  // As files write it: the point of the parent that the object holds on to with the same point of its own, and a length
+  // for each direction.
+  void setHold(Vec2 hold);
+  void setLengths(Length width, Length height);
+  Length width() const { return width_; }
+  Length height() const { return height_; }
+
   // How a row, column or grid above treats it.
-  Length width, height;
   float grow = 0;            // its part of the room that is left
   bool outOfLayout = false;  // stays where its own position puts it
 
@@ -64,12 +70,15 @@ public:
   void changed();  // the parent's size or place changed: everything below is computed anew when asked
 
 private:
+  void applyLengths();
   Vec2 parentSize() const;
   Vec2 anchorPoint() const;  // seen from the parent's pivot
 
   Object& object_;
   Vec2 position_, anchorMin_{0.5f, 0.5f}, anchorMax_{0.5f, 0.5f}, pivot_{0.5f, 0.5f}, sizeDelta_, scale_{1, 1};
   float rotation_ = 0;
+  Vec2 hold_{0.5f, 0.5f};
+  Length width_, height_;
   mutable Affine world_;
   mutable bool known_ = false;
 };

@@ -30,15 +30,15 @@ TEST_F(SceneTest, HooksRunInOrderAndOnlyWhileActiveInTheHierarchy) {
   object.setActive(false);
   auto& diary = child.add<Diary>();
   world.frame(1);
-  EXPECT_TRUE(diary.lines.empty());
+  EXPECT_THAT(diary.lines, ElementsAre("loaded"));
   object.setActive(true);
-  EXPECT_THAT(diary.lines, ElementsAre("created", "enabled"));
+  EXPECT_THAT(diary.lines, ElementsAre("loaded", "created", "enabled"));
   world.frame(1);
   object.setActive(false);
   object.setActive(true);
   world.frame(1);
-  EXPECT_THAT(diary.lines,
-              ElementsAre("created", "enabled", "started", "update", "late", "disabled", "enabled", "update", "late"));
+  EXPECT_THAT(diary.lines, ElementsAre("loaded", "created", "enabled", "started", "update", "late", "disabled",
+                                       "enabled", "update", "late"));
 }
 
 struct Worker : Component {
