@@ -2,7 +2,8 @@
 //
 // Its hooks run in this order: loaded (once, references bound, also on an object that was never shown), created (once,
 // at the first activation), enabled (at every activation, inside the call that activates), started (once, right before
-// the first update), update, lateUpdate, disabled, destroyed. Override only what you need; nothing else costs time.
+// the first update), update, animate, lateUpdate, disabled, destroyed. Override only what you need; nothing else costs
+// time.
 #pragma once
 #include "engine/Ref.hpp"
 #include "engine/Routine.hpp"
@@ -19,7 +20,7 @@ class Object;
 // What the engine knows about one class of components.
 struct ComponentClass {
   Component* (*make)();
-  bool starts, updates, updatesLate;
+  bool starts, updates, animates, updatesLate;
   const char* name = "";  // how files call it; empty when no file may use it
 };
 template <class T>
@@ -37,7 +38,8 @@ public:
   virtual void enabled() {}
   virtual void started() {}
   virtual void update(float /*seconds*/) {}
-  virtual void lateUpdate(float /*seconds*/) {}
+  virtual void animate(float /*seconds*/) {}     // after routines and sequences
+  virtual void lateUpdate(float /*seconds*/) {}  // when everything has moved
   virtual void disabled() {}
   virtual void destroyed() {}
 
@@ -66,7 +68,7 @@ private:
 
   const ComponentClass* class_ = nullptr;
   bool switchedOn_ = true, wasLoaded_ = false, wasCreated_ = false, wasStarted_ = false, working_ = false;
-  int updateSlot_ = -1, lateSlot_ = -1, routineCount_ = 0;
+  int updateSlot_ = -1, animateSlot_ = -1, lateSlot_ = -1, routineCount_ = 0;
 };
 
 template <class T>
@@ -76,6 +78,7 @@ ComponentClass& classOf() {
       [] { return static_cast<Component*>(new T); },
       !std::is_same_v<decltype(&T::started), void (Component::*)()>,
       !std::is_same_v<decltype(&T::update), void (Component::*)(float)>,
+      !std::is_same_v<decltype(&T::animate), void (Component::*)(float)>,
       !std::is_same_v<decltype(&T::lateUpdate), void (Component::*)(float)>,
   };
   return known;

@@ -24,6 +24,16 @@ bool callOperation(Object& object, std::string_view operation, std::string_view 
   return std::any_of(all.begin(), all.end(), [&](auto& one) { return callOn(*one, operation, argument); });
 }
 
+bool setField(Object& object, std::string_view name, std::string_view text) {
+  for (auto& component : object.components()) {
+    Fields f;
+    component->fields(f);
+    for (auto& field : f.fields)
+      if (field.name == name && field.type->parse) return field.type->parse(field.at, text);
+  }
+  return false;
+}
+
 void Event::operator()() const {
   for (auto now = calls; auto& call : now)
     if (call.target) callOn(*call.target, call.operation, call.argument);

@@ -105,6 +105,9 @@ private:
 // Calls an operation by name on the first component of the object that has it; false when none does.
 bool callOperation(Object& object, std::string_view operation, std::string_view argument = {});
 
+// Sets a field by name on the first component of the object that has it; false when none does or the text does not fit.
+bool setField(Object& object, std::string_view field, std::string_view text);
+
 // Makes a class known to files: one line in its .cpp, `static engine::Known<PageShop> known{"PageShop"};`
 void makeKnown(ComponentClass& kind, const char* name);
 template <class T>

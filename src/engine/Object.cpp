@@ -30,10 +30,12 @@ void Component::work(bool on) {
       if (!working_) return;
     }
     if (class_->updates || (class_->starts && !wasStarted_)) world.updates_.add(*this);
+    if (class_->animates) world.animations_.add(*this);
     if (class_->updatesLate) world.lateUpdates_.add(*this);
     enabled();
   } else {
     world.updates_.remove(*this);
+    world.animations_.remove(*this);
     world.lateUpdates_.remove(*this);
     world.routines.stopAllOf(*this, false);
     disabled();

@@ -26,6 +26,9 @@ void Placement::setSizeDelta(Vec2 delta) {
   if (differs(sizeDelta_, delta)) changed();
 }
 void Placement::setSize(Vec2 size) { setSizeDelta(size - (anchorMax_ - anchorMin_) * parentSize()); }
+void Placement::setOffset(Vec2 offset) {
+  if (differs(offset_, offset)) changed();
+}
 void Placement::setScale(Vec2 scale) {
   if (differs(scale_, scale)) changed();
 }
@@ -73,7 +76,7 @@ void Placement::setLocalPosition(Vec2 position) { setPosition(position - anchorP
 const Affine& Placement::world() const {
   if (known_) return world_;
   known_ = true;
-  Affine local{{scale_.x, 0}, {0, scale_.y}, localPosition()};
+  Affine local{{scale_.x, 0}, {0, scale_.y}, localPosition() + offset_};
   if (rotation_ != 0) {
     float angle = rotation_ * 3.14159265f / 180, c = std::cos(angle), s = std::sin(angle);
     local.x = Vec2{c, s} * scale_.x;
@@ -83,7 +86,7 @@ const Affine& Placement::world() const {
   return world_;
 }
 void Placement::setWorldPosition(Vec2 position) {
-  setLocalPosition(object_.parent() ? object_.parent()->place.toLocal(position) : position);
+  setLocalPosition((object_.parent() ? object_.parent()->place.toLocal(position) : position) - offset_);
 }
 
 void Placement::setWorld(const Affine& world) {
@@ -92,7 +95,7 @@ void Placement::setWorld(const Affine& world) {
   setScale({local.x.length() * (mirrored ? -1.f : 1.f), local.y.length()});
   Vec2 right = mirrored ? -local.x : local.x;
   setRotation(std::atan2(right.y, right.x) * 180 / 3.14159265f);
-  setLocalPosition(local.origin);
+  setLocalPosition(local.origin - offset_);
 }
 
 void Placement::copy(const Placement& other) {
@@ -101,6 +104,7 @@ void Placement::copy(const Placement& other) {
   anchorMax_ = other.anchorMax_;
   pivot_ = other.pivot_;
   sizeDelta_ = other.sizeDelta_;
+  offset_ = other.offset_;
   scale_ = other.scale_;
   rotation_ = other.rotation_;
   hold_ = other.hold_;

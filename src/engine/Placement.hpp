@@ -31,8 +31,9 @@ public:
   void setAnchors(Vec2 min, Vec2 max);
   void setPivot(Vec2 pivot);  // the point, as a fraction of the own box, that is placed, turned and scaled
   void setSizeDelta(Vec2 delta);
-  void setSize(Vec2 size);    // whatever the anchors are
-  void setScale(Vec2 scale);  // a negative one mirrors
+  void setSize(Vec2 size);      // whatever the anchors are
+  void setOffset(Vec2 offset);  // a passing shift, made by animations on top of wherever the layout puts it
+  void setScale(Vec2 scale);    // a negative one mirrors
   void setScale(float scale) { setScale({scale, scale}); }
   void setRotation(float degrees);  // counter-clockwise
   Vec2 position() const { return position_; }
@@ -40,6 +41,7 @@ public:
   Vec2 anchorMax() const { return anchorMax_; }
   Vec2 pivot() const { return pivot_; }
   Vec2 sizeDelta() const { return sizeDelta_; }
+  Vec2 offset() const { return offset_; }
   Vec2 scale() const { return scale_; }
   float rotation() const { return rotation_; }
 
@@ -75,7 +77,7 @@ private:
   Vec2 anchorPoint() const;  // seen from the parent's pivot
 
   Object& object_;
-  Vec2 position_, anchorMin_{0.5f, 0.5f}, anchorMax_{0.5f, 0.5f}, pivot_{0.5f, 0.5f}, sizeDelta_, scale_{1, 1};
+  Vec2 position_, anchorMin_{0.5f, 0.5f}, anchorMax_{0.5f, 0.5f}, pivot_{0.5f, 0.5f}, sizeDelta_, offset_, scale_{1, 1};
   float rotation_ = 0;
   Vec2 hold_{0.5f, 0.5f};
   Length width_, height_;

@@ -23,6 +23,7 @@ World::World()
                  }
                  if (component.isWorking()) component.update(seconds);
                }),
+      animations_(&Component::animateSlot_, [](Component& component, float seconds) { component.animate(seconds); }),
       lateUpdates_(&Component::lateSlot_, [](Component& component, float seconds) { component.lateUpdate(seconds); }) {
   currentWorld = this;
   root_ = std::make_unique<Object>("Root");
@@ -50,8 +51,8 @@ void World::frame(float realSeconds) {
   updates_.run(delta_);
   routines.step();
   stepTimers();
-  run(Phase::Tweens, delta_);
-  run(Phase::Animators, delta_);
+  sequences.step(delta_, realDelta_);
+  animations_.run(delta_);
   lateUpdates_.run(delta_);
   run(Phase::Layout, delta_);
   run(Phase::Draw, delta_);

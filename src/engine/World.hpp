@@ -1,6 +1,7 @@
 // The running scene and its frame. There is one world at a time; a test makes its own.
 #pragma once
 #include "engine/Callback.hpp"
+#include "engine/motion/Sequence.hpp"
 #include "engine/Object.hpp"
 #include "engine/Property.hpp"
 
@@ -40,7 +41,7 @@ public:
   void frame(float realSeconds);
 
   // The parts of the frame that other modules fill, in the order in which the frame runs them.
-  enum class Phase { Input, Tweens, Animators, Layout, Draw };
+  enum class Phase { Input, Layout, Draw };
   void on(Phase phase, std::function<void(float seconds)> step);
 
   // Delivers a finished load: in the next frame, in the order of the requests, never inside the request.
@@ -57,6 +58,7 @@ public:
   float speed = 1;  // of the game: 0 stands still
 
   Routines routines;
+  Sequences sequences;
 
 private:
   friend class Object;
@@ -71,8 +73,8 @@ private:
   std::vector<std::unique_ptr<Component>> removed_;
   std::vector<std::function<void()>> loads_;
   std::vector<std::shared_ptr<Timer>> timers_;
-  std::array<std::vector<std::function<void(float)>>, 5> phases_;
-  UpdateList updates_, lateUpdates_;
+  std::array<std::vector<std::function<void(float)>>, 3> phases_;
+  UpdateList updates_, animations_, lateUpdates_;
   double time_ = 0, realTime_ = 0;
   float delta_ = 0, realDelta_ = 0;
   uint64_t frameNumber_ = 0;
