@@ -27,3 +27,8 @@ sawmill_tests(engine engine_sanitized)
 foreach(folder framework save game stage production ui orders managers)
   sawmill_tests(${folder} game engine)
 endforeach()
+
+# Run build/release/benchmarks by hand and compare with docs/benchmarks.md.
+file(GLOB BENCHMARK_SOURCES CONFIGURE_DEPENDS tests/bench/*.cpp)
+add_executable(benchmarks ${BENCHMARK_SOURCES})
+target_link_libraries(benchmarks PRIVATE game engine benchmark::benchmark_main)
