@@ -14,9 +14,12 @@ void BoxCollider::fields(Fields& f) { f.add<&BoxCollider::offset, &BoxCollider::
 void BoxCollider::enabled() { working.push_back(this); }
 void BoxCollider::disabled() { std::erase(working, this); }
 
-bool BoxCollider::contains(Vec2 world) const { return Box{offset - size / 2, size}.contains(object.place.toLocal(world)); }
+bool BoxCollider::contains(Vec2 world) const {
+  return Box{offset - size / 2, size}.contains(object.place.toLocal(world));
+}
 
-// A collider is as high as the topmost picture of its object. One without pictures is as high as its place on the ground.
+// A collider is as high as the topmost picture of its object. One without pictures is as high as its place on the
+// ground.
 static uint64_t height(BoxCollider& collider) {
   float alpha = 1;
   uint64_t highest = 0;

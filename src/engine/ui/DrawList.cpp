@@ -96,6 +96,8 @@ void DrawList::sort() {
   std::sort(items_.begin(), items_.end(), [](const Item& a, const Item& b) { return a.key < b.key; });
 }
 
+void DrawList::draw(Painter&) const {}
+
 Graphic* DrawList::touched(Vec2 pixel) const {
   for (size_t i = items_.size(); i-- > 0;) {
     const Item& item = items_[i];

@@ -89,10 +89,10 @@ void Input::end(int id) {
   Finger finger = *find(id);
   std::erase_if(fingers_, [id](auto& one) { return one.pointer.finger == id; });
   if (id == 0) released_ = true, held_ = false;
-  Object* under = takerAbove(screen_.touched(finger.pointer.position), press);
-  bool clicked = finger.pressed && finger.pressed == under;
   tell(finger.pressed.get(), press, &PointerTarget::pointerUp, finger.pointer);
-  if (clicked) tell(finger.pressed.get(), press, &PointerTarget::pointerClick, finger.pointer);
+  // Looked up when the widget has stopped looking pressed, or a touch on its edge would miss it.
+  if (finger.pressed && finger.pressed == takerAbove(screen_.touched(finger.pointer.position), press))
+    tell(finger.pressed.get(), press, &PointerTarget::pointerClick, finger.pointer);
   if (finger.dragging) tell(finger.dragged.get(), drags, &PointerTarget::dragEnd, finger.pointer);
 }
 

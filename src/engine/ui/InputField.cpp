@@ -18,9 +18,8 @@ static bool startsCharacter(char byte) { return (byte & 0xC0) != 0x80; }  // of 
 void InputField::setText(std::string text) {
   if (maxLength > 0) {
     int characters = 0;
-    auto end = std::find_if(text.begin(), text.end(), [&](char byte) {
-      return startsCharacter(byte) && ++characters > maxLength;
-    });
+    auto end = std::find_if(text.begin(), text.end(),
+                            [&](char byte) { return startsCharacter(byte) && ++characters > maxLength; });
     text.erase(end, text.end());
   }
   if (text_ == text) return;

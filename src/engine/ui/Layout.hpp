@@ -70,8 +70,8 @@ class Grid : public Layout {
 public:
   Grid() : Layout({{0.5f, 1}}) {}
   Vec2 cell{100, 100};
-  int columns = 0;             // 0: as many as fit
-  bool alignLastRow = true;    // a last row that is not full is aligned by itself
+  int columns = 0;           // 0: as many as fit
+  bool alignLastRow = true;  // a last row that is not full is aligned by itself
   void fields(Fields& f) override;
   float need(Axis axis) const override;
   void arrange(Axis axis) override;

@@ -1,5 +1,5 @@
-// What a touch or the mouse does to a widget. The topmost graphic under the finger decides: the event goes to the nearest
-// object from there upwards that has a PointerTarget, and to nothing behind it.
+// What a touch or the mouse does to a widget. The topmost graphic under the finger decides: the event goes to the
+// nearest object from there upwards that has a PointerTarget, and to nothing behind it.
 //
 //   class ClickCallback : public Component, public PointerTarget {
 //     void pointerClick(const Pointer&) override { ... }
@@ -10,9 +10,9 @@
 namespace engine {
 
 struct Pointer {
-  int finger = 0;   // 0 is the mouse or the first finger
-  Vec2 position;    // in pixels
-  Vec2 delta;       // since the last event
+  int finger = 0;  // 0 is the mouse or the first finger
+  Vec2 position;   // in pixels
+  Vec2 delta;      // since the last event
   Vec2 pressedAt;
 };
 

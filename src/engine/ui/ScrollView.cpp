@@ -26,9 +26,7 @@ void ScrollView::loaded() {
   if (Content) Content->place.setHold({0, 1});          // a list grows downwards
 }
 
-Vec2 ScrollView::overhang() const {
-  return Content->place.size() * Content->place.scale() - object.place.size();
-}
+Vec2 ScrollView::overhang() const { return Content->place.size() * Content->place.scale() - object.place.size(); }
 Vec2 ScrollView::reach() const {
   const Placement& content = Content->place;
   return object.place.box().from - (content.localPosition() + content.box().from * content.scale());
@@ -97,13 +95,17 @@ void ScrollView::drag(const Pointer& pointer) {
   Vec2 inside = allowed(pulled_);
   setReach(inside + (pulled_ - inside) * pullOver);
   float seconds = World::current().realDelta();
-  if (seconds > 0) speed_ = lerp(speed_, -moved / seconds, 0.4f);
+  if (seconds > 0) speed_ = lerp(speed_, -moved / seconds, 0.5f);
 }
 void ScrollView::dragEnd(const Pointer&) { dragged_ = false; }
 
 void ScrollView::lateUpdate(float) {
   if (!Content) return;
-  if (!dragged_) runOn(World::current().realDelta());
+  float seconds = World::current().realDelta();
+  if (dragged_)
+    speed_ = speed_ * (1 - part(springBack, seconds));  // a finger that rests stops it
+  else
+    runOn(seconds);
   Vec2 now = position();
   if (now == told_) return;
   told_ = now;

@@ -28,6 +28,10 @@ void StageGraphic::disabled() {
 
 void SortingGroup::fields(Fields& f) { f.add<&SortingGroup::order>(this); }
 
+void Sprite::fields(Fields& f) { StageGraphic::fields(f); }
+void Sprite::draw(Painter&, const Look&) const {}
+bool Sprite::covers(Vec2) const { return false; }
+static Known<Sprite> sprite{"Sprite"};
 static Known<SortingGroup> sortingGroup{"SortingGroup"};
 
 }  // namespace engine

@@ -16,7 +16,7 @@ public:
   StageGraphic();
   int order = 0;  // a higher one is drawn above, wherever it stands
 
-  uint64_t age() const { return age_; }                  // later ones are drawn above their equals
+  uint64_t age() const { return age_; }              // later ones are drawn above their equals
   static const std::vector<StageGraphic*>& shown();  // all working ones
 
   void fields(Fields& f) override;

@@ -5,7 +5,7 @@
 namespace engine {
 
 void Toggle::fields(Fields& f) {
-  f.add<&Toggle::On, &Toggle::Off, &Toggle::setOn, &Toggle::click>(this);
+  f.add<&Toggle::Selected, &Toggle::Normal, &Toggle::setOn, &Toggle::click>(this);
   f.named("on", on_);
   f.named("interactable", interactable_);
 }
@@ -13,8 +13,8 @@ void Toggle::fields(Fields& f) {
 void Toggle::loaded() { showState(); }
 
 void Toggle::showState() {
-  if (On) On->setActive(on_);
-  if (Off) Off->setActive(!on_);
+  if (Selected) Selected->setActive(on_);
+  if (Normal) Normal->setActive(!on_);
 }
 
 // By the time anybody is told, both toggles have their new value.

@@ -15,7 +15,7 @@ namespace engine {
 class Toggle : public Component, public PointerTarget {
 public:
   Hook<bool> onChange;
-  Maybe<Object> On, Off;  // shown while it is on, and while it is off
+  Maybe<Object> Selected, Normal;  // shown while it is on, and while it is off
 
   void setOn(bool on);
   bool isOn() const { return on_; }
