@@ -14,4 +14,13 @@ add_custom_command(
   COMMENT "Drawing the atlases"
   VERBATIM)
 
-add_custom_target(art ALL DEPENDS ${ATLAS_FOLDER}/done)
+set(SOUND_FOLDER ${CMAKE_BINARY_DIR}/assets/sound)
+add_custom_command(
+  OUTPUT ${SOUND_FOLDER}/done
+  COMMAND ${Python3_EXECUTABLE} ${CMAKE_SOURCE_DIR}/art/sounds.py ${SOUND_FOLDER}
+  COMMAND ${CMAKE_COMMAND} -E touch ${SOUND_FOLDER}/done
+  DEPENDS ${CMAKE_SOURCE_DIR}/art/sounds.py ${CMAKE_SOURCE_DIR}/art/sounds.txt
+  COMMENT "Playing the sounds"
+  VERBATIM)
+
+add_custom_target(art ALL DEPENDS ${ATLAS_FOLDER}/done ${SOUND_FOLDER}/done)

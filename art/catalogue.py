@@ -51,10 +51,10 @@ def portrait(fur="orange", hat="#FFD23F", shirt="#E8484C", trousers="#4C86D6", h
 
 
 def figure(fur="orange", hat="#FFD23F", shirt="#E8484C", trousers="#4C86D6", tool="none", helmet="helmet", extra="",
-           eyes="open", arm=-10, grip=0, size=1.0):
+           eyes="open", arm=-10, angle=42, size=1.0):
     """A standing cat for a page."""
     look = cats.Look(fur, "" if hat == "none" else hat, shirt, trousers, tool, helmet, extra)
-    pose = cats.Pose(arm=arm, grip=grip, eyes=eyes)
+    pose = cats.Pose(arm=arm, tool=angle, eyes=eyes)
     return Picture(f'<g transform="translate(-53 -118)">{cats.cat(look, pose)}</g>', -56, -122, 66, 3).scaled(size)
 
 

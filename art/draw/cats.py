@@ -32,8 +32,8 @@ TOOLS = {  # Held at (0, 0), pointing up.
     "none": "",
     "axe": rounded(-2.2, -34, 4.4, 46, 2.2, "#8A5A3B") + f'<path d="M2-33c8-4 14-2 16 2v12c-2 4-9 5-16 1z" '
            f'fill="{gradient("#F3F6FA", "#C9D2E0")}"/><rect x="-4" y="-33" width="8" height="15" rx="2" fill="#E8484C"/>',
-    "spade": rounded(-2, -12, 4, 40, 2, "#8A5A3B") + rounded(-6, -15, 12, 5, 2.5, "#8A5A3B")
-             + f'<path d="M-8 24h16v10q-2 9-8 11q-6-2-8-11z" fill="{gradient("#F3F6FA", "#B9C4D6")}"/>',
+    "spade": rounded(-2, -27, 4, 35, 2, "#8A5A3B") + rounded(-6, -30, 12, 5, 2.5, "#8A5A3B")
+             + f'<path d="M-7 4h14v9q-2 8-7 10q-5-2-7-10z" fill="{gradient("#F3F6FA", "#B9C4D6")}"/>',
     "sapling": line("M0 2v-18", "#6B4A2F", 3)
                + f'<path d="M0-14c-12 2-14-8-14-12 9-1 14 4 14 12zM0-17c10 1 13-7 13-11-8 0-13 3-13 11z" '
                f'fill="{gradient("#8ADB5E", "#55AE3A")}"/>',
@@ -53,13 +53,13 @@ TOOLS = {  # Held at (0, 0), pointing up.
 
 @dataclass
 class Pose:
-    """Angles in degrees; arms and legs swing forward with positive ones. Lengths are points of the figure."""
+    """Angles in degrees. `tool` is the tool's own: 0 points up, 90 to the right. Lengths are points of the figure."""
 
     arm: float = 0
     back_arm: float = 0
     leg: float = 0
     tail: float = 0
-    grip: float = 0
+    tool: float = 42
     lean: float = 0
     rise: float = 0
     squash: float = 0
@@ -96,29 +96,31 @@ def _move(step, steps):
 
 
 def _carry(step, steps):
-    return replace(_move(step, steps), arm=-62 + 3 * wave(step, steps, 0.1), back_arm=-50, grip=62)
+    return replace(_move(step, steps), arm=-62 + 3 * wave(step, steps, 0.1), back_arm=-50, tool=0)
 
 
 def _chop(step, steps):
     # Lifted slowly, brought down fast, a short rest in the wood.
-    lift = [-70, -105, -135, -150, -138, -60, -34, -46][step * 8 // steps]
-    return Pose(arm=lift, back_arm=lift * 0.5, grip=70, lean=[0, -3, -5, -6, -4, 5, 7, 3][step * 8 // steps],
-                tail=12 * wave(step, steps), eyes="keen" if lift < -100 else "open")
+    key = step * 8 // steps
+    arm = (-62, -95, -125, -140, -128, -70, -56, -58)[key]
+    tool = (60, 28, 4, -8, 14, 92, 108, 102)[key]
+    return Pose(arm=arm, back_arm=-arm * 0.12, tool=tool, lean=(1, -3, -5, -6, -3, 6, 8, 5)[key],
+                tail=12 * wave(step, steps), eyes="keen" if arm < -90 else "open")
 
 
 def _dig(step, steps):
     push = wave(step, steps)
-    return Pose(arm=-28 + 14 * push, back_arm=-30 + 10 * push, grip=12, lean=5 + 4 * push, rise=1 + push,
+    return Pose(arm=-62 + 14 * push, back_arm=-26 + 10 * push, tool=-14 + 12 * push, lean=4 + 4 * push, rise=1 + push,
                 tail=8 * wave(step, steps, 0.3))
 
 
 def _work(step, steps):
-    return Pose(arm=-70 + 22 * wave(step, steps), back_arm=-60 - 20 * wave(step, steps), grip=40,
-                tail=9 * wave(step, steps, 0.4), squash=0.012 * wave(step, steps), eyes="open")
+    return Pose(arm=-80 + 16 * wave(step, steps), back_arm=24 * wave(step, steps, 0.5), tool=70 + 40 * wave(step, steps),
+                tail=9 * wave(step, steps, 0.4), squash=0.012 * wave(step, steps))
 
 
 def _sleep(step, steps):
-    return Pose(arm=6, tail=4 * wave(step, steps), lean=5 + 1.5 * wave(step, steps), rise=-2,
+    return Pose(arm=6, tool=150, tail=4 * wave(step, steps), lean=5 + 1.5 * wave(step, steps), rise=-2,
                 squash=0.03 * wave(step, steps), eyes="closed")
 
 
@@ -143,7 +145,7 @@ def cat(look, pose, back=False, turn=0.0):
         for x, swing in ((44, pose.leg), (62, -pose.leg)))
     far_arm = (f'<g transform="rotate({pose.back_arm:.1f} 37 80)">{rounded(29, 77, 11, 22, 5.5, fur_dark)}'
                f'<circle cx="34.500" cy="96" r="5.500" fill="{paw}"/></g>')
-    near_arm = (f'<g transform="rotate({pose.arm:.1f} 69 80)"><g transform="translate(72 97) rotate({pose.grip:.1f})">'
+    near_arm = (f'<g transform="rotate({pose.arm:.1f} 69 80)"><g transform="translate(72 97) rotate({pose.tool - pose.arm:.1f})">'
                 f'{TOOLS[look.tool]}</g>{rounded(66, 77, 11, 24, 5.5, gradient(fur, fur_dark))}'
                 f'{rounded(65.5, 75.5, 12, 12, 6, look.shirt)}<circle cx="71.500" cy="98" r="6" fill="{paw}"/></g>')
     body = _body(look, fur, back)
@@ -221,12 +223,15 @@ EXTRAS = {
 }
 
 STAGE_SCALE = 0.88
+REACH = {"chop": 80, "work": 74}  # How far tools stick out to the right; 62 otherwise.
 
 
 def stage_cat(look, action, step, steps, back):
     """A frame of a cat on the stage, looking to the right, with the pivot between its feet."""
+    if action == "sleep":
+        look = replace(look, tool="none")
     figure = cat(look, ACTIONS[action](step, steps), back, turn=0 if back else 5)
-    return Picture(f'<g transform="translate(-53 -118)">{figure}</g>', -52, -122, 60, 3).scaled(STAGE_SCALE)
+    return Picture(f'<g transform="translate(-53 -118)">{figure}</g>', -54, -128, REACH.get(action, 62), 5).scaled(STAGE_SCALE)
 
 
 def portrait(look, eyes, colour=""):

@@ -29,7 +29,7 @@ def landscape(width, height, sky, grass, trees, seed=1, actor="cat", horizon=0.4
     parts = [f'<rect width="{width}" height="{height}" fill="{gradient(light(sky, 0.05), light(sky, 0.65))}"/>',
              f'<circle cx="{width * 0.78:g}" cy="{ground * 0.36:g}" r="{30 * unit:g}" fill="#FFF3B8" opacity=".9"/>']
     for _ in range(4):
-        parts.append(_cloud(chance.uniform(0.05, 0.95) * width, chance.uniform(0.15, 0.6) * ground, unit * chance.uniform(0.5, 0.9)))
+        parts.append(_cloud(chance.uniform(0.05, 0.95) * width, chance.uniform(0.15, 0.6) * ground, unit * chance.uniform(0.35, 0.6)))
     parts.append(_hill(width, ground, height, dark(grass, 0.2), chance))
     parts.append(_hill(width, ground + 22 * unit, height, dark(grass, 0.08), chance))
     parts.append(_hill(width, ground + 60 * unit, height, grass, chance))
@@ -43,7 +43,7 @@ def landscape(width, height, sky, grass, trees, seed=1, actor="cat", horizon=0.4
     for y, x, size in sorted(standing):
         _, grown = world.tree(*chance.choice(trees))
         parts.append(_placed(grown, x, y, size * unit))
-    parts.append(_foreground(actor, width, ground, unit))
+    parts.append(_foreground(actor, width, height, ground, unit))
     picture = "".join(parts)
     if corner:
         clip = f"corner-{width}-{height}-{corner}"
@@ -57,24 +57,25 @@ def _placed(picture, x, y, size):
     return f'<g transform="translate({x:.1f} {y:.1f}) scale({size:.3f})">{picture.svg}</g>'
 
 
-def _foreground(actor, width, ground, unit):
-    y = ground + 165 * unit
+def _foreground(actor, width, height, ground, unit):
+    room = height - ground
+    y, zoom = ground + min(165 * unit, 0.8 * room), min(unit * 0.9, room / 235)
     if actor == "none":
         return ""
     if actor == "truck":
         under, over = vehicles.logging_truck("#3DB39A", 45)
         logs = "".join(vehicles.truck_log(45, slot).svg for slot in range(7))
-        return f'<g transform="translate({width * 0.5:g} {y:g}) scale({unit * 0.9:.3f})">{under.svg}{logs}{over.svg}</g>'
+        return f'<g transform="translate({width * 0.48:g} {y:g}) scale({zoom:.3f})">{under.svg}{logs}{over.svg}</g>'
     if actor == "house":
-        return _placed(world.house("#FFE9C4", "#E8705A", 2), width * 0.5, y, unit * 0.95)
+        return _placed(world.house("#FFE9C4", "#E8705A", 2), width * 0.5, y, zoom * 0.85)
     if actor in world.MACHINE_KINDS:
-        return _placed(world.machine(actor, 1, 0), width * 0.5, y, unit * 0.8)
+        return _placed(world.machine(actor, 1, 0), width * 0.5, y, zoom * 0.85)
     crew = [
-        (0.30, cats.Look("grey", "#FF8A3D", tool="axe"), cats.Pose(arm=-130, grip=120, tail=12)),
+        (0.30, cats.Look("grey", "#FF8A3D", tool="axe"), cats.Pose(arm=-130, tool=-6, tail=12)),
         (0.52, cats.Look("orange", "#FFD23F", tool="none"), cats.Pose(arm=-150, tail=-8, eyes="happy")),
-        (0.74, cats.Look("white", "#7ACB5A", "#7A6BD1", tool="sapling"), cats.Pose(arm=-40, grip=20)),
+        (0.74, cats.Look("white", "#7ACB5A", "#7A6BD1", tool="sapling"), cats.Pose(arm=-40, tool=10)),
     ]
     return "".join(
-        f'<g transform="translate({width * x:g} {y:g}) scale({unit * 0.75:.3f}) translate(-53 -118)">'
+        f'<g transform="translate({width * x:g} {y + 0.08 * room:.1f}) scale({zoom:.3f}) translate(-53 -118)">'
         f'<ellipse cx="53" cy="118" rx="28" ry="5" fill="#1E2A14" opacity=".2"/>{cats.cat(look, pose)}</g>'
         for x, look, pose in crew)

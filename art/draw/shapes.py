@@ -230,15 +230,19 @@ class Slant:
         return Picture(svg, min(xs) - margin, min(ys) - margin, max(xs) + margin, max(ys) + margin)
 
     def _hides(self, bounds, other):
-        """Whether the solid within `bounds` stands before the `other` one."""
+        """Whether the solid within `bounds` stands before the `other` one.
+
+        Where the axes disagree, the two are side by side in the picture and need no order.
+        """
+        before = behind = False
         for axis, toward_viewer in ((0, self.sin), (1, self.cos), (2, 1)):
             if abs(toward_viewer) < 0.01:
                 continue
             if bounds[axis][0] >= other[axis][1] - 0.01:
-                return toward_viewer > 0
-            if bounds[axis][1] <= other[axis][0] + 0.01:
-                return toward_viewer < 0
-        return False
+                before, behind = before or toward_viewer > 0, behind or toward_viewer < 0
+            elif bounds[axis][1] <= other[axis][0] + 0.01:
+                before, behind = before or toward_viewer < 0, behind or toward_viewer > 0
+        return before and not behind
 
 
 def hull(points):

@@ -99,11 +99,10 @@ def forklift(colour, heading, look):
     if lift.cos < 0:
         driver = driver.mirrored()
     lift.figure(4, 0, 42, driver)
-    for s in (-26, 22):  # The guard over the driver's head: posts and bars.
+    for s in (-26, 22):  # The guard over the driver's head, held from behind.
         lift.box((-50, -46), (s, s + 4), (62, 134), DARK, soften=1)
-        lift.box((30, 34), (s, s + 4), (42, 134), DARK, soften=1)
-        lift.box((-50, 34), (s, s + 4), (135, 139), light(DARK, 0.1), soften=2)
-    for f in (-50, -8, 30):
+        lift.box((-50, 22), (s, s + 4), (135, 139), light(DARK, 0.1), soften=2)
+    for f in (-50, -14, 18):
         lift.box((f, f + 4), (-21, 21), (135, 139), light(DARK, 0.1), soften=2)
     for s in (-22, 16):
         lift.box((42, 48), (s, s + 6), (8, 66), "#8D86A3", soften=1)
