@@ -8,7 +8,7 @@ file(GLOB ATLAS_SOURCES CONFIGURE_DEPENDS
 add_custom_command(
   OUTPUT ${ATLAS_FOLDER}/done
   COMMAND ${CMAKE_COMMAND} -E env PYTHONDONTWRITEBYTECODE=1
-          ${Python3_EXECUTABLE} ${CMAKE_SOURCE_DIR}/art/build.py ${ATLAS_FOLDER}
+          ${Python3_EXECUTABLE} ${CMAKE_SOURCE_DIR}/art/build.py ${ATLAS_FOLDER} ${CMAKE_BINARY_DIR}/art
   COMMAND ${CMAKE_COMMAND} -E touch ${ATLAS_FOLDER}/done
   DEPENDS ${ATLAS_SOURCES} ${CMAKE_SOURCE_DIR}/art/sprites.txt
   COMMENT "Drawing the atlases"

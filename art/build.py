@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws all atlases: build.py OUTPUT_FOLDER [ATLAS ...]
+"""Draws all atlases: build.py OUTPUT_FOLDER WORK_FOLDER [ATLAS ...]
 
 Each atlas is laid out first and then drawn as one large SVG, once at full and once at half density. The result is
 <Atlas>.png with <Atlas>.txt, and <Atlas>@half.png with <Atlas>@half.txt. A line of the text file is
@@ -28,7 +28,7 @@ def render(svg, png, *options):
     """Runs rsvg-convert and turns its complaint into one line."""
     result = subprocess.run(["rsvg-convert", *options, str(svg), "-o", str(png)], capture_output=True, text=True)
     if result.returncode or not Path(png).exists():
-        raise catalogue.CatalogueError(f"{svg.name}: {result.stderr.strip().splitlines()[-1:] or 'cannot be drawn'}")
+        raise catalogue.CatalogueError(f"{svg.name}: {' '.join(result.stderr.split()) or 'cannot be drawn'}")
 
 
 def render_icon(svg, folder):
@@ -86,21 +86,26 @@ def build_atlas(name, lines, work, output):
     return f"{name}: {len(sprites)} sprites, {sheet_width} x {sheet_height}"
 
 
-def main(output, wanted):
-    work = output / ".work"
+def main(output, work, wanted):
+    output.mkdir(parents=True, exist_ok=True)
     (work / "icons").mkdir(parents=True, exist_ok=True)
     atlases = catalogue.read(SOURCES / "sprites.txt")
+    for old in output.glob("Atlas_*"):
+        if old.stem.removesuffix("@half") not in atlases:
+            old.unlink()
     with ThreadPoolExecutor(8) as pool:
         list(pool.map(lambda svg: render_icon(svg, work / "icons"), sorted((SOURCES / "icons").glob("*.svg"))))
     with ProcessPoolExecutor(8) as pool:
         jobs = [pool.submit(build_atlas, name, lines, work, output)
                 for name, lines in atlases.items() if not wanted or name in wanted]
         for job in jobs:
-            print(job.result())
+            report = job.result()
+            if wanted:
+                print(report)
 
 
 if __name__ == "__main__":
     try:
-        main(Path(sys.argv[1]).resolve(), sys.argv[2:])
+        main(Path(sys.argv[1]).resolve(), Path(sys.argv[2]).resolve(), sys.argv[3:])
     except catalogue.CatalogueError as error:
         sys.exit(f"art: {error}")

@@ -1,7 +1,9 @@
 """Reads sprites.txt: which sprites each atlas holds and what draws them.
 
 A line is `kind Name key=value ...`. The kind is a function below; it returns one picture, or several by the
-endings of their names. These keys work for every kind:
+endings of their names. `[Atlas]` begins an atlas; `[Atlas like Other]` takes all lines of an earlier one, except for
+names that it draws anew. These keys work for every kind:
+    like=Name   take the drawing's keys from the line of that name, whatever its kind
     fit=N       shrink the picture into a square of N pixels, pivot in the middle
     badge=X     a small sign at the lower right: an icon's name, or `up`, `plus`
     border=N    nine-sliced: N pixels at each edge keep their size (or left,bottom,right,top)
@@ -155,8 +157,8 @@ KINDS = {
     "house": world.house, "bush": world.bush, "flowers": world.flowers, "stone": world.stone, "lamp": world.lamp,
     "frame": ui.frame, "plate": ui.plate, "button": ui.button, "tab": ui.tab, "gauge": ui.gauge, "badge": ui.badge,
     "disc": ui.disc, "ring": ui.ring, "spinner": ui.spinner, "arrow": ui.arrow, "straight_arrow": ui.straight_arrow,
-    "bubble": ui.bubble, "cross": ui.cross, "check": ui.check, "plus": ui.plus, "rays": ui.rays, "ribbon": ui.ribbon,
-    "card": ui.card, "card_box": ui.card_box,
+    "bubble": ui.bubble, "cross": ui.cross, "check": ui.check, "plus": ui.plus, "rays": ui.rays, "spotlight": ui.spotlight, "ribbon": ui.ribbon,
+    "card": ui.card, "card_box": ui.card_box, "closed_box": ui.closed_box,
 }
 
 BADGES = {"up": lambda size: ui.straight_arrow("#4CB944", "up", size), "plus": lambda size: ui.plus("#4CB944", size)}
@@ -212,33 +214,65 @@ def sprites_of_line(kind, name, values):
         yield Sprite(name + ending, picture, border * 4 if len(border) == 1 else border, pivot)
 
 
+@dataclass
+class Line:
+    """One line of sprites.txt."""
+
+    number: int
+    kind: str
+    name: str
+    values: dict
+
+
 def read(path):
-    """The sprites of every atlas: {atlas: [lines]}, each line as (number, kind, name, values)."""
-    atlases, lines = {}, None
+    """The lines of every atlas, by the atlas's name."""
+    atlases, by_name, lines = {}, {}, None
     for number, text in enumerate(path.read_text().splitlines(), 1):
-        text = text.strip()
-        if not text or text.startswith("# "):
+        words = text.split()
+        if not words or words[0] == "#":
             continue
         if text.startswith("["):
-            lines = atlases.setdefault(text.strip("[]"), [])
+            atlas, *parent = text.strip("[] ").split(" like ")
+            lines = atlases.setdefault(atlas, [])
+            lines += [line for name in parent for line in atlases[name]]
+            inherited = {line.name for line in lines}
             continue
-        words = text.split()
         if lines is None or len(words) < 2 or not all("=" in word for word in words[2:]):
             raise CatalogueError(f"{path.name}:{number}: expected 'kind Name key=value ...' below an [Atlas]")
-        values = {key: value_of(value) for key, value in (word.split("=", 1) for word in words[2:])}
-        lines.append((number, words[0], words[1], values))
+        line = Line(number, words[0], words[1], {})
+        for key, value in (word.split("=", 1) for word in words[2:]):
+            line.values[key] = value_of(value)
+        if line.name in inherited:
+            lines[:] = [other for other in lines if other.name != line.name]
+            inherited.remove(line.name)
+        lines.append(line)
+        by_name.setdefault(line.name, line)
+    for line in by_name.values():
+        if "like" in line.values:
+            take_over(path, line, by_name)
     return atlases
+
+
+def take_over(path, line, by_name):
+    """Fills in the keys that the line takes from another one and that its kind knows."""
+    other = by_name.get(line.values.pop("like"))
+    if other is None or line.kind not in KINDS:
+        raise CatalogueError(f"{path.name}:{line.number}: {line.name}: nothing to be like")
+    if "like" in other.values:
+        take_over(path, other, by_name)
+    known = inspect.signature(KINDS[line.kind]).parameters
+    line.values = {key: value for key, value in other.values.items() if key in known} | line.values
 
 
 def sprites(path, lines):
     """Draws the lines of one atlas. A name that comes twice is an error."""
     found = {}
-    for number, kind, name, values in lines:
+    for line in lines:
         try:
-            for sprite in sprites_of_line(kind, name, dict(values)):
+            for sprite in sprites_of_line(line.kind, line.name, dict(line.values)):
                 if sprite.name in found:
                     raise CatalogueError(f"'{sprite.name}' is there twice")
                 found[sprite.name] = sprite
         except (CatalogueError, KeyError, TypeError, ValueError) as error:
-            raise CatalogueError(f"{path.name}:{number}: {name}: {error}") from None
+            raise CatalogueError(f"{path.name}:{line.number}: {line.name}: {error}") from None
     return list(found.values())

@@ -119,11 +119,20 @@ def plus(fill, size=64):
                    -size / 2, -size / 2, size / 2, size / 2)
 
 
-def rays(fill, size=600, count=12):
+def rays(fill, size=600, count=12, opacity=0.5):
     """Beams that turn behind a reward."""
     beams = "".join(f'<path d="M0 0L{-size * 0.07:g} {-size / 2}H{size * 0.07:g}z" transform="rotate({k * 360 / count:g})"/>'
                     for k in range(count))
-    return Picture(f'<g fill="{fill}" opacity=".5">{beams}</g>', -size / 2, -size / 2, size / 2, size / 2)
+    return Picture(f'<g fill="{fill}" opacity="{opacity}">{beams}</g>', -size / 2, -size / 2, size / 2, size / 2)
+
+
+def spotlight(top, bottom, width=360, height=420):
+    """A coloured ground with beams, behind somebody special."""
+    clip = f"spotlight-{width}-{height}"
+    return Picture(f'<clipPath id="{clip}"><rect x="{-width / 2:g}" y="{-height / 2:g}" width="{width}" height="{height}" rx="36"/></clipPath>'
+                   f'<g clip-path="url(#{clip})"><rect x="{-width / 2:g}" y="{-height / 2:g}" width="{width}" height="{height}" '
+                   f'fill="{gradient(top, bottom)}"/>{rays("#FFFFFF", width * 3, opacity=0.16).svg}</g>',
+                   -width / 2, -height / 2, width / 2, height / 2)
 
 
 def ribbon(fill, width=560, height=104):
@@ -161,3 +170,10 @@ def card_box(fill, ribbon_colour, size=300):
            + rounded(-26, -58, 52, 64, 0, gradient(light(ribbon_colour, 0.3), ribbon_colour)))
     return {"_Back": Picture(back, -half, -20, half, 28), "_Front": Picture(front, -half, 0, half, depth),
             "_Top": Picture(lid, -half, -112, half, 8)}
+
+
+def closed_box(fill, ribbon_colour, size=300):
+    """The same box with its lid on."""
+    parts = card_box(fill, ribbon_colour, size)
+    front, lid = parts["_Front"], parts["_Top"]
+    return Picture(front.svg + lid.svg, lid.left, lid.top, lid.right, front.bottom)
