@@ -19,7 +19,7 @@ from draw.shapes import gradient_definitions
 
 SOURCES = Path(__file__).resolve().parent
 SVG = '<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" '
-GAP = 4  # Between sprites; 2 of them are left at half density.
+MARGIN = 2  # Around each sprite. What a drawing paints there keeps the seams of tiles closed.
 ICON_PIXELS = 512  # Icons have filters that are only smooth when drawn large and then shrunk.
 WIDEST = 4096
 
@@ -59,28 +59,37 @@ def even(length):
 def build_atlas(name, lines, work, output):
     sprites = catalogue.sprites(SOURCES / "sprites.txt", lines)
     sizes = [(even(s.picture.right - s.picture.left), even(s.picture.bottom - s.picture.top)) for s in sprites]
-    places, sheet_width, sheet_height = packed([(width + GAP, height + GAP) for width, height in sizes])
+    places, sheet_width, sheet_height = packed([(width + 2 * MARGIN, height + 2 * MARGIN) for width, height in sizes])
     if sheet_height > WIDEST:
         raise catalogue.CatalogueError(f"{name} is full: {sheet_width} x {sheet_height} pixels")
     body, full, half = "", "", ""
     for sprite, (width, height), (x, y) in zip(sprites, sizes, places):
         picture = sprite.picture
-        body += (f'<svg x="{x}" y="{y}" width="{width}" height="{height}" '
-                 f'viewBox="{picture.left:.2f} {picture.top:.2f} {width} {height}">{picture.svg}</svg>')
+        body += (
+            f'<svg x="{x}" y="{y}" width="{width + 2 * MARGIN}" height="{height + 2 * MARGIN}" viewBox="'
+            f'{picture.left - MARGIN:.2f} {picture.top - MARGIN:.2f} {width + 2 * MARGIN} {height + 2 * MARGIN}">'
+            f"{picture.svg}</svg>"
+        )
+        x, y = x + MARGIN, y + MARGIN
         pivot = sprite.pivot or (-picture.left / width, 1 + picture.top / height)
         ending = f" {pivot[0]:.4f} {pivot[1]:.4f}"
         full += f"{sprite.name} {x} {y} {width} {height}{ending}{''.join(f' {b}' for b in sprite.border)}\n"
-        half += (f"{sprite.name} {x // 2} {y // 2} {width // 2} {height // 2}{ending}"
-                 f"{''.join(f' {b // 2}' for b in sprite.border)}\n")
+        half += (
+            f"{sprite.name} {x // 2} {y // 2} {width // 2} {height // 2}{ending}"
+            f"{''.join(f' {b // 2}' for b in sprite.border)}\n"
+        )
     for icon in sorted(set(re.findall(r'"icons/([^"]+)"', body))):
         if not (work / "icons" / icon).exists():
             raise catalogue.CatalogueError(f"{name}: there is no icon '{icon.removesuffix('.png')}'")
     sheet = work / f"{name}.svg"
-    sheet.write_text(f'{SVG}width="{sheet_width}" height="{sheet_height}" viewBox="0 0 {sheet_width} {sheet_height}">'
-                     f"<defs>{gradient_definitions(body)}</defs>{body}</svg>")
-    with ThreadPoolExecutor() as both:
-        list(both.map(lambda job: render(sheet, output / job[0], *job[1]), [
-            (f"{name}.png", ()), (f"{name}@half.png", ("--zoom", "0.5"))]))
+    sheet.write_text(
+        f'{SVG}width="{sheet_width}" height="{sheet_height}" viewBox="0 0 {sheet_width} {sheet_height}">'
+        f"<defs>{gradient_definitions(body)}</defs>{body}</svg>"
+    )
+    with ThreadPoolExecutor() as pool:
+        half_done = pool.submit(render, sheet, output / f"{name}@half.png", "--zoom", "0.5")
+        render(sheet, output / f"{name}.png")
+        half_done.result()
     (output / f"{name}.txt").write_text(full)
     (output / f"{name}@half.txt").write_text(half)
     return f"{name}: {len(sprites)} sprites, {sheet_width} x {sheet_height}"
@@ -96,8 +105,11 @@ def main(output, work, wanted):
     with ThreadPoolExecutor(8) as pool:
         list(pool.map(lambda svg: render_icon(svg, work / "icons"), sorted((SOURCES / "icons").glob("*.svg"))))
     with ProcessPoolExecutor(8) as pool:
-        jobs = [pool.submit(build_atlas, name, lines, work, output)
-                for name, lines in atlases.items() if not wanted or name in wanted]
+        jobs = [
+            pool.submit(build_atlas, name, lines, work, output)
+            for name, lines in atlases.items()
+            if not wanted or name in wanted
+        ]
         for job in jobs:
             report = job.result()
             if wanted:

@@ -13,8 +13,8 @@ names that it draws anew. These keys work for every kind:
 import inspect
 from dataclasses import dataclass
 
-from draw import cats, scenes, ui, vehicles, world
-from draw.shapes import Picture, gradient, light, dark, shadow, stacked
+from draw import cats, forest, machines, scenes, ui, vehicles, yard
+from draw.shapes import Picture, gradient, shadow, stacked
 
 
 @dataclass
@@ -31,8 +31,19 @@ class CatalogueError(Exception):
 
 # --- Kinds: parameters are the keys of a line ------------------------------------------------------------------------
 
-def cat(fur="orange", hat="#FFD23F", shirt="#E8484C", trousers="#4C86D6", tool="none", helmet="helmet", extra="",
-        actions="Idle:idle:8", views="Front,Back", sides="Right,Left"):
+
+def cat(
+    fur="orange",
+    hat="#FFD23F",
+    shirt="#E8484C",
+    trousers="#4C86D6",
+    tool="none",
+    helmet="helmet",
+    extra="",
+    actions="Idle:idle:8",
+    views="Front,Back",
+    sides="Right,Left",
+):
     """An acting cat: `actions` lists state:action:frames; frames are named _State_View_Side_1, _2 ..."""
     look = cats.Look(fur, "" if hat == "none" else hat, shirt, trousers, tool, helmet, extra)
     frames = {}
@@ -46,14 +57,26 @@ def cat(fur="orange", hat="#FFD23F", shirt="#E8484C", trousers="#4C86D6", tool="
     return frames
 
 
-def portrait(fur="orange", hat="#FFD23F", shirt="#E8484C", trousers="#4C86D6", helmet="helmet", extra="", eyes="open",
-             ground=""):
+def portrait(
+    fur="orange", hat="#FFD23F", shirt="#E8484C", trousers="#4C86D6", helmet="helmet", extra="", eyes="open", ground=""
+):
     look = cats.Look(fur, "" if hat == "none" else hat, shirt, trousers, "none", helmet, extra)
     return cats.portrait(look, eyes, ground)
 
 
-def figure(fur="orange", hat="#FFD23F", shirt="#E8484C", trousers="#4C86D6", tool="none", helmet="helmet", extra="",
-           eyes="open", arm=-10, angle=42, size=1.0):
+def figure(
+    fur="orange",
+    hat="#FFD23F",
+    shirt="#E8484C",
+    trousers="#4C86D6",
+    tool="none",
+    helmet="helmet",
+    extra="",
+    eyes="open",
+    arm=-10,
+    angle=42,
+    size=1.0,
+):
     """A standing cat for a page."""
     look = cats.Look(fur, "" if hat == "none" else hat, shirt, trousers, tool, helmet, extra)
     pose = cats.Pose(arm=arm, tool=angle, eyes=eyes)
@@ -70,8 +93,11 @@ def logging_truck(colour="#3DB39A"):
 
 def truck_logs():
     """The logs on a logging truck, per heading and place."""
-    return {f"_{name}_{slot + 1}": vehicles.truck_log(heading, slot)
-            for name, heading in vehicles.HEADINGS.items() for slot in range(len(vehicles.LOG_SLOTS))}
+    return {
+        f"_{name}_{slot + 1}": vehicles.truck_log(heading, slot)
+        for name, heading in vehicles.HEADINGS.items()
+        for slot in range(len(vehicles.LOG_SLOTS))
+    }
 
 
 def loaded_truck(colour="#3DB39A"):
@@ -99,40 +125,49 @@ def one_vehicle(of="forklift", colour="#FFB52E", fur="grey", hat="#FF8A3D", head
 
 
 def tree(shape="conifer", leaves="#5BBF4A,#2F8F3E", trunk="#8A5A3B"):
-    return world.tree(shape, leaves.split(","), trunk)[0]
+    return forest.tree(shape, leaves.split(","), trunk)[0]
 
 
 def grown_tree(shape="conifer", leaves="#5BBF4A,#2F8F3E", trunk="#8A5A3B"):
-    return world.tree(shape, leaves.split(","), trunk)[1]
+    return forest.tree(shape, leaves.split(","), trunk)[1]
 
 
 def wood(grade=1):
     """A piece that runs down to the right, and _Turned, down to the left."""
-    return {"": world.piece(grade), "_Turned": world.piece(grade, 135)}
+    return {"": forest.piece(grade), "_Turned": forest.piece(grade, 135)}
 
 
 def wood_pile(grade=1):
     """Three pieces, for icons."""
-    one = world.piece(grade)
+    one = forest.piece(grade)
     flat = 9 if grade > 3 else 30
     return stacked(one.moved(26, -13), one.moved(0, 0), one.moved(13, -flat))
 
 
 def machine(of="Debarker", look=1):
-    frames = {f"_Run_{frame + 1}": world.machine(of, look, frame) for frame in range(world.RUN_FRAMES)}
-    return {"_Idle": world.machine(of, look)} | frames
+    frames = {f"_Run_{frame + 1}": machines.machine(of, look, frame) for frame in range(machines.RUN_FRAMES)}
+    return {"_Idle": machines.machine(of, look)} | frames
 
 
 def one_machine(of="Debarker", look=1):
-    return world.machine(of, look)
+    return machines.machine(of, look)
 
 
 def shadow_spot(width=60, depth=0):
     return shadow(width, depth or None)
 
 
-def landscape(width=1080, height=1920, sky="#7CC8F2", grass="#A9D977", trees="conifer:#5BBF4A:#2F8F3E", seed=1,
-              actor="cats", horizon=0.46, corner=0):
+def landscape(
+    width=1080,
+    height=1920,
+    sky="#7CC8F2",
+    grass="#A9D977",
+    trees="conifer:#5BBF4A:#2F8F3E",
+    seed=1,
+    actor="cats",
+    horizon=0.46,
+    corner=0,
+):
     kinds = [(shape, (a, b)) for shape, a, b in (entry.split(":") for entry in trees.split(","))]
     return scenes.landscape(width, height, sky, grass, kinds, seed, actor, horizon, corner)
 
@@ -143,28 +178,74 @@ def icon(of="coin", size=96):
 
 def shade(top="#FFFFFF", bottom="#FFFFFF", width=8, height=8):
     """A plain field or a slope from one colour to the other."""
-    return ui.centred(width, height, f'<rect width="{width}" height="{height}" fill="{gradient(top, bottom)}"/>')
+    field = f'<rect x="-2" y="-2" width="{width + 4}" height="{height + 4}" fill="{gradient(top, bottom)}"/>'
+    return ui.centred(width, height, field)
 
 
 KINDS = {
-    "cat": cat, "portrait": portrait, "figure": figure, "logging_truck": logging_truck, "truck_logs": truck_logs,
-    "loaded_truck": loaded_truck, "delivery_truck": delivery_truck, "car": car, "forklift": forklift,
-    "vehicle": one_vehicle, "tree": tree, "grown_tree": grown_tree, "wood": wood, "wood_pile": wood_pile,
-    "machine": machine, "one_machine": one_machine, "shadow": shadow_spot, "landscape": landscape, "icon": icon,
+    "cat": cat,
+    "portrait": portrait,
+    "figure": figure,
+    "logging_truck": logging_truck,
+    "truck_logs": truck_logs,
+    "loaded_truck": loaded_truck,
+    "delivery_truck": delivery_truck,
+    "car": car,
+    "forklift": forklift,
+    "vehicle": one_vehicle,
+    "tree": tree,
+    "grown_tree": grown_tree,
+    "wood": wood,
+    "wood_pile": wood_pile,
+    "machine": machine,
+    "one_machine": one_machine,
+    "shadow": shadow_spot,
+    "landscape": landscape,
+    "icon": icon,
     "shade": shade,
-    "leaf": world.leaf, "storage": world.storage, "diamond": world.diamond, "floor": world.floor, "grass": world.grass,
-    "road": world.road, "fence": world.fence, "sign": world.sign, "crate": world.crate, "parcel": world.parcel,
-    "house": world.house, "bush": world.bush, "flowers": world.flowers, "stone": world.stone, "lamp": world.lamp,
-    "frame": ui.frame, "plate": ui.plate, "button": ui.button, "tab": ui.tab, "gauge": ui.gauge, "badge": ui.badge,
-    "disc": ui.disc, "ring": ui.ring, "spinner": ui.spinner, "arrow": ui.arrow, "straight_arrow": ui.straight_arrow,
-    "bubble": ui.bubble, "cross": ui.cross, "check": ui.check, "plus": ui.plus, "rays": ui.rays, "spotlight": ui.spotlight, "ribbon": ui.ribbon,
-    "card": ui.card, "card_box": ui.card_box, "closed_box": ui.closed_box,
+    "leaf": forest.leaf,
+    "storage": yard.storage,
+    "diamond": yard.diamond,
+    "floor": yard.floor,
+    "grass": yard.grass,
+    "road": yard.road,
+    "fence": yard.fence,
+    "sign": yard.sign,
+    "crate": yard.crate,
+    "parcel": yard.parcel,
+    "house": yard.house,
+    "bush": yard.bush,
+    "flowers": yard.flowers,
+    "stone": yard.stone,
+    "lamp": yard.lamp,
+    "frame": ui.frame,
+    "plate": ui.plate,
+    "button": ui.button,
+    "tab": ui.tab,
+    "gauge": ui.gauge,
+    "badge": ui.badge,
+    "disc": ui.disc,
+    "ring": ui.ring,
+    "spinner": ui.spinner,
+    "arrow": ui.arrow,
+    "straight_arrow": ui.straight_arrow,
+    "bubble": ui.bubble,
+    "cross": ui.cross,
+    "check": ui.check,
+    "plus": ui.plus,
+    "rays": ui.rays,
+    "spotlight": ui.spotlight,
+    "ribbon": ui.ribbon,
+    "card": ui.card,
+    "card_box": ui.card_box,
+    "closed_box": ui.closed_box,
 }
 
 BADGES = {"up": lambda size: ui.straight_arrow("#4CB944", "up", size), "plus": lambda size: ui.plus("#4CB944", size)}
 
 
 # --- Reading ---------------------------------------------------------------------------------------------------------
+
 
 def value_of(text):
     """Numbers and yes/no as such, everything else as text."""

@@ -35,6 +35,7 @@ def hertz(pitch):
 
 # --- Instruments: each returns samples for a glide between two pitches -----------------------------------------------
 
+
 def _partials(start, end, length, partials):
     """Sines that die away: (multiple of the pitch, volume, speed of the decay)."""
     count = int(length * RATE)
@@ -85,7 +86,7 @@ def engine(start, end, length):
     for i in range(count):
         share = i / count
         phase += math.tau * (start + (end - start) * share) / RATE
-        hum = sum(math.sin(k * phase) / k ** 1.3 for k in (1, 2, 3, 4, 6))
+        hum = sum(math.sin(k * phase) / k**1.3 for k in (1, 2, 3, 4, 6))
         samples.append(hum * (0.8 + 0.2 * math.sin(phase / 2)) * min(1, i / 900, (count - i) / 900))
     return samples
 
@@ -95,11 +96,11 @@ def meow(start, end, length):
     count, phase, samples = int(length * RATE), 0.0, []
     for i in range(count):
         share = i / count
-        arch = math.sin(math.pi * share ** 0.7)
+        arch = math.sin(math.pi * share**0.7)
         pitch = start + (end - start) * arch
         phase += math.tau * pitch / RATE
         mouth = 800 + 1500 * arch
-        voice = sum(math.exp(-((k * pitch - mouth) / 700) ** 2) * math.sin(k * phase) for k in range(1, 7))
+        voice = sum(math.exp(-(((k * pitch - mouth) / 700) ** 2)) * math.sin(k * phase) for k in range(1, 7))
         samples.append((voice + 0.35 * math.sin(phase)) * math.sin(math.pi * share) ** 0.7)
     return samples
 
@@ -114,6 +115,7 @@ def played(instrument, pitch, length):
 
 
 # --- Putting notes together ------------------------------------------------------------------------------------------
+
 
 def effect(notes):
     parts = [note.split() for note in notes]
@@ -150,8 +152,12 @@ def music(tempo, key, chords, bars):
         for place, offset in enumerate((0, 2, 4, 7, 4, 2, 4, 2)):
             add(samples, played("pluck", step_pitch(key, chord + offset), 0.9), start + place * eighth, 0.2)
         for place in (0, 4):
-            add(samples, played("pluck", step_pitch(key, chord - 7 - (7 if chord > 4 else 0)), 1.4),
-                start + place * eighth, 0.5)
+            add(
+                samples,
+                played("pluck", step_pitch(key, chord - 7 - (7 if chord > 4 else 0)), 1.4),
+                start + place * eighth,
+                0.5,
+            )
         for offset in (0, 2, 4):
             add(samples, played("soft", step_pitch(key, chord + offset), round(8 * eighth, 4)), start, 0.1)
     return samples
@@ -160,8 +166,10 @@ def music(tempo, key, chords, bars):
 def levelled(samples, decibels):
     """The samples at the wanted loudness, without peaks above PEAK."""
     block = RATE // 50
-    powers = sorted(sum(s * s for s in samples[i:i + block]) / block for i in range(0, max(1, len(samples) - block), block))
-    loud = powers[len(powers) // 2:]  # The louder half: rests and long tails do not count.
+    powers = sorted(
+        sum(s * s for s in samples[i : i + block]) / block for i in range(0, max(1, len(samples) - block), block)
+    )
+    loud = powers[len(powers) // 2 :]  # The louder half: rests and long tails do not count.
     gain = 10 ** (decibels / 20) / math.sqrt(sum(loud) / len(loud))
     gain = min(gain, PEAK / max(abs(s) for s in samples))
     return [sample * gain for sample in samples]
@@ -210,8 +218,10 @@ def main(output):
     output.mkdir(parents=True, exist_ok=True)
     sounds = read(Path(__file__).resolve().parent / "sounds.txt")
     with ProcessPoolExecutor(8) as pool:
-        jobs = {name: pool.submit(make, output / f"{name}.wav", *sound)
-                for name, sound in sorted(sounds.items(), key=lambda item: item[1][1] is not music)}
+        jobs = {
+            name: pool.submit(make, output / f"{name}.wav", *sound)
+            for name, sound in sorted(sounds.items(), key=lambda item: item[1][1] is not music)
+        }
         for name, job in jobs.items():
             try:
                 job.result()

@@ -2,7 +2,7 @@
 
 import random
 
-from . import cats, vehicles, world
+from . import cats, forest, machines, vehicles, yard
 from .shapes import Picture, dark, gradient, light
 
 
@@ -11,14 +11,17 @@ def _hill(width, top, height, colour, chance):
     steps = 3
     for k in range(steps):
         x0, x1 = width * k / steps, width * (k + 1) / steps
-        points += f"Q{(x0 + x1) / 2:.0f} {top - chance.uniform(0.05, 0.16) * width:.0f} {x1:.0f} {top + chance.uniform(-12, 12):.0f}"
+        crest, foot = top - chance.uniform(0.05, 0.16) * width, top + chance.uniform(-12, 12)
+        points += f"Q{(x0 + x1) / 2:.0f} {crest:.0f} {x1:.0f} {foot:.0f}"
     return f'<path d="{points}V{height}H0z" fill="{gradient(light(colour, 0.14), colour)}"/>'
 
 
 def _cloud(x, y, size):
-    return (f'<g fill="#FFFFFF" opacity=".85" transform="translate({x:.0f} {y:.0f}) scale({size:.2f})">'
-            '<circle cx="-34" r="24"/><circle cy="-14" r="34"/><circle cx="36" cy="-2" r="26"/>'
-            '<rect x="-58" y="-4" width="120" height="28" rx="14"/></g>')
+    return (
+        f'<g fill="#FFFFFF" opacity=".85" transform="translate({x:.0f} {y:.0f}) scale({size:.2f})">'
+        '<circle cx="-34" r="24"/><circle cy="-14" r="34"/><circle cx="36" cy="-2" r="26"/>'
+        '<rect x="-58" y="-4" width="120" height="28" rx="14"/></g>'
+    )
 
 
 def landscape(width, height, sky, grass, trees, seed=1, actor="cat", horizon=0.46, corner=0):
@@ -26,10 +29,16 @@ def landscape(width, height, sky, grass, trees, seed=1, actor="cat", horizon=0.4
     chance = random.Random(seed)
     unit = width / 400
     ground = height * horizon
-    parts = [f'<rect width="{width}" height="{height}" fill="{gradient(light(sky, 0.05), light(sky, 0.65))}"/>',
-             f'<circle cx="{width * 0.78:g}" cy="{ground * 0.36:g}" r="{30 * unit:g}" fill="#FFF3B8" opacity=".9"/>']
+    parts = [
+        f'<rect width="{width}" height="{height}" fill="{gradient(light(sky, 0.05), light(sky, 0.65))}"/>',
+        f'<circle cx="{width * 0.78:g}" cy="{ground * 0.36:g}" r="{30 * unit:g}" fill="#FFF3B8" opacity=".9"/>',
+    ]
     for _ in range(4):
-        parts.append(_cloud(chance.uniform(0.05, 0.95) * width, chance.uniform(0.15, 0.6) * ground, unit * chance.uniform(0.35, 0.6)))
+        parts.append(
+            _cloud(
+                chance.uniform(0.05, 0.95) * width, chance.uniform(0.15, 0.6) * ground, unit * chance.uniform(0.35, 0.6)
+            )
+        )
     parts.append(_hill(width, ground, height, dark(grass, 0.2), chance))
     parts.append(_hill(width, ground + 22 * unit, height, dark(grass, 0.08), chance))
     parts.append(_hill(width, ground + 60 * unit, height, grass, chance))
@@ -41,16 +50,23 @@ def landscape(width, height, sky, grass, trees, seed=1, actor="cat", horizon=0.4
                 continue  # A clearing for those in front.
             standing.append((ground + (26 + row * 34 + chance.uniform(-8, 8)) * unit, place, 0.34 + row * 0.1))
     for y, x, size in sorted(standing):
-        _, grown = world.tree(*chance.choice(trees))
+        _, grown = forest.tree(*chance.choice(trees))
         parts.append(_placed(grown, x, y, size * unit))
     parts.append(_foreground(actor, width, height, ground, unit))
     picture = "".join(parts)
     if corner:
         clip = f"corner-{width}-{height}-{corner}"
-        picture = (f'<clipPath id="{clip}"><rect width="{width}" height="{height}" rx="{corner}"/></clipPath>'
-                   f'<g clip-path="url(#{clip})">{picture}</g>')
-    return Picture(f'<g transform="translate({-width / 2:g} {-height / 2:g})">{picture}</g>',
-                   -width / 2, -height / 2, width / 2, height / 2)
+        picture = (
+            f'<clipPath id="{clip}"><rect width="{width}" height="{height}" rx="{corner}"/></clipPath>'
+            f'<g clip-path="url(#{clip})">{picture}</g>'
+        )
+    return Picture(
+        f'<g transform="translate({-width / 2:g} {-height / 2:g})">{picture}</g>',
+        -width / 2,
+        -height / 2,
+        width / 2,
+        height / 2,
+    )
 
 
 def _placed(picture, x, y, size):
@@ -67,9 +83,9 @@ def _foreground(actor, width, height, ground, unit):
         logs = "".join(vehicles.truck_log(45, slot).svg for slot in range(7))
         return f'<g transform="translate({width * 0.48:g} {y:g}) scale({zoom:.3f})">{under.svg}{logs}{over.svg}</g>'
     if actor == "house":
-        return _placed(world.house("#FFE9C4", "#E8705A", 2), width * 0.5, y, zoom * 0.85)
-    if actor in world.MACHINE_KINDS:
-        return _placed(world.machine(actor, 1, 0), width * 0.5, y, zoom * 0.85)
+        return _placed(yard.house("#FFE9C4", "#E8705A", 2), width * 0.5, y, zoom * 0.85)
+    if actor in machines.MACHINE_KINDS:
+        return _placed(machines.machine(actor, 1, 0), width * 0.5, y, zoom * 0.85)
     crew = [
         (0.30, cats.Look("grey", "#FF8A3D", tool="axe"), cats.Pose(arm=-130, tool=-6, tail=12)),
         (0.52, cats.Look("orange", "#FFD23F", tool="none"), cats.Pose(arm=-150, tail=-8, eyes="happy")),
@@ -78,4 +94,5 @@ def _foreground(actor, width, height, ground, unit):
     return "".join(
         f'<g transform="translate({width * x:g} {y + 0.08 * room:.1f}) scale({zoom:.3f}) translate(-53 -118)">'
         f'<ellipse cx="53" cy="118" rx="28" ry="5" fill="#1E2A14" opacity=".2"/>{cats.cat(look, pose)}</g>'
-        for x, look, pose in crew)
+        for x, look, pose in crew
+    )

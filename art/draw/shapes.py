@@ -35,12 +35,20 @@ class Picture:
     def moved(self, dx, dy):
         return Picture(
             f'<g transform="translate({dx:g} {dy:g})">{self.svg}</g>',
-            self.left + dx, self.top + dy, self.right + dx, self.bottom + dy)
+            self.left + dx,
+            self.top + dy,
+            self.right + dx,
+            self.bottom + dy,
+        )
 
     def scaled(self, factor):
         return Picture(
             f'<g transform="scale({factor:g})">{self.svg}</g>',
-            self.left * factor, self.top * factor, self.right * factor, self.bottom * factor)
+            self.left * factor,
+            self.top * factor,
+            self.right * factor,
+            self.bottom * factor,
+        )
 
     def mirrored(self):
         return Picture(f'<g transform="scale(-1 1)">{self.svg}</g>', -self.right, self.top, -self.left, self.bottom)
@@ -50,17 +58,20 @@ def stacked(*pictures):
     """The pictures on top of each other, the first one lowest."""
     return Picture(
         "".join(picture.svg for picture in pictures),
-        min(picture.left for picture in pictures), min(picture.top for picture in pictures),
-        max(picture.right for picture in pictures), max(picture.bottom for picture in pictures))
+        min(picture.left for picture in pictures),
+        min(picture.top for picture in pictures),
+        max(picture.right for picture in pictures),
+        max(picture.bottom for picture in pictures),
+    )
 
 
 def mix(colour, other, share):
     """`colour` with a share (0 to 1) of `other`."""
-    def channels(text):
-        return [int(text[i:i + 2], 16) for i in (1, 3, 5)]
 
-    return "#" + "".join(
-        f"{round(a + (b - a) * share):02X}" for a, b in zip(channels(colour), channels(other)))
+    def channels(text):
+        return [int(text[i : i + 2], 16) for i in (1, 3, 5)]
+
+    return "#" + "".join(f"{round(a + (b - a) * share):02X}" for a, b in zip(channels(colour), channels(other)))
 
 
 def light(colour, share=0.25):
@@ -86,15 +97,19 @@ def gradient_definitions(svg):
     used = sorted(set(re.findall(r"url\(#([0-9A-F]{6})-([0-9A-F]{6})\)", svg)))
     return "".join(
         f'<linearGradient id="{top}-{bottom}" x1="0" y1="0" x2="0" y2="1"><stop stop-color="#{top}"/>'
-        f'<stop offset="1" stop-color="#{bottom}"/></linearGradient>' for top, bottom in used)
+        f'<stop offset="1" stop-color="#{bottom}"/></linearGradient>'
+        for top, bottom in used
+    )
 
 
 def shadow(width, depth=None, x=0, y=0):
     """The soft ellipse under everything that stands on the ground."""
     depth = depth or width * 0.22
     ellipses = "".join(
-        f'<ellipse cx="{x:g}" cy="{y:g}" rx="{width / 2 * size:g}" ry="{depth / 2 * size:g}" fill="#1E2A14" opacity=".12"/>'
-        for size in (1, 0.84))
+        f'<ellipse cx="{x:g}" cy="{y:g}" rx="{width / 2 * size:g}" ry="{depth / 2 * size:g}" fill="#1E2A14"'
+        ' opacity=".12"/>'
+        for size in (1, 0.84)
+    )
     return Picture(ellipses, x - width / 2, y - depth / 2, x + width / 2, y + depth / 2)
 
 
@@ -103,8 +118,10 @@ def rounded(x, y, width, height, radius, fill, extra=""):
 
 
 def line(path, colour, width, extra=""):
-    return (f'<path d="{path}" fill="none" stroke="{colour}" stroke-width="{width:g}" '
-            f'stroke-linecap="round" stroke-linejoin="round" {extra}/>')
+    return (
+        f'<path d="{path}" fill="none" stroke="{colour}" stroke-width="{width:g}" '
+        f'stroke-linecap="round" stroke-linejoin="round" {extra}/>'
+    )
 
 
 class Slant:
@@ -149,8 +166,7 @@ class Slant:
         svg += self._face(lid, colour, soften)
         if top:
             x, y = self.at((f[0] + f[1]) / 2, (s[0] + s[1]) / 2, z[1])
-            svg += (f'<g transform="matrix({cos:.4f} {sin / 2:.4f} {-sin:.4f} {cos / 2:.4f} {x:.2f} {y:.2f})">'
-                    f'{top}</g>')
+            svg += f'<g transform="matrix({cos:.4f} {sin / 2:.4f} {-sin:.4f} {cos / 2:.4f} {x:.2f} {y:.2f})">{top}</g>'
         self.solids.append(((f, s, z), svg))
 
     def _face(self, corners, colour, soften, to_right=None):
@@ -162,19 +178,21 @@ class Slant:
         else:
             fill = gradient(light(colour, 0.1), dark(colour, 0.05))
         points = " ".join(f"{x:.1f},{y:.1f}" for x, y in (self.at(*corner) for corner in corners))
-        return (f'<polygon points="{points}" fill="{fill}" stroke="{fill}" stroke-width="{soften}" '
-                f'stroke-linejoin="round"/>')
+        return (
+            f'<polygon points="{points}" fill="{fill}" stroke="{fill}" stroke-width="{soften}" '
+            'stroke-linejoin="round"/>'
+        )
 
     def _paint(self, svg, middle, along):
         """SVG text on an upright face whose lower edge runs `along` in the picture."""
         if not svg:
             return ""
         x, y = self.at(*middle, 0)
-        return (f'<g transform="matrix({along[0]:.4f} {along[1]:.4f} 0 {HEIGHT_SCALE} {x:.2f} {y:.2f})">{svg}</g>')
+        return f'<g transform="matrix({along[0]:.4f} {along[1]:.4f} 0 {HEIGHT_SCALE} {x:.2f} {y:.2f})">{svg}</g>'
 
     def cylinder(self, f, s, z, radius, colour, cap, cap_svg="", axis="f"):
         """A lying cylinder: along `axis` from the first to the second bound, around the other two middles."""
-        start, end = (f if axis == "f" else s)
+        start, end = f if axis == "f" else s
         middle = s if axis == "f" else f
         toward_viewer = self.sin if axis == "f" else self.cos
         near, far = (end, start) if toward_viewer > 0 else (start, end)
@@ -194,8 +212,9 @@ class Slant:
         if cap_svg:
             across = (-self.sin, self.cos / 2) if axis == "f" else (self.cos, self.sin / 2)
             x, y = self.at(near, middle, z) if axis == "f" else self.at(middle, near, z)
-            svg += (f'<g transform="matrix({across[0]:.4f} {across[1]:.4f} 0 {HEIGHT_SCALE} {x:.2f} {y:.2f})">'
-                    f'{cap_svg}</g>')
+            svg += (
+                f'<g transform="matrix({across[0]:.4f} {across[1]:.4f} 0 {HEIGHT_SCALE} {x:.2f} {y:.2f})">{cap_svg}</g>'
+            )
         around = (middle - radius, middle + radius)
         bounds = ((start, end), around) if axis == "f" else (around, (start, end))
         self.solids.append(((*bounds, (z - radius, z + radius)), svg))
@@ -203,7 +222,7 @@ class Slant:
     def wheel(self, f, s, radius, width=8):
         """A standing wheel that rolls forward; `s` is its outer side."""
         inner = s - width if s > 0 else s + width
-        hub = (f'<circle r="{radius * 0.5:g}" fill="#D8D3E6"/><circle r="{radius * 0.2:g}" fill="#8D86A3"/>')
+        hub = f'<circle r="{radius * 0.5:g}" fill="#D8D3E6"/><circle r="{radius * 0.2:g}" fill="#8D86A3"/>'
         self.cylinder(f, (min(s, inner), max(s, inner)), radius, radius, TYRE, TYRE, hub, axis="s")
         # For the order of drawing only its outer side counts: the rest is inside the vehicle.
         (along, _, up), svg = self.solids.pop()
@@ -222,8 +241,13 @@ class Slant:
         svg = ""
         while waiting:
             hindmost = next(
-                (solid for solid in waiting if not any(
-                    self._hides(solid[0], other[0]) for other in waiting if other is not solid)), waiting[0])
+                (
+                    solid
+                    for solid in waiting
+                    if not any(self._hides(solid[0], other[0]) for other in waiting if other is not solid)
+                ),
+                waiting[0],
+            )
             waiting.remove(hindmost)
             svg += hindmost[1]
         xs, ys = zip(*self.points)
@@ -245,14 +269,29 @@ class Slant:
         return before and not behind
 
 
+def ground_shadow(slant, f, s):
+    """The soft shadow of a thing that covers the given ground."""
+    corners = [slant.at(a, b, 0) for a, b in ((f[0], s[0]), (f[1], s[0]), (f[1], s[1]), (f[0], s[1]))]
+    points = " ".join(f"{x:.1f},{y:.1f}" for x, y in corners)
+    svg = "".join(
+        f'<polygon points="{points}" fill="#1E2A14" stroke="#1E2A14" stroke-width="{width}" '
+        'stroke-linejoin="round" opacity=".11"/>'
+        for width in (22, 10)
+    )
+    xs, ys = zip(*corners)
+    return Picture(svg, min(xs) - 11, min(ys) - 11, max(xs) + 11, max(ys) + 11)
+
+
 def hull(points):
     """The convex outline of the points."""
+
     def half(ordered):
         outline = []
         for point in ordered:
             while len(outline) > 1 and (
-                    (outline[-1][0] - outline[-2][0]) * (point[1] - outline[-2][1])
-                    <= (outline[-1][1] - outline[-2][1]) * (point[0] - outline[-2][0])):
+                (outline[-1][0] - outline[-2][0]) * (point[1] - outline[-2][1])
+                <= (outline[-1][1] - outline[-2][1]) * (point[0] - outline[-2][0])
+            ):
                 outline.pop()
             outline.append(point)
         return outline[:-1]

@@ -1,36 +1,36 @@
 """Everything that drives. Each vehicle is built once of boxes and seen from the heading that is asked for."""
 
 from . import cats
-from .shapes import DARK, GLASS, PANEL, Picture, Slant, WOOD, WOOD_CUT, line, light, rounded, shadow, stacked
+from .shapes import DARK, GLASS, PANEL, WOOD, WOOD_CUT, Slant, ground_shadow, light, line, rounded, stacked
 
-HEADINGS = {"Right": 0, "Front_Right": 45, "Front": 90, "Front_Left": 135,
-            "Left": 180, "Back_Left": 225, "Back": 270, "Back_Right": 315}
+HEADINGS = {
+    "Right": 0,
+    "Front_Right": 45,
+    "Front": 90,
+    "Front_Left": 135,
+    "Left": 180,
+    "Back_Left": 225,
+    "Back": 270,
+    "Back_Right": 315,
+}
 DIAGONALS = {name: heading for name, heading in HEADINGS.items() if "_" in name}
 
-LOG_RADIUS = 11
 LOG_SLOTS = [(across, layer) for layer, count in enumerate((4, 3, 4, 3)) for across in range(count)]
-
-WINDOW = rounded(-24, -92, 48, 28, 6, GLASS) + line("M-12 -70l10 -16M-2 -70l10 -16", "#FFFFFF", 4, 'opacity=".6"')
-
-
-def ground_shadow(slant, f, s):
-    """The soft shadow of a thing that covers the given ground."""
-    corners = [slant.at(a, b, 0) for a, b in ((f[0], s[0]), (f[1], s[0]), (f[1], s[1]), (f[0], s[1]))]
-    points = " ".join(f"{x:.1f},{y:.1f}" for x, y in corners)
-    svg = "".join(f'<polygon points="{points}" fill="#1E2A14" stroke="#1E2A14" stroke-width="{width}" '
-                  f'stroke-linejoin="round" opacity=".11"/>' for width in (22, 10))
-    xs, ys = zip(*corners)
-    return Picture(svg, min(xs) - 11, min(ys) - 11, max(xs) + 11, max(ys) + 11)
 
 
 def _cab(truck, colour, f, height):
-    front = (rounded(-28, -height + 8, 56, 32, 7, GLASS)
-             + line(f"M-12 {-height + 34}l12 -20M0 {-height + 34}l12 -20", "#FFFFFF", 4, 'opacity=".55"')
-             + rounded(-24, -40, 48, 10, 5, light(colour, 0.4)) + rounded(-31, -40, 13, 10, 5, "#FFE27A")
-             + rounded(18, -40, 13, 10, 5, "#FFE27A") + rounded(-34, -26, 68, 8, 4, "#D8D3E6"))
+    front = (
+        rounded(-28, -height + 8, 56, 32, 7, GLASS)
+        + line(f"M-12 {-height + 34}l12 -20M0 {-height + 34}l12 -20", "#FFFFFF", 4, 'opacity=".55"')
+        + rounded(-24, -40, 48, 10, 5, light(colour, 0.4))
+        + rounded(-31, -40, 13, 10, 5, "#FFE27A")
+        + rounded(18, -40, 13, 10, 5, "#FFE27A")
+        + rounded(-34, -26, 68, 8, 4, "#D8D3E6")
+    )
     middle = (f[1] - f[0]) / 2
-    side = (rounded(-middle + 12, -height + 9, middle * 2 - 20, 30, 7, GLASS)
-            + rounded(-middle + 14, -44, 12, 4, 2, DARK))
+    side = rounded(-middle + 12, -height + 9, middle * 2 - 20, 30, 7, GLASS) + rounded(
+        -middle + 14, -44, 12, 4, 2, DARK
+    )
     truck.box(f, (-36, 36), (20, height), colour, front=front, side=side, soften=7)
 
 
@@ -38,7 +38,7 @@ def logging_truck(colour, heading):
     """The truck in two layers, as its logs lie between them: what is behind the load, and what is before it."""
     ground = Slant(heading)
     base = ground_shadow(ground, (-122, 122), (-36, 36))
-    chassis, cab, posts = Slant(heading), Slant(heading), Slant(heading)
+    chassis, cab = Slant(heading), Slant(heading)
     chassis.box((-120, 112), (-30, 30), (18, 28), DARK)
     chassis.box((-120, 52), (-36, 36), (28, 34), light(DARK, 0.12))
     for f in (-92, -52, 86):
@@ -64,8 +64,15 @@ def truck_log(heading, slot):
     s = start + across * 16
     if log.cos < 0:
         s = -s
-    log.cylinder((-108, 48), s, 44 + layer * 15, 9, WOOD, WOOD_CUT,
-                 '<circle r="5" fill="none" stroke="#C98F55" stroke-width="1.600"/>')
+    log.cylinder(
+        (-108, 48),
+        s,
+        44 + layer * 15,
+        9,
+        WOOD,
+        WOOD_CUT,
+        '<circle r="5" fill="none" stroke="#C98F55" stroke-width="1.600"/>',
+    )
     return log.picture()
 
 
@@ -76,8 +83,10 @@ def delivery_truck(colour, heading):
     for f in (-76, 78):
         truck.wheel(f, 37, 18, 12)
         truck.wheel(f, -37, 18, 12)
-    paw = (f'<g fill="{colour}"><ellipse cy="-66" rx="13" ry="11"/><circle cx="-16" cy="-80" r="5.500"/>'
-           '<circle cx="-6" cy="-87" r="5.500"/><circle cx="6" cy="-87" r="5.500"/><circle cx="16" cy="-80" r="5.500"/></g>')
+    paw = (
+        f'<g fill="{colour}"><ellipse cy="-66" rx="13" ry="11"/><circle cx="-16" cy="-80" r="5.500"/><circle cx="-6"'
+        ' cy="-87" r="5.500"/><circle cx="6" cy="-87" r="5.500"/><circle cx="16" cy="-80" r="5.500"/></g>'
+    )
     stripe = rounded(-78, -44, 156, 8, 0, colour)
     doors = line("M0 -34v-80", "#D9C9A8", 3) + rounded(-12, -74, 6, 14, 3, DARK) + rounded(6, -74, 6, 14, 3, DARK)
     truck.box((-112, 46), (-35, 35), (30, 118), PANEL, side=paw + stripe, back=doors, soften=6)
@@ -89,8 +98,15 @@ def forklift(colour, heading, look):
     """A forklift with its driver; the forks end at f = 92, which is where a load hangs."""
     lift = Slant(heading)
     base = ground_shadow(lift, (-52, 84), (-28, 28))
-    lift.box((-50, 34), (-28, 28), (14, 40), colour, soften=6,
-             side=rounded(-26, -34, 52, 6, 3, DARK), back=rounded(-18, -34, 36, 12, 4, DARK))
+    lift.box(
+        (-50, 34),
+        (-28, 28),
+        (14, 40),
+        colour,
+        soften=6,
+        side=rounded(-26, -34, 52, 6, 3, DARK),
+        back=rounded(-18, -34, 36, 12, 4, DARK),
+    )
     lift.box((-50, -22), (-26, 26), (42, 60), colour, soften=6)
     for f in (-32, 22):
         lift.wheel(f, 30, 14, 9)
@@ -119,8 +135,16 @@ def car(colour, heading):
     rear = rounded(-26, -32, 12, 8, 4, "#FF7B6B") + rounded(14, -32, 12, 8, 4, "#FF7B6B")
     body.box((-62, 62), (-30, 30), (12, 42), colour, front=lamps, back=rear, soften=9)
     glass = rounded(-21, -66, 42, 20, 5, GLASS)
-    body.box((-44, 26), (-25, 25), (46, 70), light(colour, 0.2), front=glass, back=glass,
-             side=rounded(-30, -66, 27, 19, 5, GLASS) + rounded(3, -66, 27, 19, 5, GLASS), soften=8)
+    body.box(
+        (-44, 26),
+        (-25, 25),
+        (46, 70),
+        light(colour, 0.2),
+        front=glass,
+        back=glass,
+        side=rounded(-30, -66, 27, 19, 5, GLASS) + rounded(3, -66, 27, 19, 5, GLASS),
+        soften=8,
+    )
     for f in (-36, 36):
         body.wheel(f, 32, 14, 9)
         body.wheel(f, -32, 14, 9)
