@@ -1,9 +1,9 @@
 // What a frame and a thousand new objects cost.
-#include <benchmark/benchmark.h>
-
 #include "engine/Fields.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/World.hpp"
+
+#include <benchmark/benchmark.h>
 
 using namespace engine;
 

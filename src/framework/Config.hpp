@@ -1,0 +1,5 @@
+// The settings that the whole game shares.
+#pragma once
+#include "framework/ConfigTypes.hpp"
+
+class Config : public ConfigTypes {};
