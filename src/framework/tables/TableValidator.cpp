@@ -7,6 +7,17 @@
 #include "framework/tables/VillageTables.hpp"
 
 #include <algorithm>
+#include <fstream>
+#include <sstream>
+
+TableValidator::TableValidator(const Tables& tables) : tables_(tables) {
+  std::ifstream list("art/sprites.txt");
+  for (std::string line; std::getline(list, line);) {  // "icon HUD_Icon_Gem of=gem-stone"
+    std::istringstream words(line);
+    std::string kind, name;
+    if (words >> kind >> name) sprites_.insert(name);
+  }
+}
 
 std::vector<std::string> TableValidator::run() {
   complaints_.clear();
@@ -40,7 +51,7 @@ void TableValidator::needText(const std::string& key, const char* column) {
   need(table<Localize>().GetData(key), "{}: there is no text '{}'", column, key);
 }
 void TableValidator::needSprite(const std::string& name, const char* column) {
-  if (hasSprite_) need(hasSprite_(name), "{}: there is no sprite '{}'", column, name);
+  need(sprites_.contains(name), "{}: there is no sprite '{}'", column, name);
 }
 
 void TableValidator::needReward(int type, int index, const char* column) {
