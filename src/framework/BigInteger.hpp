@@ -57,3 +57,10 @@ public:
 private:
   mpz_t value_;
 };
+
+// How files write one.
+inline bool read(std::string_view text, BigInteger& value) {
+  auto number = BigInteger::parse(text);
+  if (number) value = *number;
+  return number.has_value();
+}

@@ -1,0 +1,38 @@
+#include "framework/Config.hpp"
+
+#include "framework/Names.hpp"
+
+Config::VehicleUpgradeType Config::GetUpgradeType(int vehicleidx, bool isuppgrade) {
+  switch (vehicleidx) {
+    case 1001:
+      return VehicleUpgradeType::ForkLift_1001_Upgrade;
+    case 1002:
+      return VehicleUpgradeType::ForkLift_1002_Upgrade;
+    case 1003:
+      return isuppgrade ? VehicleUpgradeType::ForkLift_1003_Upgrade : VehicleUpgradeType::ForkLift_1003_Add;
+    case 1004:
+      return isuppgrade ? VehicleUpgradeType::ForkLift_1004_Upgrade : VehicleUpgradeType::ForkLift_1004_Add;
+    default:
+      return VehicleUpgradeType::Truck_Upgrade;
+  }
+}
+
+Config::StaffType Config::GetStaffType(int managerIdx) {
+  if (managerIdx >= 1000 && managerIdx <= 9999) return StaffType::StaffLegend;
+  if (managerIdx >= 100 && managerIdx <= 999) return StaffType::StaffRobot;
+  return StaffType::Manager;
+}
+
+const std::array<std::string_view, 33>& Config::languageNames() {
+  static constexpr auto names = valueNames<Language::en, Language::ua>();
+  return names;
+}
+
+std::string_view Config::recordName(RecordKeys key) {
+  static constexpr auto names = valueNames<RecordKeys::HalfPriceUser, RecordKeys::WorkserSkinReddot>();
+  return names.at(key);
+}
+std::string_view Config::recordName(RecordCountKeys key) {
+  static constexpr auto names = valueNames<RecordCountKeys::BuyInAppCountTotal, RecordCountKeys::GameShareCount>();
+  return names.at(key - RecordCountKeys::BuyInAppCountTotal);
+}

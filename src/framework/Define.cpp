@@ -1,0 +1,14 @@
+#include "framework/Define.hpp"
+
+#include "engine/Fields.hpp"
+
+void DefineData::fields(engine::Fields& f) { f.add<&DefineData::index, &DefineData::value>(this); }
+
+void Define::change(const std::string& name, int value) {
+  if (auto at = dicData.find(name); at != dicData.end()) mDataList[at->second].value = value;
+}
+
+float DefineExtention::FValue(const Define& tableData, const std::string& key) {
+  const DefineData* row = tableData.GetData(key);
+  return row ? float(row->value) / 1000.0f : 0.0f;
+}

@@ -1,0 +1,61 @@
+#include "framework/Define.hpp"
+#include "framework/Localize.hpp"
+
+#include <filesystem>
+#include <fstream>
+
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+// A table from text, by way of a file that is gone afterwards.
+template <class T>
+static void fill(T& table, const std::string& text) {
+  auto file = std::filesystem::temp_directory_path() / ("localize-test-" + std::to_string(getpid()));
+  std::ofstream(file) << text;
+  table.read(file.string());
+  std::filesystem::remove(file);
+}
+
+TEST(Localize, SpeaksThePlayersLanguage) {
+  std::string head = "idx", row = "str_level", other = "str_saw";
+  for (auto name : Config::languageNames()) {
+    head += "\t" + std::string(name);
+    row += "\tlevel {0} " + std::string(name);
+    other += name == "de" ? "\t" : "\tsaw";
+  }
+  Localize texts;
+  fill(texts, head + "\n" + row + "\n" + other + "\n");
+
+  struct Case {
+    int language;
+    const char* expected;
+  };
+  for (auto [language, expected] : std::vector<Case>{{Config::Language::ko, "level 3 ko"},
+                                                     {Config::Language::ua, "level 3 ua"},
+                                                     {40, "level 3 en"},
+                                                     {-1, "level 3 en"}}) {
+    LocalizeExtention::language = language;
+    EXPECT_EQ(LocalizeExtention::GetFormat(texts, "str_level", 3), expected);
+  }
+  LocalizeExtention::language = Config::Language::de;
+  EXPECT_EQ(LocalizeExtention::GetString(texts, "str_saw"), "");
+  EXPECT_EQ(LocalizeExtention::GetFormat(texts, "str_axe", 3), "empty!!str_axe");
+  LocalizeExtention::language = Config::Language::en;
+}
+
+TEST(Define, HoldsThousandths) {
+  Define constants;
+  fill(constants, "index\tvalue\nwait\t999\nshare\t-1\n");
+  EXPECT_EQ(DefineExtention::FValue(constants, "wait"), 0.999f);
+  EXPECT_EQ(DefineExtention::FValue(constants, "share"), -0.001f);
+  EXPECT_EQ(DefineExtention::FValue(constants, "none"), 0.0f);
+  constants.change("wait", 2000);
+  constants.change("none", 5);
+  EXPECT_EQ(DefineExtention::FValue(constants, "wait"), 2.0f);
+}
+
+TEST(Config, KeepsTheWordsOfTheSave) {
+  EXPECT_EQ(Config::recordName(Config::RecordKeys::WorkserSkinReddot), "WorkserSkinReddot");
+  EXPECT_EQ(Config::recordName(Config::RecordCountKeys::HeartBeartCount), "HeartBeartCount");
+  EXPECT_EQ(Config::languageNames()[Config::Language::ptbr], "ptbr");
+}
