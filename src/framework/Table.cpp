@@ -104,9 +104,9 @@ int Table<>::keyNumber(const std::vector<std::string>& keys, size_t row) const {
   return number;
 }
 
-void Table<>::fail(size_t row, const std::string& what) const {
-  throw engine::FileError(fmt::format("{}:{}: {}", file_, lineOf(row), what));
-}
+std::string Table<>::placeOf(size_t row) const { return fmt::format("{}:{}", file_, row + 2); }
+
+void Table<>::fail(size_t row, const std::string& what) const { throw engine::FileError(placeOf(row) + ": " + what); }
 
 std::vector<std::string> numberedColumns(const std::string& before, int count, const std::string& after) {
   std::vector<std::string> names;

@@ -36,11 +36,8 @@ public:
   void read(const std::string& file);
   virtual void Load() = 0;
 
-  const std::string& file() const { return file_; }
-  virtual size_t size() const = 0;
-
 protected:
-  static int lineOf(size_t row) { return int(row) + 2; }
+  std::string placeOf(size_t row) const;  // "assets/tables/Order.tsv:3"
   int keyNumber(const std::vector<std::string>& keys, size_t row) const;
   [[noreturn]] void fail(size_t row, const std::string& what) const;
 
@@ -72,7 +69,7 @@ public:
     return at == dicData.end() ? nullptr : &mDataList[at->second];
   }
   const std::vector<TData>& DataList() const { return mDataList; }
-  size_t size() const override { return mDataList.size(); }
+  std::string placeOf(const TData& row) const { return Table<>::placeOf(&row - mDataList.data()); }
 
   void Load() override {
     dicData.clear();
