@@ -51,6 +51,12 @@ struct Affine {
   constexpr Affine operator*(const Affine& inner) const {
     return {vector(inner.x), vector(inner.y), (*this)(inner.origin)};
   }
+  // The box around a box that was placed.
+  constexpr Box around(Box box) const {
+    Vec2 middle = (*this)(box.center()), x2 = vector({box.size.x, 0}), y2 = vector({0, box.size.y});
+    Vec2 size{std::max(x2.x, -x2.x) + std::max(y2.x, -y2.x), std::max(x2.y, -x2.y) + std::max(y2.y, -y2.y)};
+    return {middle - size / 2, size};
+  }
   // A placement squeezed flat has no way back; everything then maps to the origin.
   constexpr Affine inverse() const {
     float det = x.x * y.y - x.y * y.x;

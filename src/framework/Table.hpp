@@ -36,16 +36,13 @@ public:
   void read(const std::string& file);
   virtual void Load() = 0;
 
-  const std::string& file() const { return file_; }
-  virtual size_t size() const = 0;
-
 protected:
-  static int lineOf(size_t row) { return int(row) + 2; }
+  std::string placeOf(size_t row) const;  // "assets/tables/Order.tsv:3"
   int keyNumber(const std::vector<std::string>& keys, size_t row) const;
   [[noreturn]] void fail(size_t row, const std::string& what) const;
 
-  virtual void describe(engine::Fields& f) const = 0;  // the columns
-  virtual void addRow(engine::Fields& f) = 0;          // appends an empty row and gives its columns
+  virtual void resize(size_t rows) = 0;
+  virtual void describe(size_t row, engine::Fields& f) = 0;  // the row's cells with the names of their columns
 
   std::vector<std::string> mFirstKey, mSecondKey;  // the key texts of each row; the second ones for pairs only
 
@@ -72,7 +69,7 @@ public:
     return at == dicData.end() ? nullptr : &mDataList[at->second];
   }
   const std::vector<TData>& DataList() const { return mDataList; }
-  size_t size() const override { return mDataList.size(); }
+  std::string placeOf(const TData& row) const { return Table<>::placeOf(&row - mDataList.data()); }
 
   void Load() override {
     dicData.clear();
@@ -84,11 +81,8 @@ public:
   }
 
 protected:
-  void describe(engine::Fields& f) const override {
-    static TData empty;
-    empty.fields(f);
-  }
-  void addRow(engine::Fields& f) override { mDataList.emplace_back().fields(f); }
+  void resize(size_t rows) override { mDataList.resize(rows); }
+  void describe(size_t row, engine::Fields& f) override { mDataList[row].fields(f); }
 
   std::vector<TData> mDataList;
   std::unordered_map<TKey, size_t, TableKeyHash> dicData;

@@ -108,6 +108,8 @@ TEST_F(TouchTest, LabelsOnTheStageComeBeforeCollidersAndEndWithTheCamera) {
   for (BoxCollider* hit : BoxCollider::at(camera.toWorld({540, 960}))) tags.push_back(hit->object.tag);
   EXPECT_THAT(tags, ElementsAre("Raised", "Front", "Back"));
 
+  EXPECT_EQ(screen.boxOf(*stage.find("Front")).center(), Vec2(540, 960 - 96));
+
   Vec2 corner = camera.toScreen({5.625f, 10});
   EXPECT_EQ(corner, Vec2(1080, 1920));
   camera.setEnabled(false);

@@ -59,3 +59,11 @@ TEST(Config, KeepsTheWordsOfTheSave) {
   EXPECT_EQ(Config::recordName(Config::RecordCountKeys::HeartBeartCount), "HeartBeartCount");
   EXPECT_EQ(Config::languageNames()[Config::Language::ptbr], "ptbr");
 }
+
+TEST(Config, KnowsTheRowsOfForklifts) {
+  using Row = Config::VehicleUpgradeType;
+  EXPECT_EQ(Config::GetUpgradeType(1001, false), Row::ForkLift_1001_Upgrade);
+  EXPECT_EQ(Config::GetUpgradeType(1003, true), Row::ForkLift_1003_Upgrade);
+  EXPECT_EQ(Config::GetUpgradeType(1003, false), Row::ForkLift_1003_Add);
+  EXPECT_EQ(Config::GetUpgradeType(999, true), 0);
+}

@@ -13,12 +13,7 @@ void Canvas::fields(Fields& f) { f.add<&Canvas::order, &Canvas::overrideSorting,
 void Canvas::enabled() { working.push_back(this); }
 void Canvas::disabled() { std::erase(working, this); }
 
-bool Canvas::isWorld() const {
-  Screen& screen = Screen::current();
-  const Object* at = &object;
-  while (at && at != &screen.ui() && at != &screen.hud()) at = at->parent();
-  return !at;
-}
+bool Canvas::isWorld() const { return Screen::current().isOnStage(object); }
 
 void Canvas::show(DrawList& list) {
   if (overrideSorting) list.setOrder(order);

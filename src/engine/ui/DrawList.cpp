@@ -84,10 +84,8 @@ void DrawList::add(const Graphic& graphic) {
 void DrawList::setOrder(int order) { now_.layer = layerKey(Plane(now_.layer >> 62), order); }
 
 void DrawList::clip() {
-  Affine place = views_[size_t(now_.view)] * now_.object->place.world();
-  Box box = now_.object->place.box();
-  Vec2 a = place(box.from), b = place(box.to());
-  Box pixels{{std::min(a.x, b.x), std::min(a.y, b.y)}, {std::abs(b.x - a.x), std::abs(b.y - a.y)}};
+  const Placement& place = now_.object->place;
+  Box pixels = (views_[size_t(now_.view)] * place.world()).around(place.box());
   clips_.push_back(now_.clip < 0 ? pixels : pixels.common(clips_[size_t(now_.clip)]));
   now_.clip = int16_t(clips_.size() - 1);
 }

@@ -61,6 +61,16 @@ Edges Screen::safeArea() const {
 
 void Screen::setCamera(Camera* camera) { camera_ = camera; }
 
+bool Screen::isOnStage(const Object& object) const {
+  const Object* at = &object;
+  while (at && at != &ui() && at != &hud()) at = at->parent();
+  return !at;
+}
+Box Screen::boxOf(const Object& object) const {
+  Affine view = camera_ && isOnStage(object) ? camera_->view() : Affine{};
+  return (view * object.place.world()).around(object.place.box());
+}
+
 DrawList Screen::shown(bool stageToo) const {
   DrawList list;
   bool stageShown = camera_ && camera_->isWorking();

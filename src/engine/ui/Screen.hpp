@@ -36,6 +36,10 @@ public:
   Camera* camera() const { return camera_.get(); }
   void setCamera(Camera* camera);
 
+  bool isOnStage(const Object& object) const;  // under none of the first two
+  // An object's box in pixels, wherever it hangs.
+  Box boxOf(const Object& object) const;
+
   // What lies topmost under this pixel and catches touches; null: the stage, or nothing.
   Graphic* touched(Vec2 pixel) const;
   bool isOverUI(Vec2 pixel) const { return touched(pixel) != nullptr; }

@@ -163,3 +163,18 @@ struct SampleTableData {  // an example of the format
 class SampleTable : public Table<SampleTableData, std::pair<int, int>> {};
 
 }  // namespace Quenfel
+
+using Quenfel::OneTimeEvent;
+using Quenfel::OneTimeEventReward;
+using Quenfel::SampleTable;
+using Quenfel::SeasonalInfo;
+using Quenfel::SeasonalManagerInfo;
+using Quenfel::SeasonalMinigame;
+using Quenfel::SeasonalMinigame2;
+using Quenfel::SeasonalMission;
+using Quenfel::SeasonalRank;
+using Quenfel::SeasonalRankBot;
+using Quenfel::SeasonalRankBotName;
+using Quenfel::SeasonalRankReward;
+using Quenfel::SeasonalReward;
+using Quenfel::SeasonalThemeData;

@@ -181,3 +181,17 @@ struct RandomBoxRatioData {
 class RandomBoxRatio : public Table<RandomBoxRatioData, std::pair<int, int>> {};
 
 }  // namespace Quenfel
+
+using Quenfel::DriveManagerStat;
+using Quenfel::LegendManagerStat;
+using Quenfel::MachineManagerStage;
+using Quenfel::ManagerAuto;
+using Quenfel::ManagerUpgrade;
+using Quenfel::ProductionManagerStat;
+using Quenfel::RandomBox;
+using Quenfel::RandomBoxRatio;
+using Quenfel::SalesManagerStat;
+using Quenfel::StorageManagerStat;
+using Quenfel::VillageManagerAuto;
+using Quenfel::VillageManagerStat;
+using Quenfel::WorkShopManagerStat;

@@ -87,3 +87,11 @@ struct WorkshopStepData {
 class WorkshopStep : public Table<WorkshopStepData, std::pair<int, int>> {};
 
 }  // namespace Quenfel
+
+using Quenfel::Mission;
+using Quenfel::MissionType;
+using Quenfel::Order;
+using Quenfel::OrderGem;
+using Quenfel::WorkshopOrder;
+using Quenfel::WorkshopOrderRatio;
+using Quenfel::WorkshopStep;

@@ -90,3 +90,12 @@ struct LocalPushData {
 class LocalPush : public Table<LocalPushData, int> {};
 
 }  // namespace Quenfel
+
+using Quenfel::InviteFriend;
+using Quenfel::LocalPush;
+using Quenfel::LumberPass;
+using Quenfel::LumberPassMission;
+using Quenfel::SpecialDeliveryBox;
+using Quenfel::SpecialDeliveryLevel;
+using Quenfel::SpecialDeliveryRatio;
+using Quenfel::SpecialDeliveryReward;

@@ -132,3 +132,10 @@ struct ContentsOpenData {
 class ContentsOpen : public Table<ContentsOpenData, int> {};
 
 }  // namespace Quenfel
+
+using Quenfel::ContentsOpen;
+using Quenfel::MachineInfo;
+using Quenfel::MachineMultiple;
+using Quenfel::TreeStat;
+using Quenfel::TreeStorage;
+using Quenfel::TreeTimeColor;

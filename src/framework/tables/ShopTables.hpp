@@ -66,3 +66,6 @@ struct PiggyBankData {
 class PiggyBank : public Table<PiggyBankData, int> {};
 
 }  // namespace Quenfel
+
+using Quenfel::Currency;
+using Quenfel::PiggyBank;

@@ -88,3 +88,10 @@ struct VillageClothData {  // skins of the facilities' workers
 class VillageCloth : public Table<VillageClothData, int> {};
 
 }  // namespace Quenfel
+
+using Quenfel::VillageArea;
+using Quenfel::VillageCloth;
+using Quenfel::VillageHouseUpgrade;
+using Quenfel::VillageObject;
+using Quenfel::VillageShop;
+using Quenfel::VillageStatue;

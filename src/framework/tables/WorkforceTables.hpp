@@ -63,3 +63,9 @@ struct WorkcatHireData {  // one row for the n-th lumberjack and the n-th plante
 class WorkcatHire : public Table<WorkcatHireData, int> {};
 
 }  // namespace Quenfel
+
+using Quenfel::BarkmoorUpgrade;
+using Quenfel::TreeplantcatUpgrade;
+using Quenfel::VehiclePurchase;
+using Quenfel::VehicleStat;
+using Quenfel::WorkcatHire;

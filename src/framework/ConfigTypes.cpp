@@ -1,8 +1,8 @@
-#include "framework/Config.hpp"
+#include "framework/ConfigTypes.hpp"
 
 #include "framework/Names.hpp"
 
-Config::VehicleUpgradeType Config::GetUpgradeType(int vehicleidx, bool isuppgrade) {
+ConfigTypes::VehicleUpgradeType ConfigTypes::GetUpgradeType(int vehicleidx, bool isuppgrade) {
   switch (vehicleidx) {
     case 1001:
       return VehicleUpgradeType::ForkLift_1001_Upgrade;
@@ -17,22 +17,22 @@ Config::VehicleUpgradeType Config::GetUpgradeType(int vehicleidx, bool isuppgrad
   }
 }
 
-Config::StaffType Config::GetStaffType(int managerIdx) {
+ConfigTypes::StaffType ConfigTypes::GetStaffType(int managerIdx) {
   if (managerIdx >= 1000 && managerIdx <= 9999) return StaffType::StaffLegend;
   if (managerIdx >= 100 && managerIdx <= 999) return StaffType::StaffRobot;
   return StaffType::Manager;
 }
 
-const std::array<std::string_view, 33>& Config::languageNames() {
+const std::array<std::string_view, 33>& ConfigTypes::languageNames() {
   static constexpr auto names = valueNames<Language::en, Language::ua>();
   return names;
 }
 
-std::string_view Config::recordName(RecordKeys key) {
+std::string_view ConfigTypes::recordName(RecordKeys key) {
   static constexpr auto names = valueNames<RecordKeys::HalfPriceUser, RecordKeys::WorkserSkinReddot>();
   return names.at(key);
 }
-std::string_view Config::recordName(RecordCountKeys key) {
+std::string_view ConfigTypes::recordName(RecordCountKeys key) {
   static constexpr auto names = valueNames<RecordCountKeys::BuyInAppCountTotal, RecordCountKeys::GameShareCount>();
   return names.at(key - RecordCountKeys::BuyInAppCountTotal);
 }

@@ -1,0 +1,115 @@
+#include "framework/tables/TableValidator.hpp"
+
+#include "framework/Define.hpp"
+#include "framework/tables/ManagerTables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "framework/tables/VillageTables.hpp"
+
+#include <algorithm>
+#include <fstream>
+#include <sstream>
+
+TableValidator::TableValidator(const Tables& tables) : tables_(tables) {
+  std::ifstream list("art/sprites.txt");
+  for (std::string line; std::getline(list, line);) {  // "icon HUD_Icon_Gem of=gem-stone"
+    std::istringstream words(line);
+    std::string kind, name;
+    if (words >> kind >> name) sprites_.insert(name);
+  }
+}
+
+std::vector<std::string> TableValidator::run() {
+  complaints_.clear();
+  checkStages();
+  checkMachines();
+  checkTrees();
+  checkWorkforce();
+  checkOrders();
+  checkMissions();
+  checkManagers();
+  checkManagerLevels();
+  checkManagerStats();
+  checkBoxes();
+  checkWorkshop();
+  checkVillage();
+  checkSkins();
+  checkShop();
+  checkPackages();
+  checkPass();
+  checkDelivery();
+  checkCalendar();
+  checkEventGoals();
+  checkRivals();
+  checkOneTimeEvent();
+  checkConstants();
+  checkTexts();
+  return complaints_;
+}
+
+void TableValidator::needText(const std::string& key, const char* column) {
+  need(table<Localize>().GetData(key), "{}: there is no text '{}'", column, key);
+}
+void TableValidator::needSprite(const std::string& name, const char* column) {
+  need(sprites_.contains(name), "{}: there is no sprite '{}'", column, name);
+}
+
+void TableValidator::needReward(int type, int index, const char* column) {
+  switch (type) {
+    case Config::RewardType::Currency:
+      return need((index >= Config::CurrencyID::Money && index <= Config::CurrencyID::VillageCoin) ||
+                      index == Config::CurrencyID::OneTimeCoin,
+                  "{}: there is no currency {}", column, index);
+    case Config::RewardType::Box:
+    case Config::RewardType::TimeTrevel: {
+      auto* item = table<Quenfel::ItemData>().GetData(index);
+      return need(item && item->reward_type == type, "{}: item {} is no reward of type {}", column, index, type);
+    }
+    case Config::RewardType::Manager:
+      return needRow<Quenfel::ManagerCard>(index, column);
+    case Config::RewardType::Card:
+      return need(index >= Config::ManagerCategory::Production && index <= Config::ManagerCategory::Village,
+                  "{}: there is no manager category {}", column, index);
+    case Config::RewardType::TreeCard:
+      return needRow<TreeTimeColor>(std::pair(0, index), column);
+    case Config::RewardType::WorkerSkin:
+      return needRow<VillageCloth>(index, column);
+    case Config::RewardType::NoAds:
+      return;
+    default:
+      need(false, "{}: rewards of type {} cannot be granted", column, type);
+  }
+}
+
+void TableValidator::needRewards(const std::vector<int>& types, const std::vector<int>& indices,
+                                 const std::vector<int>& amounts, const char* column) {
+  need(types.size() == indices.size() && types.size() == amounts.size(), "{}: the lists of rewards differ in length",
+       column);
+  for (size_t i = 0; i < std::min(types.size(), indices.size()); ++i) needReward(types[i], indices[i], column);
+}
+
+// The languages that players can choose.
+static constexpr Config::Language offered[] = {Config::Language::en, Config::Language::ko,  Config::Language::ja,
+                                               Config::Language::ru, Config::Language::de,  Config::Language::tw,
+                                               Config::Language::es, Config::Language::ptbr};
+
+// The numbers of the places in a text, sorted and without how they are formatted.
+static std::string placesIn(const std::string& text) {
+  std::string places;
+  for (size_t i = 1; i < text.size(); ++i)
+    if (text[i - 1] == '{' && text[i] >= '0' && text[i] <= '9') places += text[i];
+  std::sort(places.begin(), places.end());
+  places.erase(std::unique(places.begin(), places.end()), places.end());
+  return places;
+}
+
+void TableValidator::checkTexts() {
+  each<Localize>([&](auto& row) {
+    for (auto language : offered) {
+      auto& text = row.texts[language];
+      need(!text.empty(), "'{}' is empty in {}", row.idx, Config::languageNames()[language]);
+      need(placesIn(text) == placesIn(row.texts[Config::Language::en]), "'{}' has other places in {} than in English",
+           row.idx, Config::languageNames()[language]);
+    }
+  });
+}

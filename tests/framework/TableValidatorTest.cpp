@@ -1,0 +1,79 @@
+#include "engine/Values.hpp"
+#include "framework/tables/TableValidator.hpp"
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+TEST(TableValidator, FindsNothingWrongWithTheGame) {
+  Tables tables;
+  tables.Load();
+  EXPECT_EQ(fmt::format("{}", fmt::join(TableValidator(tables).run(), "\n")), "");
+}
+
+// A copy of the game's tables to break something in.
+class BrokenTables : public testing::Test {
+protected:
+  void TearDown() override { std::filesystem::remove_all(folder_); }
+  void copyAnew() {
+    std::filesystem::remove_all(folder_);
+    std::filesystem::copy("assets/tables", folder_);
+  }
+
+  // Writes a cell of the row that begins with this key; returns the row's place.
+  std::string change(const std::string& table, const std::string& key, const std::string& column,
+                     const std::string& value) {
+    auto file = folder_ / (table + ".tsv");
+    std::ifstream in(file);
+    std::string line, text;
+    std::getline(in, line);
+    auto columns = engine::split(line, '\t');
+    size_t place = std::find(columns.begin(), columns.end(), column) - columns.begin();
+    text = line + "\n";
+    int found = 0;
+    for (int number = 2; std::getline(in, line); ++number) {
+      if (!found && line.starts_with(key + "\t")) {
+        found = number;
+        size_t at = 0;
+        for (size_t i = 0; i < place; ++i) at = line.find('\t', at) + 1;
+        line.replace(at, std::min(line.find('\t', at), line.size()) - at, value);
+      }
+      text += line + "\n";
+    }
+    in.close();
+    std::ofstream(file) << text;
+    return fmt::format("{}:{}: ", file.string(), found);
+  }
+
+  std::filesystem::path folder_ = std::filesystem::temp_directory_path() / fmt::format("broken-tables-{}", getpid());
+};
+
+TEST_F(BrokenTables, AreNamedWithFileAndRow) {
+  struct Case {
+    const char *table, *key, *column, *value, *complaint;
+  };
+  for (auto& [table, key, column, value, complaint] : std::initializer_list<Case>{
+           {"MachineInfo", "102", "machine_name", "str_none", "machine texts: there is no text 'str_none'"},
+           {"MachineInfo", "201", "require_machine_index", "102", "require_machine_index must be 101"},
+           {"TreeStorage", "9", "max_quantity", "18", "max_quantity must give each row a multiple of 4"},
+           {"Mission", "4", "mission_type", "20", "missions of type 20 cannot be shown or never progress"},
+           {"SalesManagerStat", "0", "index18_value", "0", "factors must not be below 1000"},
+           {"LegendManagerStat", "26", "level", "0", "a row for level 0 gives the skill to everybody"},
+           {"RandomBox", "2", "item_idx", "99", "item_idx: ItemData has no row 99"},
+           {"ItemData", "10", "icon", "No_Icon", "icon: there is no sprite 'No_Icon'"},
+           {"ShopData", "10002", "category_index", "77", "category_index: RandomBox has no row 77"},
+           {"PackageData", "100012", "reward_idx", "2", "the lists of rewards differ in length"},
+           {"SeasonalInfo", "3", "start_date", "2026-02-02", "start_date and end_date must be dates"},
+           {"Define", "workshop_order_dia_second", "value", "0", "workshop_order_dia_second must be 1 to"}}) {
+    copyAnew();
+    std::string place = change(table, key, column, value);
+    Tables tables(folder_.string());
+    tables.Load();
+    std::string all = fmt::format("{}", fmt::join(TableValidator(tables).run(), "\n"));
+    EXPECT_NE(all.find(place + complaint), all.npos) << place << complaint << "\nfound:\n" << all;
+  }
+}
