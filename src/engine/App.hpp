@@ -9,9 +9,13 @@
 
 namespace engine {
 
+class Clock;
 class Display;
+class HttpClient;
+class Preferences;
 class Screen;
 class World;
+struct DisplayEvent;
 
 struct AppOptions {
   bool headless = false;
@@ -41,18 +45,24 @@ public:
   // The game's clock in seconds since the program began. It runs while the game is away, and through restarts.
   double clock() const { return clock_; }
   const AppOptions& options() const { return options_; }
+  Preferences& preferences() { return *preferences_; }
+  HttpClient& http() { return *http_; }
 
   // What the game wants to know. Set by it at each start.
   std::function<void(bool paused)> onPause;
   std::function<bool()> isPlayable;  // the first stage stands: scripts begin here
 
 private:
-  void begin();
+    void begin();
+  void handle(const DisplayEvent& event);
   void end();
 
   AppOptions options_;
   std::function<void()> start_;
+  std::unique_ptr<Preferences> preferences_;
+  std::unique_ptr<HttpClient> http_;
   std::unique_ptr<Display> display_;
+  std::unique_ptr<Clock> ticks_;
   std::unique_ptr<World> world_;
   std::unique_ptr<Screen> screen_;
   double clock_ = 0;

@@ -123,7 +123,7 @@ UIBase* UISystem::GetOpenPopupLastUI() const { return openPopupList.empty() ? nu
 void UISystem::ClosePopupAll() {
   for (auto popups = openPopupList; auto& popup : popups)
     if (popup) popup->Hide();
-  SoundPlayer::Instance().SetBGMVolume();
+  SoundPlayer::Instance()->SetBGMVolume();
 }
 
 void UISystem::ClosePopupBackBtn() {
@@ -139,7 +139,7 @@ void UISystem::calculatePopupSortingOrder() {
     order += 100;
   }
   ScreenAction(openPopupList.empty(), UIBase::HUDType::None);
-  auto& sound = SoundPlayer::Instance();
+  auto& sound = *SoundPlayer::Instance();
   sound.SetBGMVolume(openPopupList.empty() ? -1 : musicUnderPopups * sound.BGM_VOLUME());
 }
 
@@ -198,7 +198,7 @@ void UISystem::UnLoadUIAll() {
   screenActionList.clear();
   
   if (LockScreen) LockScreen->setActive(false);
-  SoundPlayer::Instance().SetBGMVolume();
+  SoundPlayer::Instance()->SetBGMVolume();
 }
 
 // --- language ---
