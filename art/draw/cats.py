@@ -1,0 +1,358 @@
+"""The cats: one cut-out figure whose pose is a list of angles.
+
+The figure is drawn on a field of 126 x 124 points, standing on (53, 118).
+"""
+
+import math
+from dataclasses import dataclass, replace
+
+from .shapes import Picture, dark, gradient, light, rounded, line
+
+FURS = {  # light, dark, whiskers, muzzle and paws
+    "orange": ("#FFC35B", "#F5923E", "#C9652B", "#FFF1D6"),
+    "grey": ("#B9C0CC", "#8A93A6", "#5C6478", "#F4F6FA"),
+    "black": ("#6B5C94", "#43376B", "#2B2150", "#CFC6E8"),
+    "white": ("#FFFFFF", "#E6DDD6", "#B9A99E", "#FFFFFF"),
+    "brown": ("#C08A62", "#8F5B3C", "#5F3822", "#F6E3CF"),
+    "cream": ("#FFEBC9", "#EBC48F", "#B98A52", "#FFFFFF"),
+}
+
+EYE_COLOUR = "#2B2136"
+
+EYES = {
+    "open": (
+        '<ellipse cx="43" cy="45" rx="3.4" ry="5"/><ellipse cx="63" cy="45" rx="3.4" ry="5"/>'
+        '<circle cx="44" cy="43" r="1.3" fill="#fff"/><circle cx="64" cy="43" r="1.3" fill="#fff"/>'
+    ),
+    "happy": line("M38 46q5-7 10 0M58 46q5-7 10 0", EYE_COLOUR, 2.6),
+    "closed": line("M38 45q5 5 10 0M58 45q5 5 10 0", EYE_COLOUR, 2.6),
+    "keen": '<ellipse cx="43" cy="46" rx="3.6" ry="4"/><ellipse cx="63" cy="46" rx="3.6" ry="4"/>' + line(
+        "M38 39l9 2M68 39l-9 2", EYE_COLOUR, 2.4
+    ),
+}
+
+TOOLS = {  # Held at (0, 0), pointing up.
+    "none": "",
+    "axe": (
+        rounded(-2.2, -34, 4.4, 46, 2.2, "#8A5A3B")
+        + '<path d="M2-33c8-4 14-2 16 2v12c-2 4-9 5-16 1z" '
+        f'fill="{gradient("#F3F6FA", "#C9D2E0")}"/><rect x="-4" y="-33" width="8" height="15" rx="2" fill="#E8484C"/>'
+    ),
+    "spade": (
+        rounded(-2, -27, 4, 35, 2, "#8A5A3B")
+        + rounded(-6, -30, 12, 5, 2.5, "#8A5A3B")
+        + f'<path d="M-7 4h14v9q-2 8-7 10q-5-2-7-10z" fill="{gradient("#F3F6FA", "#B9C4D6")}"/>'
+    ),
+    "sapling": (
+        line("M0 2v-18", "#6B4A2F", 3)
+        + '<path d="M0-14c-12 2-14-8-14-12 9-1 14 4 14 12zM0-17c10 1 13-7 13-11-8 0-13 3-13 11z" '
+        f'fill="{gradient("#8ADB5E", "#55AE3A")}"/>'
+    ),
+    "box": rounded(-14, -14, 28, 22, 3, gradient("#E6B37A", "#CB9055")) + rounded(-3, -14, 6, 10, 1, "#B57B45"),
+    "log": (
+        rounded(-24, -10, 44, 15, 6, gradient("#B07446", "#8A5330"))
+        + '<ellipse cx="20" cy="-2.500" rx="5" ry="7.500" fill="#F0C48A"/>'
+        + '<ellipse cx="20" cy="-2.500" rx="2.500" ry="4" fill="none" stroke="#C98F55" stroke-width="1.400"/>'
+    ),
+    "wrench": rounded(-2.4, -24, 4.8, 30, 2.4, "#9AA6BA") + line("M-5 -32q-3 9 5 9t5 -9", "#9AA6BA", 4.5),
+    "board": (
+        rounded(-13, -20, 26, 30, 3, gradient("#C08A5A", "#9C6238"))
+        + rounded(-10, -15, 20, 22, 2, "#FFFDF6")
+        + line("M-6 -9h12M-6 -4h12M-6 1h7", "#B9C0CC", 2)
+        + rounded(-5, -22, 10, 5, 2, "#8D86A3")
+    ),
+    "hammer": rounded(-2.2, -26, 4.4, 36, 2.2, "#8A5A3B") + rounded(
+        -10, -32, 20, 10, 3, gradient("#AEB9CC", "#7E8AA3")
+    ),
+    "brush": (
+        rounded(-2, -12, 4, 24, 2, "#8A5A3B")
+        + rounded(-6, -20, 12, 9, 2, "#9AA6BA")
+        + rounded(-6, -30, 12, 11, 3, "#4FC3A1")
+    ),
+}
+
+
+@dataclass
+class Pose:
+    """Angles in degrees. `tool` is the tool's own: 0 points up, 90 to the right. Lengths are points of the figure."""
+
+    arm: float = 0
+    back_arm: float = 0
+    leg: float = 0
+    tail: float = 0
+    tool: float = 42
+    lean: float = 0
+    rise: float = 0
+    squash: float = 0
+    eyes: str = "open"
+
+
+@dataclass
+class Look:
+    """What a cat is made of and wears. An empty hat is none."""
+
+    fur: str = "orange"
+    hat: str = "#FFD23F"
+    shirt: str = "#E8484C"
+    trousers: str = "#4C86D6"
+    tool: str = "none"
+    hat_kind: str = "helmet"
+    extra: str = ""
+
+
+def wave(step, steps, shift=0.0):
+    return math.sin((step / steps + shift) * math.tau)
+
+
+def _idle(step, steps):
+    blink = step == steps - 2
+    return Pose(
+        arm=-8 + 3 * wave(step, steps),
+        back_arm=3 * wave(step, steps),
+        tail=9 * wave(step, steps),
+        squash=0.012 * wave(step, steps, 0.25),
+        eyes="closed" if blink else "open",
+    )
+
+
+def _move(step, steps):
+    swing = wave(step, steps)
+    return Pose(
+        arm=-26 * swing,
+        back_arm=26 * swing,
+        leg=30 * swing,
+        tail=10 * wave(step, steps, 0.2),
+        rise=3.2 * abs(wave(step, steps, 0.25)),
+        lean=2 * swing,
+    )
+
+
+def _carry(step, steps):
+    return replace(_move(step, steps), arm=-62 + 3 * wave(step, steps, 0.1), back_arm=-50, tool=0)
+
+
+def _chop(step, steps):
+    # Lifted slowly, brought down fast, a short rest in the wood.
+    key = step * 8 // steps
+    arm = (-62, -95, -125, -140, -128, -70, -56, -58)[key]
+    tool = (60, 28, 4, -8, 14, 92, 108, 102)[key]
+    return Pose(
+        arm=arm,
+        back_arm=-arm * 0.12,
+        tool=tool,
+        lean=(1, -3, -5, -6, -3, 6, 8, 5)[key],
+        tail=12 * wave(step, steps),
+        eyes="keen" if arm < -90 else "open",
+    )
+
+
+def _dig(step, steps):
+    push = wave(step, steps)
+    return Pose(
+        arm=-62 + 14 * push,
+        back_arm=-26 + 10 * push,
+        tool=-14 + 12 * push,
+        lean=4 + 4 * push,
+        rise=1 + push,
+        tail=8 * wave(step, steps, 0.3),
+    )
+
+
+def _work(step, steps):
+    return Pose(
+        arm=-80 + 16 * wave(step, steps),
+        back_arm=24 * wave(step, steps, 0.5),
+        tool=70 + 40 * wave(step, steps),
+        tail=9 * wave(step, steps, 0.4),
+        squash=0.012 * wave(step, steps),
+    )
+
+
+def _sleep(step, steps):
+    return Pose(
+        arm=6,
+        tool=150,
+        tail=4 * wave(step, steps),
+        lean=5 + 1.5 * wave(step, steps),
+        rise=-2,
+        squash=0.03 * wave(step, steps),
+        eyes="closed",
+    )
+
+
+def _cheer(step, steps):
+    jump = abs(wave(step, steps * 2))
+    return Pose(
+        arm=-150 + 14 * wave(step, steps),
+        back_arm=150 - 14 * wave(step, steps),
+        rise=8 * jump,
+        tail=16 * wave(step, steps),
+        eyes="happy",
+    )
+
+
+ACTIONS = {
+    "idle": _idle,
+    "move": _move,
+    "carry": _carry,
+    "chop": _chop,
+    "dig": _dig,
+    "work": _work,
+    "sleep": _sleep,
+    "cheer": _cheer,
+}
+
+
+def cat(look, pose, back=False, turn=0.0):
+    """The whole figure; `turn` moves the face to the right (points), `back` shows it from behind."""
+    fur, fur_dark, whisker, paw = FURS[look.fur]
+    tail = (
+        f'<g transform="rotate({pose.tail:.1f} 34 98)">{line("M34 98c-20 4-24-14-14-22", fur_dark, 8)}'
+        f'{line("M19.500 79.500l.800-2.500", paw, 8)}</g>'
+    )
+    legs = "".join(
+        f'<g transform="rotate({swing:.1f} {x} 102)">{rounded(x - 6, 99, 12, 18, 6, fur_dark)}'
+        f'<ellipse cx="{x + turn * 0.2:g}" cy="114.500" rx="6.500" ry="4" fill="{paw if not back else fur_dark}"/></g>'
+        for x, swing in ((44, pose.leg), (62, -pose.leg))
+    )
+    far_arm = (
+        f'<g transform="rotate({pose.back_arm:.1f} 37 80)">{rounded(29, 77, 11, 22, 5.5, fur_dark)}'
+        f'<circle cx="34.500" cy="96" r="5.500" fill="{paw}"/></g>'
+    )
+    tool = f'<g transform="translate(72 97) rotate({pose.tool - pose.arm:.1f})">{TOOLS[look.tool]}</g>'
+    sleeve = rounded(66, 77, 11, 24, 5.5, gradient(fur, fur_dark)) + rounded(65.5, 75.5, 12, 12, 6, look.shirt)
+    near_arm = (
+        f'<g transform="rotate({pose.arm:.1f} 69 80)">{tool}{sleeve}'
+        f'<circle cx="71.500" cy="98" r="6" fill="{paw}"/></g>'
+    )
+    body = _body(look, fur, back)
+    head = _head(look, pose, back, turn)
+    layers = [near_arm, legs, far_arm, body, tail, head] if back else [tail, legs, far_arm, body, head, near_arm]
+    stretch = 1 + pose.squash
+    return (
+        f'<g transform="translate(53 {118 - pose.rise:.2f}) rotate({pose.lean:.1f}) '
+        f'scale({1 / stretch:.4f} {stretch:.4f}) translate(-53 -118)">{"".join(layers)}</g>'
+    )
+
+
+def _body(look, fur, back):
+    shirt = gradient(light(look.shirt, 0.15), look.shirt)
+    trousers = gradient(light(look.trousers, 0.1), dark(look.trousers, 0.1))
+    straps = "M42 74l20 20M64 74l-20 20" if back else "M44 73l-2 24M62 73l2 24"
+    buttons = (
+        ""
+        if back
+        else '<circle cx="42.500" cy="95" r="2" fill="#FFE27A"/><circle cx="63.500" cy="95" r="2" fill="#FFE27A"/>'
+    )
+    return (
+        f'<path d="M35 84q0-12 18-12t18 12v16q0 9-18 9t-18-9z" fill="{fur}"/>'
+        f'<path d="M35 84q0-12 18-12t18 12v12q-18 6-36 0z" fill="{shirt}"/>'
+        f"{line(straps, dark(look.trousers, 0.12), 4.6)}"
+        f'<path d="M35 93q18 5 36 0v7q0 10-18 10t-18-10z" fill="{trousers}"/>{buttons}'
+    )
+
+
+def _head(look, pose, back, turn):
+    fur, fur_dark, whisker, muzzle = FURS[look.fur]
+    ears = f'<path d="M23 34L20 7q1-4 5-2l20 13zM83 34l3-27q-1-4-5-2L61 18z" fill="{fur_dark}"/>'
+    if not back:
+        ears += '<path d="M27 28l-2-15 12 8zM79 28l2-15-12 8z" fill="#FF9FB0"/>'
+    skull = (
+        '<path d="M53 14c24 0 35 14 35 31 0 20-15 30-35 30S18 65 18 45c0-17 11-31 35-31z" '
+        f'fill="{gradient(fur, fur_dark)}"/>'
+    )
+    face = ""
+    if back:
+        face = line("M46 60v7M53 62v8M60 60v7", fur_dark, 3.4, 'opacity=".7"')
+    else:
+        face = (
+            f'<g transform="translate({turn:g} 0)">'
+            f'<path d="M53 52c11 0 17 6 17 12s-8 10-17 10-17-4-17-10 6-12 17-12z" fill="{muzzle}"/>'
+            f'<g fill="{EYE_COLOUR}">{EYES[pose.eyes]}</g><path d="M49.500 54h7l-3.500 4z" fill="#F0557A"/>'
+            f'{line("M53 58v3m-6 0q3 4 6 0 3 4 6 0", EYE_COLOUR, 2)}'
+            f'{line("M30 54l-13-2M30 58l-12 3M76 54l13-2M76 58l12 3", whisker, 1.8)}'
+            '<ellipse cx="33" cy="55" rx="4.500" ry="3" fill="#FF8FA3" opacity=".55"/>'
+            '<ellipse cx="73" cy="55" rx="4.500" ry="3" fill="#FF8FA3" opacity=".55"/></g>'
+        )
+    return ears + skull + face + _hat(look, back, turn) + EXTRAS.get(look.extra, "") * (not back)
+
+
+def _hat(look, back, turn):
+    if not look.hat:
+        return ""
+    fill = gradient(light(look.hat, 0.25), look.hat)
+    if look.hat_kind == "cap":
+        peak = (
+            ""
+            if back
+            else f'<path d="M{30 + turn} 27q23-9 46 0q4 6-4 7q-19-6-38 0q-8-1-4-7z" fill="{dark(look.hat)}"/>'
+        )
+        return (
+            f'<path d="M27 28q0-22 26-22t26 22q-26-7-52 0z" fill="{fill}"/><circle cx="53" cy="6" r="3"'
+            f' fill="{dark(look.hat)}"/>{peak}'
+        )
+    if look.hat_kind == "straw":
+        return (
+            f'<path d="M33 24q2-19 20-19t20 19z" fill="{fill}"/><path d="M32 19h42l1 6H31z" fill="#E8484C"/>'
+            f'<ellipse cx="53" cy="26" rx="39" ry="6" fill="{fill}"/>'
+        )
+    if look.hat_kind == "top":
+        return (
+            rounded(36, -8, 34, 32, 4, fill)
+            + rounded(36, 14, 34, 6, 0, "#E8484C")
+            + f'<ellipse cx="53" cy="24" rx="27" ry="4.500" fill="{dark(look.hat)}"/>'
+        )
+    if look.hat_kind == "crown":
+        return (
+            f'<path d="M33 26l-4-20 12 9 12-14 12 14 12-9-4 20q-20-5-40 0z" fill="{fill}"/>'
+            '<circle cx="53" cy="16" r="3" fill="#E8484C"/>'
+        )
+    return (
+        f'<path d="M27 27q2-22 26-22t26 22z" fill="{fill}"/><path d="M47 6q6-3 12 0v20H47z" fill="#fff" opacity=".35"/>'
+        + rounded(21, 24, 64, 7, 3.5, look.hat)
+        + rounded(21, 28, 64, 3, 1.5, "#000", 'opacity=".1"')
+    )
+
+
+EXTRAS = {
+    "glasses": (
+        '<g fill="#BFEAFF" fill-opacity=".45" stroke="#4A4262" stroke-width="2.400"><circle cx="43" cy="45" r="8"/>'
+        '<circle cx="63" cy="45" r="8"/></g>'
+        + line("M51 44q2-2 4 0", "#4A4262", 2.4)
+    ),
+    "goggles": (
+        rounded(24, 37, 58, 6, 2, "#4A4262")
+        + '<g fill="#9FE0FF" stroke="#FFB84D" stroke-width="3">'
+        '<circle cx="43" cy="44" r="8.500" fill-opacity=".7"/><circle cx="63" cy="44" r="8.500" fill-opacity=".7"/></g>'
+    ),
+    "bow": (
+        '<path d="M53 78l-12-6v12zM53 78l12-6v12z" fill="#E8484C"/><circle cx="53" cy="78" r="3.500" fill="#B92F3C"/>'
+    ),
+    "scarf": rounded(33, 70, 40, 9, 4.5, "#E8484C") + rounded(58, 74, 9, 18, 4, "#D13A42"),
+    "pencil": (
+        '<g transform="rotate(-38 80 34)"><rect x="77" y="22" width="5" height="20" rx="1.500" fill="#FFC93C"/>'
+        '<path d="M77 42h5l-2.500 6z" fill="#F0C48A"/></g>'
+    ),
+}
+
+STAGE_SCALE = 0.88
+REACH = {"chop": 80, "work": 74}  # How far tools stick out to the right; 62 otherwise.
+
+
+def stage_cat(look, action, step, steps, back):
+    """A frame of a cat on the stage, looking to the right, with the pivot between its feet."""
+    if action == "sleep":
+        look = replace(look, tool="none")
+    figure = cat(look, ACTIONS[action](step, steps), back, turn=0 if back else 5)
+    return Picture(f'<g transform="translate(-53 -118)">{figure}</g>', -54, -128, REACH.get(action, 62), 5).scaled(
+        STAGE_SCALE
+    )
+
+
+def portrait(look, eyes, colour=""):
+    """Head and shoulders on a field of 128 points, for cards and buttons."""
+    ground = rounded(-64, -64, 128, 128, 28, gradient(light(colour, 0.35), colour)) if colour else ""
+    figure = cat(replace(look, tool="none"), Pose(eyes=eyes, arm=-4))
+    return Picture(
+        f'{ground}<g transform="translate(0 62) scale(1.250) translate(-53 -90)">{figure}</g>', -64, -64, 64, 64
+    )

@@ -1,0 +1,288 @@
+"""Ground, storages, signs, houses and all else that stands about."""
+
+import random
+
+from .shapes import (
+    DARK,
+    GLASS,
+    PANEL,
+    Picture,
+    Slant,
+    dark,
+    gradient,
+    ground_shadow,
+    light,
+    line,
+    mix,
+    rounded,
+    shadow,
+    soft,
+    stacked,
+)
+
+
+def storage(length, width, colour="#C08A5A", posts=True):
+    """A rack for wood: a wooden floor between posts. The first row of wood lies at the pivot."""
+    rack = Slant(45)
+    base = ground_shadow(rack, (-length / 2, length / 2), (-width / 2, width / 2))
+    planks = "".join(
+        f"M{-length / 2 + 6:g} {y:g}h{length - 12:g}" for y in range(int(-width / 2) + 14, int(width / 2) - 4, 16)
+    )
+    rack.box(
+        (-length / 2, length / 2),
+        (-width / 2, width / 2),
+        (0, 8),
+        colour,
+        top=line(planks, dark(colour, 0.12), 2.4),
+        soften=5,
+    )
+    if posts:
+        for f in (-length / 2 + 4, length / 2 - 12):
+            rack.box((f, f + 8), (-width / 2 + 2, -width / 2 + 10), (10, 92), "#FFB84D", soften=2)
+    return stacked(base, rack.picture())
+
+
+def diamond(width, top, bottom, edge=""):
+    """A lozenge of ground, twice as wide as high."""
+    half = width / 2
+    border = f'stroke="{edge}" stroke-width="6" stroke-linejoin="round"' if edge else ""
+    return Picture(
+        f'<path d="M{-half} 0L0 {-half / 2}L{half} 0L0 {half / 2}z" fill="{gradient(top, bottom)}" {border}/>',
+        -half - 3,
+        -half / 2 - 3,
+        half + 3,
+        half / 2 + 3,
+    )
+
+
+def floor(length, width, colour):
+    """A slab of concrete or wood under a machine."""
+    slab = Slant(45)
+    slab.box(
+        (-length / 2, length / 2),
+        (-width / 2, width / 2),
+        (-4, 2),
+        colour,
+        soften=10,
+        top=line(
+            f"M{-length / 2 + 14} {-width / 2 + 12}h{length - 28}M{-length / 2 + 14} {width / 2 - 12}h{length - 28}",
+            "#FFD23F",
+            4,
+            'stroke-dasharray="16 14" opacity=".9"',
+        ),
+    )
+    return slab.picture(6)
+
+
+def grass(width, height, colour, seed):
+    """A tile of meadow that repeats in both directions: a few pale lozenges and tufts."""
+    chance = random.Random(seed)
+    spots = ""
+    for _ in range(5):
+        x, y, size = chance.uniform(0, width), chance.uniform(0, height), chance.uniform(50, 110)
+        for dx in (-width, 0, width):
+            for dy in (-height, 0, height):
+                left, half = x + dx - size, size / 2
+                lozenge = f"M{left:.0f} {y + dy:.0f}l{size:.0f}-{half:.0f} {size:.0f} {half:.0f}-{size:.0f} {half:.0f}z"
+                spots += f'<path d="{lozenge}" fill="{dark(colour, 0.03)}"/>'
+    for _ in range(9):
+        x, y = chance.uniform(12, width - 12), chance.uniform(12, height - 12)
+        spots += line(
+            f"M{x:.0f} {y:.0f}l-4-8M{x:.0f} {y:.0f}v-10M{x:.0f} {y:.0f}l4-8", mix(colour, "#4E9B3E", 0.35), 2.4
+        )
+    ground = f'<rect x="-2" y="-2" width="{width + 4}" height="{height + 4}" fill="{colour}"/>'
+    return Picture(ground + spots, 0, 0, width, height)
+
+
+def road(width, along, colour="#E9CFA0"):
+    """A piece of road, 160 long, that runs down to the right (1), down to the left (-1) or level (0)."""
+    edge = dark(colour, 0.12)
+    half = width / 2
+    if along == 0:
+        return Picture(
+            (
+                f'<rect x="-82" y="{-half - 5}" width="164" height="{width + 10}" fill="{edge}"/>'
+                f'<rect x="-82" y="{-half}" width="164" height="{width}" fill="{colour}"/>'
+            ),
+            -80,
+            -half - 5,
+            80,
+            half + 5,
+        )
+    slope = 40 * along
+
+    def band(reach):
+        return f"M-82 {-slope - along - reach}L82 {slope + along - reach}v{2 * reach}L-82 {-slope - along + reach}z"
+
+    return Picture(
+        f'<path d="{band(half + 5)}" fill="{edge}"/><path d="{band(half)}" fill="{colour}"/>',
+        -80,
+        -45 - half,
+        80,
+        45 + half,
+    )
+
+
+def fence(length, heading):
+    rail = Slant(heading)
+    for f in range(int(-length / 2), int(length / 2) + 1, 40):
+        rail.box((f - 4, f + 4), (-4, 4), (0, 44), "#B57B45", soften=3)
+    for z in (14, 28):
+        rail.box((-length / 2, length / 2), (5, 8), (z, z + 7), "#D9A066", soften=2)
+    return rail.picture()
+
+
+def sign(width, colour, hanging=""):
+    """A board on two legs; texts are written over it. The pivot is on the ground."""
+    board = (
+        rounded(-width / 2 + 12, -52, 9, 54, 4, soft("#8A5A3B"))
+        + rounded(width / 2 - 21, -52, 9, 54, 4, soft("#8A5A3B"))
+        + rounded(-width / 2, -104, width, 60, 14, dark(colour, 0.25))
+        + rounded(-width / 2, -108, width, 60, 14, soft(colour))
+        + rounded(-width / 2 + 7, -101, width - 14, 46, 9, light(colour, 0.35))
+        + hanging
+    )
+    return stacked(shadow(width * 0.9, 18), Picture(board, -width / 2, -110, width / 2, 6))
+
+
+def crate(size, colour="#D9A066"):
+    box = Slant(45)
+    base = ground_shadow(box, (-size / 2, size / 2), (-size / 2, size / 2))
+    cross = line(
+        f"M{-size / 2 + 6} -6L{size / 2 - 6} {-size + 8}M{-size / 2 + 6} {-size + 8}L{size / 2 - 6} -6",
+        dark(colour, 0.12),
+        5,
+    )
+    box.box((-size / 2, size / 2), (-size / 2, size / 2), (0, size * 0.86), colour, front=cross, side=cross, soften=5)
+    return stacked(base, box.picture())
+
+
+def parcel(size, colour="#E6B37A"):
+    box = Slant(45)
+    tape = rounded(-size * 0.12, -size * 0.6, size * 0.24, size * 0.6, 0, "#FFF1D6", 'opacity=".8"')
+    box.box((-size / 2, size / 2), (-size / 2, size / 2), (0, size * 0.6), colour, front=tape, soften=3)
+    return box.picture()
+
+
+def house(walls, roof, floors=1, wide=110, chimney=True, built=1.0):
+    """A house; `built` below 1 shows it under construction."""
+    home = Slant(45)
+    half, height = wide / 2, 66 * floors
+    base = ground_shadow(home, (-half, half), (-half * 0.8, half * 0.8))
+    height *= min(1.0, built * 1.6)
+    window = "".join(
+        rounded(x, -22 - 66 * level - 26, 24, 26, 5, GLASS) + rounded(x - 2, -22 - 66 * level, 28, 5, 2, PANEL)
+        for level in range(floors)
+        for x in (-38, 14)
+        if 66 * (level + 0.9) <= height
+    )
+    door = (
+        rounded(-14, -44, 28, 44, 8, dark(roof, 0.1)) + '<circle cx="8" cy="-20" r="2.500" fill="#FFE27A"/>'
+        if height > 50
+        else ""
+    )
+    home.box((-half, half), (-half * 0.8, half * 0.8), (0, height), walls, side=window, front=door, soften=5)
+    picture = home.picture()
+    if built >= 0.7:
+        picture = stacked(picture, _roof(roof, half, half * 0.8, height, chimney and built == 1))
+    if built < 1:
+        poles = Slant(45)
+        for f in (-half - 8, half + 4):
+            poles.box((f, f + 4), (half * 0.8 + 8, half * 0.8 + 12), (0, 66 * floors + 24), "#FFB84D", soften=1)
+        poles.box(
+            (-half - 8, half + 8),
+            (half * 0.8 + 6, half * 0.8 + 14),
+            (height * 0.7, height * 0.7 + 5),
+            "#D9A066",
+            soften=1,
+        )
+        picture = stacked(picture, poles.picture())
+    return stacked(base, picture)
+
+
+def _roof(colour, half, depth, height, chimney):
+    """A gabled roof whose ridge runs along the house."""
+    space = Slant(45)
+    over, rise = 12, depth * 0.95
+    a, b = space.at(-half - over, depth + over, height - 4), space.at(half + over, depth + over, height - 4)
+    c, d = space.at(half + over, 0, height + rise), space.at(-half - over, 0, height + rise)
+    e = space.at(half + over, -depth - over, height - 4)
+
+    def flat(points, fill):
+        text = " ".join(f"{x:.1f},{y:.1f}" for x, y in points)
+        return f'<polygon points="{text}" fill="{fill}" stroke="{fill}" stroke-width="7" stroke-linejoin="round"/>'
+
+    stack = ""
+    if chimney:
+        pot = Slant(45)
+        pot.box(
+            (-half * 0.5, -half * 0.5 + 16), (-6, 10), (height + rise * 0.5, height + rise + 26), "#E9A27C", soften=3
+        )
+        stack = pot.picture().svg
+        space.points += pot.points
+    svg = (
+        flat([b, c, e], gradient(light(colour, 0.55), light(colour, 0.4)))
+        + stack
+        + flat([a, b, c, d], gradient(light(colour, 0.2), dark(colour, 0.06)))
+    )
+    for share in (0.3, 0.6):  # Rows of tiles.
+        left = [low + (high - low) * share for low, high in zip(a, d)]
+        right = [low + (high - low) * share for low, high in zip(b, c)]
+        row = f"M{left[0] + 6:.1f} {left[1] + 3:.1f}L{right[0] - 6:.1f} {right[1] - 3:.1f}"
+        svg += line(row, dark(colour, 0.1), 3, 'opacity=".5"')
+    xs, ys = zip(*space.points)
+    return Picture(svg, min(xs) - 5, min(ys) - 5, max(xs) + 5, max(ys) + 5)
+
+
+def bush(colour="#6CC15A"):
+    fill = gradient(light(colour, 0.25), dark(colour, 0.08))
+    return stacked(
+        shadow(70),
+        Picture(
+            (
+                f'<g fill="{fill}"><circle cx="-18" cy="-14" r="16"/><circle cx="18" cy="-13" r="15"/>'
+                '<circle cy="-24" r="19"/></g>'
+            ),
+            -36,
+            -44,
+            36,
+            3,
+        ),
+    )
+
+
+def flowers(colour):
+    blooms = "".join(
+        f'{line(f"M{x} 0v{y + 3}", "#5FAF4B", 2.4)}<circle cx="{x}" cy="{y}" r="5" fill="{colour}"/>'
+        f'<circle cx="{x}" cy="{y}" r="2" fill="#FFE27A"/>'
+        for x, y in ((-13, -11), (0, -18), (12, -10))
+    )
+    return Picture(blooms, -20, -25, 20, 3)
+
+
+def stone():
+    return stacked(
+        shadow(50),
+        Picture(
+            f'<path d="M-22 0q-3-16 10-22q16-7 26 6q8 12 6 16z" fill="{gradient("#DADDE8", "#A9AEC2")}"/>',
+            -25,
+            -26,
+            25,
+            3,
+        ),
+    )
+
+
+def lamp():
+    return stacked(
+        shadow(24),
+        Picture(
+            rounded(-3, -96, 6, 96, 3, DARK)
+            + '<circle cy="-100" r="22" fill="#FFE9A6" opacity=".35"/>'
+            + f'<circle cy="-100" r="11" fill="{gradient("#FFF6D0", "#FFD978")}"/>',
+            -22,
+            -122,
+            22,
+            3,
+        ),
+    )
