@@ -47,8 +47,8 @@ TEST_F(Texts, AreClean) {
   }
 }
 
-// A missing text shows as "empty!!" and its key. Code that puts a key together names only its beginning, which a number
-// or an underscore follows.
+// A missing text shows as "empty!!" and its key. Code that puts a key together names only its beginning, up to an
+// underscore or a number.
 TEST_F(Texts, ExistForAllKeysOfCodeAndPrefabs) {
   static const std::regex inCode("\"(str_[A-Za-z0-9_]+)"), inPrefabs("\\b(str_[A-Za-z0-9_]+)");
   std::set<std::string> keys;
@@ -66,7 +66,7 @@ TEST_F(Texts, ExistForAllKeysOfCodeAndPrefabs) {
       std::ifstream in(file.path());
       std::string content(std::istreambuf_iterator<char>(in), {});
       for (std::sregex_iterator at(content.begin(), content.end(), named), end; at != end; ++at)
-        EXPECT_TRUE(isKnown(at->str())) << file.path().string() << ": there is no text '" << at->str() << "'";
+        EXPECT_TRUE(isKnown(at->str(1))) << file.path().string() << ": there is no text '" << at->str(1) << "'";
     }
   }
 }
