@@ -4,7 +4,6 @@
 #include <cctype>
 #include <filesystem>
 #include <fstream>
-#include <iterator>
 #include <regex>
 #include <set>
 
@@ -64,9 +63,11 @@ TEST_F(Texts, ExistForAllKeysOfCodeAndPrefabs) {
     for (auto& file : std::filesystem::recursive_directory_iterator(folder)) {
       if (!file.is_regular_file()) continue;
       std::ifstream in(file.path());
-      std::string content(std::istreambuf_iterator<char>(in), {});
-      for (std::sregex_iterator at(content.begin(), content.end(), named), end; at != end; ++at)
-        EXPECT_TRUE(isKnown(at->str(1))) << file.path().string() << ": there is no text '" << at->str(1) << "'";
+      for (std::string line; std::getline(in, line);) {
+        line.resize(std::min(line.find("// "), line.size()));
+        for (std::sregex_iterator at(line.begin(), line.end(), named), end; at != end; ++at)
+          EXPECT_TRUE(isKnown(at->str(1))) << file.path().string() << ": there is no text '" << at->str(1) << "'";
+      }
     }
   }
 }
