@@ -3,13 +3,20 @@
 #include "engine/Log.hpp"
 #include "events/EventData.hpp"
 #include "events/OneTimeEventSaveData.hpp"
+#include "events/UniqueCustomerData.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/ItemData.hpp"
 #include "game/IUserDataMode.hpp"
+#include "managers/CostumeData.hpp"
 #include "managers/WorkerSkinData.hpp"
+#include "pass/AttendanceData.hpp"
+#include "pass/ChapterPassData.hpp"
 #include "save/SaveMapping.hpp"
 #include "save/SaveStore.hpp"
+#include "shop/AbilityData.hpp"
+#include "shop/BoostTokenData.hpp"
+#include "shop/OpenSlotAdData.hpp"
 #include "shop/ShopData.hpp"
 #include "village/VillageData.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -39,7 +46,11 @@ UserDataSystem::UserDataSystem()
       ShopData(std::make_unique<::ShopData>()),
       userEventData(std::make_unique<EventData>()),
       WorkSpaceData(std::make_unique<::WorkSpaceData>()),
-      VillageData(std::make_unique<::VillageData>()) {
+      VillageData(std::make_unique<::VillageData>()),
+      OpenSlotAdData(std::make_unique<::OpenSlotAdData>()),
+      AttData(std::make_unique<AttendanceData>()),
+      ChapterPassData(std::make_unique<::ChapterPassData>()),
+      UniqueCustomerData(std::make_unique<::UniqueCustomerData>()) {
   CurMode = mainData.get();
 }
 
@@ -121,5 +132,10 @@ bool UserDataSystem::take(std::span<const uint8_t> bytes) {
     return false;
   }
   if (UUID == 0) UUID = newUserId();
+  mainData->UpdatedData.clear();
+  CostumeData.clear();
+  EquipCostumes.clear();
+  BoostTokenData.clear();
+  UniqueCustomerData->InitData();
   return true;
 }

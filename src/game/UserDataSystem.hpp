@@ -14,6 +14,9 @@
 #include <string>
 #include <unordered_map>
 
+class AbilityData;
+class BoostTokenData;
+class CostumeData;
 class EventData;
 class ItemData;
 class IUserDataMode;
@@ -26,6 +29,10 @@ class UserDataTravel;
 class VillageData;
 class WorkerSkinData;
 class WorkSpaceData;
+struct AttendanceData;
+struct ChapterPassData;
+struct OpenSlotAdData;
+struct UniqueCustomerData;
 
 enum class DataState : int { None, Main, Event, Travel };
 
@@ -90,6 +97,20 @@ public:
   void ResetRecordCount(Config::RecordCountKeys key, const std::string& argument = "");
   static std::string recordText(Config::RecordKeys key, const std::string& argument);  // under which it is kept
   static std::string recordText(Config::RecordCountKeys key, const std::string& argument);
+
+  // --- what lasts for this run only ---
+  engine::RecordList<::CostumeData> CostumeData;
+  engine::ObservableList<int> EquipCostumes;  // the Idx of each worn one
+  void AddCostume(int costumeIdx, int grade, int level);
+  void EquipCostume(int idx);
+  void UnEquipCostume(int idx) { EquipCostumes.remove(idx); }
+  engine::RecordList<::AbilityData> AbilityData;
+  engine::RecordList<::BoostTokenData> BoostTokenData;
+  const std::unique_ptr<::OpenSlotAdData> OpenSlotAdData;
+  const std::unique_ptr<AttendanceData> AttData;
+  const std::unique_ptr<::ChapterPassData> ChapterPassData;
+  const std::unique_ptr<::UniqueCustomerData> UniqueCustomerData;
+  GameTime SellerTime;
 
   // --- options ---
   bool Bgm = true, Effect = true, Vib = true, SlowGraphic = false;

@@ -159,7 +159,7 @@ private:
     some([&](int i) { user.HasSkinIdxs.add(i * 3); });
     some([&](int i) { user.WorkerSkinData.add(101 + i, 101 + i, upTo(20)); });
     some([&](int i) { user.AddRecordCount(Config::RecordCountKeys::GetSkinADCount, upTo(9), std::to_string(i)); });
-    some([&](int i) { user.SetRecordValue(Config::RecordKeys(i + 11), upTo(9)); });
+    some([&](int i) { user.SetRecordValue(Config::RecordKeys(i % 27 + 11), upTo(9)); });
     some([&](int i) {
       auto& event = user.OneTimeEvents.add();
       event.CreateNew(i + 1);
