@@ -113,15 +113,17 @@ bool UserDataSystem::SaveFile() {
   return written;
 }
 
-void UserDataSystem::Load() {
+SaveFound UserDataSystem::Load() {
+  SaveFound found = SaveFound::Nothing;
   if (store_) {
     BeforeLoad.run();
-    store_->read([this](SaveStore::Bytes bytes) { return take(bytes); });
+    found = store_->read([this](SaveStore::Bytes bytes) { return take(bytes); });
   }
   ChangeDataMode(LastMode == GameType::Event ? ::DataState::Event : ::DataState::Main);
   SyncHUDCurrency(-1);
   SyncHUDCurrency(Config::CurrencyID::AdsTicket);
   SyncHUDCurrency(Config::CurrencyID::VillageCoin);
+  return found;
 }
 
 bool UserDataSystem::take(std::span<const uint8_t> bytes) {

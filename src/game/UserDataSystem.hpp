@@ -34,6 +34,7 @@ struct ChapterPassData;
 struct OpenSlotAdData;
 struct UniqueCustomerData;
 
+enum class SaveFound : int;
 enum class DataState : int { None, Main, Event, Travel };
 
 class UserDataSystem {
@@ -75,10 +76,10 @@ public:
   engine::RecordList<::ItemData> ItemData;  // boxes and time travels
   engine::ObservableList<std::string> BuyInappIds;
   std::vector<std::string> Tutorial;  // cleared ones
-  std::unique_ptr<::ShopData> ShopData;
+  const std::unique_ptr<::ShopData> ShopData;
   std::unique_ptr<EventData> userEventData;
-  std::unique_ptr<::WorkSpaceData> WorkSpaceData;
-  std::unique_ptr<::VillageData> VillageData;
+  const std::unique_ptr<::WorkSpaceData> WorkSpaceData;
+  const std::unique_ptr<::VillageData> VillageData;
   engine::RecordList<OneTimeEventSaveData> OneTimeEvents;
   std::vector<int> InviteUserReward;  // steps already paid
   engine::ObservableList<int> HasSkinIdxs;
@@ -126,10 +127,10 @@ public:
   // --- saving ---
   void useStore(std::unique_ptr<SaveStore> store);  // without one nothing is saved
   engine::Hook<> BeforeSave, BeforeLoad;            // for systems that keep something beside the save
-  void Load();
-  void Update(float seconds);   // once a frame
-  void Save(bool Immediately);  // else about 30 seconds after the first change
-  bool SaveFile();              // now; false when it failed
+  SaveFound Load();                                 // damage leaves the records as they are
+  void Update(float seconds);                       // once a frame
+  void Save(bool Immediately);                      // else about 30 seconds after the first change
+  bool SaveFile();                                  // now; false when it failed
 
 private:
   bool take(std::span<const uint8_t> bytes);

@@ -60,6 +60,7 @@ void ShopData::ResetBoost(GameType gameType) {
     VillageBoostReward = false;
     VillageBoostGiftCnt = 0;
   }
+  OnResetBoost.run(gameType);
 }
 
 void ShopData::RewardBoost() {

@@ -21,9 +21,9 @@ public:
     ++disk_->writes;
     return true;
   }
-  Found read(const std::function<bool(Bytes)>& take) override {
-    if (disk_->bytes.empty()) return Found::Nothing;
-    return take(disk_->bytes) ? Found::Save : Found::Damage;
+  SaveFound read(const std::function<bool(Bytes)>& take) override {
+    if (disk_->bytes.empty()) return SaveFound::Nothing;
+    return take(disk_->bytes) ? SaveFound::Save : SaveFound::Damage;
   }
 
 private:

@@ -116,10 +116,15 @@ TEST_F(SaveMappingTest, DamagedSavesAreTurnedAwayAsAWhole) {
     flatbuffers::FlatBufferBuilder builder;
     builder.Finish(Data::UserData::Pack(builder, save.get()));
     disk_->bytes.assign(builder.GetBufferPointer(), builder.GetBufferPointer() + builder.GetSize());
-    return Game(disk_).user.Cash == save->cash;
+    Game game(std::make_shared<MemoryStore::Disk>());
+    game.user.useStore(std::make_unique<MemoryStore>(disk_));
+    game.user.Cash = -1;
+    SaveFound found = game.user.Load();
+    EXPECT_EQ(game.user.Cash == -1, found == SaveFound::Damage);  // not a single record was touched
+    return found;
   };
-  ASSERT_TRUE(loads([](auto&) {}));
-  for (auto& [fault, damage] : cases) EXPECT_FALSE(loads(damage)) << fault;
+  ASSERT_EQ(loads([](auto&) {}), SaveFound::Save);
+  for (auto& [fault, damage] : cases) EXPECT_EQ(loads(damage), SaveFound::Damage) << fault;
 }
 
 TEST_F(SaveMappingTest, ValuesThatNoGameWritesArePutRight) {
