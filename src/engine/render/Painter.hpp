@@ -15,6 +15,7 @@
 #include <vector>
 
 struct SDL_Renderer;
+struct SDL_Texture;
 
 namespace engine {
 
@@ -69,7 +70,20 @@ public:
 
 private:
   struct Batch;
-  struct Vertex;
+  enum class Edge { Smooth, Whole };  // where edges may lie: anywhere, or between pixels only, so that no seam shows
+  void quad(const Affine& place, Box box, const Picture* picture, Box share, const Paint& paint, Edge edge);
+  void part(const Affine& place, Box piece, const Picture& picture, Box share, Box kept, const Paint& paint);
+  void pieces(const Affine& place, Box box, const Picture& picture, Box kept, const Paint& paint);
+  void wedge(const Affine& place, Box box, const Picture& picture, float amount, const Paint& paint);
+
+  Box use(const Picture* picture, const Paint& paint);
+  SDL_Texture* copyOf(Texture& texture);
+  SDL_Texture* greyOf(const Picture& picture);
+  std::vector<uint32_t> readPixels(int width, int height);
+  Box visible() const;
+  void applyClip();
+  void flush();
+
   Vec2 size_;
   SDL_Renderer* renderer_;
   std::unique_ptr<Batch> batch_;
