@@ -56,7 +56,7 @@ public:
   // Triangles: three indices each. Without a picture they are plain.
   void mesh(const Affine& place, std::span<const Corner> corners, std::span<const int> triangles,
             const Picture* picture = nullptr, const Paint& paint = {});
-  // Laid out for this box; see Fonts.hpp. Spans of the text have their own colours, all else takes that of the paint.
+  // `from` is the lower left corner of the box it was laid out for. Parts may have colours of their own.
   void text(const Affine& place, Vec2 from, const TextLayout& layout, const Paint& paint = {});
 
   // Nothing is drawn outside of this box of pixels, nor outside of those pushed before, until it is popped.
