@@ -32,7 +32,7 @@ Screen::Screen(World& world, Vec2 pixels) : input(*this) {
   worldUI_ = makeRoot(world, "WorldUI");
   hud_ = makeRoot(world, "HUD");
   ui_ = makeRoot(world, "UI");
-  worldUI_->place.setScale(1 / Sprite::pixelsPerUnit);
+  worldUI_->place.setScale(0.01f);
   resize(pixels);
   world.on(World::Phase::Input, [this](float) { input.step(); });
   world.on(World::Phase::Layout, [this](float) {
