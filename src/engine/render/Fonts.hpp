@@ -23,6 +23,7 @@ struct TextStyle {
   bool wrap = true;        // starts a new line where the box ends
   float outline = 0;       // its width, in units
   Colour outlineColour{0, 0, 0, 255};
+  bool operator==(const TextStyle&) const = default;
 };
 
 // A text that was placed in a box. Keep it while text, style and box stay the same: drawing it again costs little.
