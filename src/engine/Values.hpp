@@ -12,6 +12,7 @@
 namespace engine {
 
 bool read(std::string_view text, std::string& value);
+inline bool read(std::string_view text, std::string_view& value) { return value = text, true; }  // for arguments
 bool read(std::string_view text, int& value);
 bool read(std::string_view text, float& value);
 bool read(std::string_view text, double& value);

@@ -21,7 +21,7 @@ public:
   Vec2 toScreen(Vec2 world) const { return view()(world); }
   Vec2 toWorld(Vec2 pixel) const { return view().inverse()(pixel); }
 
-  // A picture of what it would show now: all of it, or one object alone. Null where nothing is drawn (headless).
+  // A picture of the stage as it is now, or of one object alone on nothing. Null while nothing is drawn (headless).
   std::shared_ptr<Texture> snapshot(Vec2 pixels) const;
   std::shared_ptr<Texture> snapshot(const Object& only, Vec2 pixels, float pixelsPerUnit) const;
 
@@ -30,6 +30,7 @@ public:
 
 private:
   static Affine viewOf(Vec2 middle, Vec2 pixels, float pixelsPerUnit);
+  std::shared_ptr<Texture> draw(const Affine& view, Vec2 pixels, const Object* only) const;
 };
 
 }  // namespace engine

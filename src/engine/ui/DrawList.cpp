@@ -1,6 +1,7 @@
 #include "engine/ui/DrawList.hpp"
 
 #include "engine/Object.hpp"
+#include "engine/render/Painter.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "engine/ui/Sprite.hpp"
 
@@ -94,7 +95,20 @@ void DrawList::sort() {
   std::sort(items_.begin(), items_.end(), [](const Item& a, const Item& b) { return a.key < b.key; });
 }
 
-void DrawList::draw(Painter&) const {}
+void DrawList::draw(Painter& painter) const {
+  int clip = -1;
+  auto clipTo = [&](int next) {
+    if (clip == next) return;
+    if (clip >= 0) painter.popClip();
+    if (next >= 0) painter.pushClip(clips_[size_t(next)]);
+    clip = next;
+  };
+  for (const Item& item : items_) {
+    clipTo(item.clip);
+    item.graphic->draw(painter, {views_[size_t(item.view)] * item.graphic->object.place.world(), item.alpha});
+  }
+  clipTo(-1);
+}
 
 Graphic* DrawList::touched(Vec2 pixel) const {
   for (size_t i = items_.size(); i-- > 0;) {

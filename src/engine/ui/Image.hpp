@@ -1,8 +1,9 @@
-// A picture in the box of its object. A sprite with a border is nine-sliced: its corners keep their size.
+// A picture in the box of its object. One with borders is nine-sliced: its corners keep their size.
 //
 //   Image Icon sprite=Common_Arrow size="40 40"
-//   Image Fill sprite=Common_Gauge amount=0.4
+//   Image Fill sprite=Common_Progress_Ring amount=0.4 fill=clockwise
 #pragma once
+#include "engine/render/Painter.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "engine/ui/SpriteName.hpp"
 
@@ -11,33 +12,28 @@
 
 namespace engine {
 
-class Texture;
-
 class Image : public Graphic {
 public:
-  enum class Fill { Right, Left, Up, Down, Clockwise };  // where a part of the picture grows to
-
   float amount = 1;  // how much of the picture is shown, 0 to 1
-  Fill fill = Fill::Right;
+  Painter::Fill fill = Painter::Fill::Right;
   bool grey = false;    // without its colours: locked or out of reach
   bool mirror = false;  // left and right swapped
   bool tiled = false;   // repeated instead of stretched
   bool keepAspect = false;
 
-  // "HUD/Icon_Gem", or the name alone. A name that no atlas has shows nothing.
-  void setSprite(std::string_view name);
+  void setSprite(std::string_view name);  // one that no atlas has shows nothing
   const std::string& sprite() const { return sprite_.name(); }
-  // Shows a snapshot instead of the sprite; null ends that.
-  void setTexture(std::shared_ptr<Texture> texture);
-  void setNativeSize();  // the object takes the size of its picture
+  void setTexture(std::shared_ptr<Texture> texture);  // shows a snapshot instead; null ends that
+  void setNativeSize();                               // the object takes the size of the picture
 
   void fields(Fields& f) override;
   void draw(Painter& painter, const Look& look) const override;
   float need(Axis axis) const override;
 
 private:
+  const Picture* picture() const { return snapshot_ ? snapshot_.get() : sprite_.get(); }
   SpriteName sprite_;
-  std::shared_ptr<Texture> texture_;
+  std::shared_ptr<const Picture> snapshot_;
 };
 
 }  // namespace engine

@@ -1,5 +1,7 @@
 #include "engine/ui/Screen.hpp"
 
+#include "engine/platform/Display.hpp"
+#include "engine/render/Painter.hpp"
 #include "engine/ui/Camera.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/DrawList.hpp"
@@ -32,7 +34,7 @@ Screen::Screen(World& world, Vec2 pixels) : input(*this) {
   worldUI_ = makeRoot(world, "WorldUI");
   hud_ = makeRoot(world, "HUD");
   ui_ = makeRoot(world, "UI");
-  worldUI_->place.setScale(1 / Sprite::pixelsPerUnit);
+  worldUI_->place.setScale(0.01f);
   resize(pixels);
   world.on(World::Phase::Input, [this](float) { input.step(); });
   world.on(World::Phase::Layout, [this](float) {
@@ -85,6 +87,20 @@ DrawList Screen::shown(bool stageToo) const {
 }
 
 Graphic* Screen::touched(Vec2 pixel) const { return shown(false).touched(pixel); }
-void Screen::draw(Painter& painter) const { shown(true).draw(painter); }
+void Screen::draw(Painter& painter) const {
+  painter.begin(camera_ ? camera_->background : Colour::rgb(0));
+  shown(true).draw(painter);
+}
+
+void Screen::handle(const DisplayEvent& event) {
+  using Kind = DisplayEvent::Kind;
+  if (event.kind == Kind::Down) input.down(event.position, event.finger);
+  if (event.kind == Kind::Move) input.move(event.position, event.finger);
+  if (event.kind == Kind::Up) input.up(event.position, event.finger);
+  if (event.kind == Kind::Wheel) input.turnWheel(event.steps);
+  if (event.kind == Kind::Back) input.pressBack();
+  if (event.kind == Kind::Text) input.type(event.text);
+  if (event.kind == Kind::Resize) resize(event.position);
+}
 
 }  // namespace engine

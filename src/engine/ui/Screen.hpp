@@ -12,6 +12,7 @@ class DrawList;
 class Graphic;
 class Painter;
 class World;
+struct DisplayEvent;
 
 class Screen {
 public:
@@ -43,6 +44,8 @@ public:
   // What lies topmost under this pixel and catches touches; null: the stage, or nothing.
   Graphic* touched(Vec2 pixel) const;
   bool isOverUI(Vec2 pixel) const { return touched(pixel) != nullptr; }
+
+  void handle(const DisplayEvent& event);  // whatever concerns size and input
 
   void draw(Painter& painter) const;
   Painter* painter = nullptr;  // draws each frame; null: headless

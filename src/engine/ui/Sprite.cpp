@@ -1,6 +1,7 @@
 #include "engine/ui/Sprite.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/render/Painter.hpp"
 
 namespace engine {
 
@@ -26,12 +27,36 @@ void StageGraphic::disabled() {
   working.pop_back();
 }
 
+// --- Sprite ---
+
+void Sprite::fields(Fields& f) {
+  StageGraphic::fields(f);
+  f.add<&Sprite::mirror, &Sprite::grey, &Sprite::setSprite>(this);
+  f.named("sprite", sprite_);
+}
+
+void Sprite::setSprite(std::string_view name) { sprite_.set(name); }
+
+Vec2 Sprite::size() const {
+  const Picture* picture = sprite_.get();
+  return picture ? picture->size / pixelsPerUnit : Vec2{};
+}
+bool Sprite::covers(Vec2 point) const {
+  const Picture* picture = sprite_.get();
+  return picture && picture->standing().contains(point * pixelsPerUnit);
+}
+
+void Sprite::draw(Painter& painter, const Look& look) const {
+  const Picture* picture = sprite_.get();
+  if (!picture) return;
+  float scale = 1 / pixelsPerUnit;
+  painter.picture(look.place * Affine{{mirror ? -scale : scale, 0}, {0, scale}, {}}, picture->standing(), *picture,
+                  {.colour = colour.faded(look.alpha), .grey = grey});
+}
+
+static Known<Sprite> sprite{"Sprite"};
 void SortingGroup::fields(Fields& f) { f.add<&SortingGroup::order>(this); }
 
-void Sprite::fields(Fields& f) { StageGraphic::fields(f); }
-void Sprite::draw(Painter&, const Look&) const {}
-bool Sprite::covers(Vec2) const { return false; }
-static Known<Sprite> sprite{"Sprite"};
 static Known<SortingGroup> sortingGroup{"SortingGroup"};
 
 }  // namespace engine

@@ -31,7 +31,7 @@ private:
 
 class Sprite : public StageGraphic {
 public:
-  static constexpr float pixelsPerUnit = 100;  // of the drawing; a sprite stands on its own pivot
+  static constexpr float pixelsPerUnit = 80;  // of the drawings; a sprite stands on its own pivot
 
   bool mirror = false;  // left and right swapped
   bool grey = false;

@@ -1,4 +1,5 @@
-// A sprite by its name. It is looked up when it is first drawn, and again when atlases came or went.
+// A picture by its name: "Common_Lock", or "Atlas_UI_Common/Common_Lock" where several atlases have one. It is looked up
+// when it is first needed, and again when atlases came or went.
 #pragma once
 #include <string>
 #include <string_view>
@@ -16,7 +17,7 @@ public:
 private:
   std::string name_;
   mutable const Picture* picture_ = nullptr;
-  mutable unsigned atlases_ = 0;  // the state of the atlases that picture_ comes from
+  mutable unsigned version_ = 0;  // of the atlases that picture_ comes from
 };
 
 bool read(std::string_view text, SpriteName& value);

@@ -1,4 +1,4 @@
-// Written text in the box of its object. Parts take a colour of their own: "<color=#3B9F71>+20%</color> faster".
+// Written text in the box of its object. Parts may have a colour of their own: "<color=#3B9F71>+20%</color> faster".
 //
 //   Text Title text="Sawmill" font=52 textAlign=left
 #pragma once
@@ -10,22 +10,22 @@
 
 namespace engine {
 
-struct TextLayout;
+struct TextStyle;
 
 class Text : public Graphic {
 public:
   Text();
   ~Text() override;
 
+  float font = 36;       // height of the letters
   Anchor textAlign;      // where the lines stand in the box
   bool wrap = true;      // starts a new line where the box ends
-  bool autoSize = true;  // writes smaller when the text would leave the box
-  Colour outline{0, 0, 0, 0};
+  bool autoSize = true;  // writes smaller, down to half the size, when the text would leave the box
+  float outline = 0;     // its width
+  Colour outlineColour = Colour::rgb(0x4A4262);
 
   void setText(std::string text);  // an equal text costs nothing
   const std::string& text() const { return text_; }
-  void setFont(float size);  // the height of a line of letters, in the canvas's units
-  float font() const { return font_; }
   bool overflows() const;  // leaves its box, though written as small as allowed
 
   void fields(Fields& f) override;
@@ -33,9 +33,12 @@ public:
   float need(Axis axis) const override;
 
 private:
+  struct Lines;
+  const Lines& lines() const;
+  TextStyle style() const;
+
   std::string text_;
-  float font_ = 36;
-  mutable std::unique_ptr<TextLayout> layout_;  // of the last box and text
+  mutable std::unique_ptr<Lines> lines_;  // of the text as it was last placed
 };
 
 }  // namespace engine
