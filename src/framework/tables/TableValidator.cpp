@@ -85,8 +85,8 @@ static constexpr Config::Language offered[] = {Config::Language::en, Config::Lan
 // The numbers of the places in a text, sorted and without how they are formatted.
 static std::string placesIn(const std::string& text) {
   std::string places;
-  for (size_t at = text.find('{'); at + 1 < text.size(); at = text.find('{', at + 1))
-    if (std::isdigit(text[at + 1])) places += text[at + 1];
+  for (size_t at = 0; at + 1 < text.size(); ++at)
+    if (text[at] == '{' && std::isdigit(text[at + 1])) places += text[at + 1];
   std::sort(places.begin(), places.end());
   places.erase(std::unique(places.begin(), places.end()), places.end());
   return places;
