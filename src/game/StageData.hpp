@@ -4,6 +4,7 @@
 #include "engine/Collections.hpp"
 #include "engine/RecordList.hpp"
 #include "orders/OrderData.hpp"
+#include "production/StorageData.hpp"
 #include "production/VehicleData.hpp"
 
 #include <string>

@@ -1,6 +1,7 @@
 // Everything that the player owns, and the only writer of the save. Reached as GameRoot::UserData(). The records hang
 // on pointers, so whoever uses one includes its header: UserData().ShopData->AdBoxCount.
 #pragma once
+#include "engine/Callback.hpp"
 #include "engine/Collections.hpp"
 #include "engine/RecordList.hpp"
 #include "framework/Config.hpp"
@@ -11,6 +12,7 @@
 #include <memory>
 #include <span>
 #include <string>
+#include <unordered_map>
 
 class EventData;
 class ItemData;
@@ -59,6 +61,8 @@ public:
   // Grants, or charges a negative amount. The caller has tested whether the player can pay.
   void SetReward(Config::RewardType rewardType, int rewardIdx, const BigInteger& rewardCnt, bool hudRefresh,
                  GameType mode = GameType::None);
+  // Manager cards, tree cards and the no-ads offer are granted by the systems that know them.
+  void grantThrough(Config::RewardType type, std::function<void(int idx, int count)> grant);
 
   // --- records ---
   engine::RecordList<::ItemData> ItemData;  // boxes and time travels
@@ -75,6 +79,8 @@ public:
   bool IsHasSkinIdx(int skinIdx) const { return HasSkinIdxs.contains(skinIdx); }
   int PiggyCash = 0;
 
+  void FixItemData();  // items that an earlier version knew under other numbers
+
   // Named numbers. A few keys exist once for each argument.
   engine::ObservableMap<std::string, int> RecordCount, RecordValue;
   void SetRecordValue(Config::RecordKeys key, int value, const std::string& argument = "");
@@ -82,6 +88,8 @@ public:
   void AddRecordCount(Config::RecordCountKeys key, int count, const std::string& argument = "");
   int GetRecordCount(Config::RecordCountKeys key, const std::string& argument = "") const;
   void ResetRecordCount(Config::RecordCountKeys key, const std::string& argument = "");
+  static std::string recordText(Config::RecordKeys key, const std::string& argument);  // under which it is kept
+  static std::string recordText(Config::RecordCountKeys key, const std::string& argument);
 
   // --- options ---
   bool Bgm = true, Effect = true, Vib = true, SlowGraphic = false;
@@ -96,16 +104,19 @@ public:
 
   // --- saving ---
   void useStore(std::unique_ptr<SaveStore> store);  // without one nothing is saved
+  engine::Hook<> BeforeSave, BeforeLoad;            // for systems that keep something beside the save
   void Load();
   void Update(float seconds);   // once a frame
   void Save(bool Immediately);  // else about 30 seconds after the first change
   bool SaveFile();              // now; false when it failed
 
 private:
+  bool take(std::span<const uint8_t> bytes);
   IUserDataMode& modeOf(GameType mode);
   void grantCurrency(int currencyID, const BigInteger& amount, GameType mode);
   void grantItem(int itemIdx, int count);
 
+  std::unordered_map<Config::RewardType, std::function<void(int, int)>> granters_;
   std::unique_ptr<SaveStore> store_;
   bool saving_ = false;  // a deferred save is due
   float waitedSeconds_ = 0;

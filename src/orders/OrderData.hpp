@@ -1,7 +1,7 @@
 // What a sawmill remembers of its three order lines between two runs. The order system keeps the live orders and copies
 // them here.
 #pragma once
-#include "production/StorageData.hpp"
+#include "production/WoodRows.hpp"
 
 struct OrderData {
   struct OrderInfo {  // an order that was never filled holds -1 everywhere

@@ -1,6 +1,7 @@
 // The season pass: its stars and rank, the steps with their rewards and the missions of the day.
 #pragma once
 #include "engine/Collections.hpp"
+#include "engine/Ref.hpp"
 #include "framework/BigInteger.hpp"
 #include "framework/GameTime.hpp"
 #include "game/SavedProperty.hpp"
