@@ -2,8 +2,8 @@
 
 #include "framework/Random.hpp"
 
+#include <algorithm>
 #include <charconv>
-#include <chrono>
 #include <numbers>
 #include <numeric>
 
@@ -71,11 +71,4 @@ engine::Vec2 QfUtility::CrossCheck2DVector(engine::Vec2 a, engine::Vec2 b, engin
   if (turn == 0) return {10000, 10000};
   float p = a.x * b.y - a.y * b.x, q = c.x * d.y - c.y * d.x;
   return (cd * p - ab * q) / turn;
-}
-
-int64_t QfUtility::GetUUID() {
-  // Units of 100 nanoseconds since midnight and one more digit by chance.
-  auto now = std::chrono::floor<std::chrono::milliseconds>(std::chrono::system_clock::now());
-  auto today = now - std::chrono::floor<std::chrono::days>(now);
-  return today.count() * 10'000 * 10 + Random::between(0, 10);
 }

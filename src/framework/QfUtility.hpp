@@ -23,7 +23,4 @@ struct QfUtility {
   static float GetAngle(engine::Vec2 from, engine::Vec2 to);
   // Where the line through a and b meets the line through c and d; (10000, 10000) when they never do.
   static engine::Vec2 CrossCheck2DVector(engine::Vec2 a, engine::Vec2 b, engine::Vec2 c, engine::Vec2 d);
-
-  // The number of a new player.
-  static int64_t GetUUID();
 };

@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/Collections.hpp"
 #include "engine/RecordList.hpp"
+#include "engine/Ref.hpp"
 #include "framework/GameTime.hpp"
 #include "game/GameType.hpp"
 
