@@ -1,0 +1,7 @@
+// What the cats wear.
+#pragma once
+
+class CostumeSystem {
+
+
+};

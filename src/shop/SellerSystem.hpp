@@ -1,0 +1,7 @@
+// The seller who visits the sawmill.
+#pragma once
+
+class SellerSystem {
+
+
+};
