@@ -61,6 +61,7 @@ public:
     object.parent_ = &parent;
     parent.children_.push_back(std::move(copy));
     object.place.changed();
+    parent.place.needLayout();
     if (object.inScene()) object.finishLoading();
     object.refresh();
     return object;
