@@ -6,6 +6,9 @@
 
 #include <memory>
 
+class EffectSystem;
+class TutorialSystem;
+class UISystem;
 class UserDataSystem;
 
 class GameRoot {
@@ -17,9 +20,15 @@ public:
   static bool isRunning() { return instance_ != nullptr; }
   static inline GameType CurGameType = GameType::Main;
 
+  static ::UISystem& UISystem() { return *instance_->ui_; }
   static UserDataSystem& UserData() { return *instance_->userData_; }
+  static ::EffectSystem& EffectSystem() { return *instance_->effects_; }
+  static ::TutorialSystem& TutorialSystem() { return *instance_->tutorials_; }
 
 private:
   static inline GameRoot* instance_ = nullptr;
+  std::unique_ptr<::UISystem> ui_;
   std::unique_ptr<UserDataSystem> userData_;
+  std::unique_ptr<::EffectSystem> effects_;
+  std::unique_ptr<::TutorialSystem> tutorials_;
 };
