@@ -46,17 +46,18 @@ public:
   using Way = std::vector<const Node*>;  // from the first cell to the last, both included
 
   engine::Vec2 CellSize{1, 0.5f};
-  engine::Vec2 GridWorldSize{30, 60};  // in cells: wide, and high in half cells; never wider than high
+  engine::Vec2 GridWorldSize{30, 60};  // in cells, around this object
   std::vector<engine::Ref<engine::Object>> ObstacleMap;
 
   // Null when there is no way, or when a place lies outside the grid. A blocked cell may be the goal, but is never
   // passed. Ways are kept for the life of the stage, in both directions.
   const Way* FindPath(engine::Vec2 startPosition, engine::Vec2 endPosition);
   const Node* WorldToNode(engine::Vec2 worldPosition) const;  // null outside
-  const Node* GetNode(int x, int y) const;
+  const Node* GetNode(int x, int y) const { return nodeAt(x, y); }
+  engine::Object& CreatePath(const Way& Points);  // an InGamePath along this way, one second a cell
 
   void fields(engine::Fields& f) override;
-  void loaded() override;
+  void created() override;
 
 private:
   Node* nodeAt(int x, int y) const;
