@@ -39,7 +39,7 @@ public:
   engine::Hook<engine::Vec2> onSwipe;                   // each step of a drag or a glide
   engine::Hook<float, float> onPinch;                   // the fingers' distance before and after
   engine::Hook<> OnFoucusEnd;                           // once, at the end of the running focus move
-  engine::Hook<> OnTapElsewhere;  // labels that belong to what was tapped before go away now
+  engine::Hook<> OnTapElsewhere;                        // labels about what was tapped before go away now
 
   // --- moving the view ---
   void FocusPosition(engine::Vec2 worldPos, float _focusSize, bool isbackup = false);  // smoothly
@@ -69,12 +69,12 @@ private:
   void takeTouches();
   void beginTouch(engine::Vec2 pixel, bool overUI);
   void moveTouch(engine::Vec2 pixel);
-  void endTouch(engine::Vec2 pixel, bool overUI);
+  void endTouch(engine::Vec2 pixel);
   void pinchFingers();
   void turnWheel(float steps);
   void OnSwipe(engine::Vec2 deltaPosition);
   void OnPinch(engine::Vec2 center, float oldDistance, float newDistance);
-  void OnClick(engine::Vec2 position, bool overUI);
+  void OnClick(engine::Vec2 pixel);
 
   void dampGlide(float seconds);
   void place(float seconds);

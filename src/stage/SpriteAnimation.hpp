@@ -55,7 +55,7 @@ public:
 private:
   void Init();
   int find(std::string_view aniName) const;
-  void show(int frame);
+  void showFrame(int frame);
   void next(int frame);
 
   int curInfo_ = -1;  // which of `infos` plays

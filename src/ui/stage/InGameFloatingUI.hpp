@@ -17,7 +17,7 @@
 
 class InGameFloatingUI : public engine::Component, public IFloatingUI {
 public:
-  engine::Maybe<engine::Animator> Ani;  // plays "Show" and "Hide"; hidden when "Hide" ends
+  engine::Maybe<engine::Animator> Ani;  // has "Show" and "Hide"; what follows on "Hide" is never seen
   bool TrackingPos = false;             // follows all the time, not only when it is placed
   engine::Vec2 TrackingOffset;          // in pixels; only for labels on the screen
   engine::Ref<engine::Object> FollowTrans;
