@@ -15,6 +15,7 @@
 #include <vector>
 
 struct SDL_Renderer;
+struct SDL_Texture;
 
 namespace engine {
 
@@ -55,7 +56,7 @@ public:
   // Triangles: three indices each. Without a picture they are plain.
   void mesh(const Affine& place, std::span<const Corner> corners, std::span<const int> triangles,
             const Picture* picture = nullptr, const Paint& paint = {});
-  // Laid out for this box; see Fonts.hpp. Spans of the text have their own colours, all else takes that of the paint.
+  // `from` is the lower left corner of the box it was laid out for. Parts may have colours of their own.
   void text(const Affine& place, Vec2 from, const TextLayout& layout, const Paint& paint = {});
 
   // Nothing is drawn outside of this box of pixels, nor outside of those pushed before, until it is popped.
@@ -69,7 +70,20 @@ public:
 
 private:
   struct Batch;
-  struct Vertex;
+  enum class Edge { Smooth, Whole };  // where edges may lie: anywhere, or between pixels only, so that no seam shows
+  void quad(const Affine& place, Box box, const Picture* picture, Box share, const Paint& paint, Edge edge);
+  void part(const Affine& place, Box piece, const Picture& picture, Box share, Box kept, const Paint& paint);
+  void pieces(const Affine& place, Box box, const Picture& picture, Box kept, const Paint& paint);
+  void wedge(const Affine& place, Box box, const Picture& picture, float amount, const Paint& paint);
+
+  Box use(const Picture* picture, const Paint& paint);
+  SDL_Texture* copyOf(Texture& texture);
+  SDL_Texture* greyOf(const Picture& picture);
+  std::vector<uint32_t> readPixels(int width, int height);
+  Box visible() const;
+  void applyClip();
+  void flush();
+
   Vec2 size_;
   SDL_Renderer* renderer_;
   std::unique_ptr<Batch> batch_;

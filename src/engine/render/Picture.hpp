@@ -4,13 +4,14 @@
 #include "engine/Geometry.hpp"
 
 #include <cstdint>
+#include <future>
 #include <memory>
 #include <string>
 #include <vector>
 
 namespace engine {
 
-// Pixels are 0xAABBGGRR (the bytes R, G, B, A), rows from the top, colours not multiplied by alpha.
+// Pixels are 0xAARRGGBB, rows from the top, colours not multiplied by alpha.
 class Texture {
 public:
   explicit Texture(std::string file);  // a PNG; if it cannot be read, one warning, and nothing is drawn from it
@@ -18,21 +19,28 @@ public:
   ~Texture();
   Texture(const Texture&) = delete;
 
+  void loadAhead();  // begins to read the file while the game goes on
   int width();
   int height();
   const std::vector<uint32_t>& pixels();
   void write(int x, int y, int width, int height, const uint32_t* pixels);
-  void blur(int radius);  // for backdrops; draw them small, then blur by a few pixels
+  void blur(int radius);  // for backdrops: draw them small, then blur them by a few pixels
 
 private:
   friend class Painter;
-  void load();
+  struct Sheet {
+    int width = 0, height = 0;
+    std::vector<uint32_t> pixels;
+  };
+  static Sheet read(const std::string& file);
+  Sheet& sheet();
 
   std::string file_;
-  int width_ = 0, height_ = 0;
-  std::vector<uint32_t> pixels_;
-  struct Copies;  // the painter's own, in colour and in grey
-  std::unique_ptr<Copies> copies_;
+  Sheet sheet_;
+  std::future<Sheet> coming_;
+  int changedFrom_ = 0, changedTo_ = 0;  // rows that the painter has not seen yet
+  struct Copies;                         // the painter's own
+  std::shared_ptr<Copies> copies_;
 };
 
 // The borders of a picture that keep their size when it is stretched.

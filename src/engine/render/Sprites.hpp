@@ -17,6 +17,7 @@ public:
 
   // Takes effect for atlases that are loaded later. Windows up to 700 pixels wide take half of the density.
   void setScreenWidth(float pixels) { half_ = pixels <= 700; }
+  bool drawsSoon = false;  // there is a window: pixels are read ahead, so that no page stumbles when it first opens
 
   // An atlas that is loaded twice must be released twice. False, with one warning, if it's missing or broken.
   bool load(const std::string& atlas);
@@ -41,6 +42,8 @@ private:
     int uses = 0;
     ByName<Picture> pictures;
   };
+
+  void changed();
 
   std::map<std::string, Atlas, std::less<>> atlases_;
   mutable ByName<const Picture*> found_;  // by name alone; also what was not found
