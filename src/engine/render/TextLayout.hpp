@@ -19,6 +19,7 @@ struct TextStyle {
   bool wrap = true;        // starts a new line where the box ends
   float outline = 0;       // its width, in units
   Colour outlineColour{0, 0, 0, 255};
+  bool operator==(const TextStyle&) const = default;
 };
 
 struct TextLayout {

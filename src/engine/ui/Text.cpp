@@ -3,6 +3,7 @@
 #include "engine/Fields.hpp"
 #include "engine/render/Fonts.hpp"
 #include "engine/render/Painter.hpp"
+#include "engine/render/TextLayout.hpp"
 
 #include <cmath>
 
