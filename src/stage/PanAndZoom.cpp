@@ -21,12 +21,13 @@ static engine::Known<PanAndZoom> known{"PanAndZoom"};
 static constexpr float smallestSize = 5;
 
 void PanAndZoom::fields(engine::Fields& f) {
-  f.add<&PanAndZoom::cam, &PanAndZoom::useBounds, &PanAndZoom::boundMinX, &PanAndZoom::boundMaxX,
+  f.add<&PanAndZoom::useBounds, &PanAndZoom::boundMinX, &PanAndZoom::boundMaxX,
         &PanAndZoom::boundMinY, &PanAndZoom::boundMaxY, &PanAndZoom::zoomOutSizeDefault,
         &PanAndZoom::focusMoveDuration, &PanAndZoom::mouseScrollSpeed, &PanAndZoom::maxDistanceForTap,
         &PanAndZoom::maxDurationForTap, &PanAndZoom::useMouse, &PanAndZoom::ignoreUI>(this);
 }
 
+void PanAndZoom::loaded() { cam = object.get<engine::Camera>(); }
 void PanAndZoom::created() {
   zoomOutSize = maxZoomOutSize = cam->size;
   posLastFrame_ = position();

@@ -2,6 +2,8 @@
 // the wheel zoom; a short touch is a tap on whatever stands there. Pages and tutorials move the view by FocusPosition.
 //
 // Sizes are those of the camera: half the visible height, in units of the world.
+//
+//   Camera Eye size=12 with=PanAndZoom useBounds=yes boundMinX=-22 boundMaxX=40 boundMinY=-29 boundMaxY=15
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
@@ -15,7 +17,7 @@ class PanAndZoom : public engine::Component {
 public:
   enum class FollowType { All, OnlyY };
 
-  engine::Ref<engine::Camera> cam;
+  engine::Ref<engine::Camera> cam;  // beside it
 
   // --- what the scene and the stage set ---
   bool useBounds = false;  // keeps the view inside these bounds
@@ -61,6 +63,7 @@ public:
   std::shared_ptr<engine::Texture> TakeScreenShot(bool _blur) const;
 
   void fields(engine::Fields& f) override;
+  void loaded() override;
   void created() override;
   void update(float seconds) override;      // touches
   void lateUpdate(float seconds) override;  // the view moves after everything that it may follow
