@@ -75,7 +75,6 @@ bool App::frame() {
   http_->deliver();
   Painter* painter = options_.headless ? nullptr : display_->painter();
   screen_->painter = painter;
-  if (painter) painter->begin(screen_->background());
   world_->frame(float(seconds));
   if (painter) painter->show();
   return !closing_;
@@ -109,7 +108,6 @@ void App::away(double seconds) {
 bool App::savePicture(const std::string& file) {
   Painter* painter = display_->painter();
   if (!painter) return false;
-  painter->begin(screen_->background());
   screen_->draw(*painter);
   return painter->savePicture(file);
 }

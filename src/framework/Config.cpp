@@ -24,10 +24,11 @@ class Colours : public Table<ColourData, std::string> {};
 
 void Config::Load() {
   Colours table;
-  table.read("assets/settings/Colours.tsv");
+  static const std::string file = "assets/settings/Colours.tsv";
+  table.read(file);
   for (auto& colour : table.DataList())
     if (!colours_.emplace(colour.key_string, colour.color).second)
-      throw engine::FileError(table.file() + ": the key '" + colour.key_string + "' is there twice");
+      throw engine::FileError(file + ": the key '" + colour.key_string + "' is there twice");
 }
 
 // --- atlases ---
@@ -117,7 +118,7 @@ std::string Config::GetNotiCardPackImage(int cardidx) {
   return pack >= 0 && pack < 6 ? GetDynamicImg(std::string("Dynamic_Icon_Cardpack_") + names[pack]) : "";
 }
 std::string Config::GetFacilityIcon(int facilityidx, int grade, bool isbig) {
-  const MachineInfoData* machine = Tables::GetTable<MachineInfo>().GetData(facilityidx);
+  const Quenfel::MachineInfoData* machine = Tables::GetTable<MachineInfo>().GetData(facilityidx);
   if (!machine || grade < 0 || grade > 2) return "";
   const std::string* small[] = {&machine->machine_level_1_image, &machine->machine_level_2_image,
                                 &machine->machine_level_3_image};

@@ -14,11 +14,12 @@ void SoundPlayer::SoundData::fields(engine::Fields& f) {
 }
 
 void SoundPlayer::Load() {
-  soundDatas.read("assets/settings/SoundPlayer.tsv");
+  static const std::string file = "assets/settings/SoundPlayer.tsv";
+  soundDatas.read(file);
   soundDatas.Load();
   for (auto& sound : soundDatas.DataList())
     if (soundDatas.GetData(sound.soundKey) != &sound)
-      throw engine::FileError(soundDatas.file() + ": the key '" + sound.soundKey + "' is there twice");
+      throw engine::FileError(file + ": the key '" + sound.soundKey + "' is there twice");
 }
 
 void SoundPlayer::PlaySound(const std::string& key) {

@@ -75,6 +75,10 @@ TEST_F(SaveMappingTest, FieldsHoldWhatTheirTableSays) {
   EXPECT_EQ(save->shopdatas()->seasonalfreeboxresetime(), 18);
   EXPECT_EQ(save->buyinappids()->size(), 0u);
   EXPECT_EQ(save->storagedata(), nullptr);
+  // Only what is stored can be changed in place: a value that equals its default takes no bytes.
+  auto* options = Data::GetMutableUserData(disk_->bytes.data())->mutable_optiondata();
+  EXPECT_FALSE(options->mutate_vibration(false));
+  EXPECT_TRUE(options->mutate_bgm(false));
 }
 
 TEST_F(SaveMappingTest, WhatTheHudShowsComesBackToo) {
@@ -152,6 +156,7 @@ TEST_F(SaveMappingTest, SurvivesDamageLong) {
   auto below = [&](size_t end) { return std::uniform_int_distribution<size_t>(0, end - 1)(random); };
   Game game(std::make_shared<MemoryStore::Disk>());
   game.user.useStore(std::make_unique<MemoryStore>(disk_));
+  int read = 0;
   for (int round = 0; round < 100'000; ++round) {
     auto bytes = saves[below(saves.size())];
     auto& other = saves[below(saves.size())];
@@ -164,6 +169,8 @@ TEST_F(SaveMappingTest, SurvivesDamageLong) {
                   bytes.begin() + long(below(bytes.size() - length)));
     }
     disk_->bytes = bytes;
-    game.user.Load();
+    read += game.user.Load() == SaveFound::Save;
   }
+  EXPECT_GT(read, 10'000);  // otherwise the damage never got past the first check
+  EXPECT_LT(read, 90'000);
 }

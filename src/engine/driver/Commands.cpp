@@ -2,7 +2,7 @@
 
 #include "engine/Values.hpp"
 
-#include <fmt/core.h>
+#include <fmt/format.h>
 #include <map>
 #include <nlohmann/json.hpp>
 

@@ -6,10 +6,10 @@
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Screen.hpp"
 #include "engine/ui/Text.hpp"
+#include "engine/Values.hpp"
 #include "engine/World.hpp"
 
 #include <fmt/core.h>
-#include <map>
 #include <nlohmann/json.hpp>
 
 namespace engine {

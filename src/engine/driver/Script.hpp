@@ -8,8 +8,11 @@
 // `#` starts a comment. A command that fails says its line, and the program ends with exit code 1.
 #pragma once
 #include "engine/driver/Commands.hpp"
+#include "engine/Geometry.hpp"
 
 #include <istream>
+#include <map>
+#include <string>
 
 namespace engine {
 
