@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// `sawmill --draw UI/Popup/PopupMessage popup.png`. Returns the program's exit code; what is wrong goes to the log.
+// `sawmill --draw UI/Popup/PopupMessage popup.png`. Returns the program's exit code; the log says what is wrong.
 int drawPrefab(const std::string& address, const std::string& file, Vec2 pixels = {1080, 1920});
 
 }  // namespace engine

@@ -64,7 +64,7 @@ void Input::begin(const Event& event) {
   finger.pressed = takerAbove(hit, press);
   finger.dragged = takerAbove(hit, drags);
   fingers_.push_back(finger);
-  if (event.finger == 0) pressed_ = held_ = true;
+  if (event.finger == 0) pressed_ = held_ = true, overUI_ = finger.overUI;
   tell(finger.pressed.get(), press, &PointerTarget::pointerDown, finger.pointer);
 }
 

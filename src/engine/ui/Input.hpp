@@ -32,6 +32,7 @@ public:
   bool held() const { return held_; }                              // it is down
   bool released() const { return released_; }                      // it has gone up
   Vec2 position() const { return position_; }                      // where it is, or was last
+  bool overUI() const { return overUI_; }                          // it came down on a widget
   float wheel() const { return wheel_; }                           // steps away from the player
   bool back() const { return back_; }                              // the back key has gone up
   const std::string& typed() const { return typed_; }              // '\b' deletes, '\n' ends
@@ -66,7 +67,7 @@ private:
   Vec2 position_;
   std::string typed_, nextTyped_;
   float wheel_ = 0, nextWheel_ = 0;
-  bool pressed_ = false, held_ = false, released_ = false, back_ = false, nextBack_ = false;
+  bool pressed_ = false, held_ = false, released_ = false, overUI_ = false, back_ = false, nextBack_ = false;
 };
 
 }  // namespace engine

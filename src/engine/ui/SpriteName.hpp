@@ -1,5 +1,5 @@
-// A picture by its name: "Common_Lock", or "Atlas_UI_Common/Common_Lock" where several atlases have one. It is looked up
-// when it is first needed, and again when atlases came or went.
+// A picture by its name: "Common_Lock", or "Atlas_UI_Common/Common_Lock" where several atlases have one. It is looked
+// up when it is first needed, and again when atlases came or went.
 #pragma once
 #include <string>
 #include <string_view>
