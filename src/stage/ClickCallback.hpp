@@ -1,6 +1,7 @@
 // Makes a thing of the stage answer taps. It sits beside a BoxCollider; the camera tells it of each tap on it.
 //
-//   BoxCollider Truck tag=Truck size="3 2" with=ClickCallback targetTagName=Truck OnCallback=OnClickTruck
+//   InGameLoggingTruck Truck tag=Truck with="BoxCollider ClickCallback" BoxCollider.size="3 2"
+//     targetTagName=Truck OnCallback=OnClickTruck
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Event.hpp"

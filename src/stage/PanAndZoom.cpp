@@ -115,11 +115,11 @@ void PanAndZoom::pinchFingers() {
   auto &first = fingers[0].pointer, &second = fingers[1].pointer;
   if (!ignoreUI && fingers[0].overUI && fingers[1].overUI) return;
   bool begins = pinchDistance_ == 0;
-  float oldDistance = begins ? distance(first.pressedAt, second.pressedAt) : pinchDistance_;
-  pinchDistance_ = distance(first.position, second.position);
+  float oldDistance = std::exchange(pinchDistance_, distance(first.position, second.position));
   isTouching_ = pinched_ = true;
-  if (begins) OnTapElsewhere.run();
-  if (!begins) OnPinch((first.position + second.position) / 2, oldDistance, pinchDistance_);
+  if (!begins) return OnPinch((first.position + second.position) / 2, oldDistance, pinchDistance_);
+  moving = false;
+  OnTapElsewhere.run();
 }
 
 void PanAndZoom::turnWheel(float steps) {

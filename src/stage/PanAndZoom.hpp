@@ -3,7 +3,7 @@
 //
 // Sizes are those of the camera: half the visible height, in units of the world.
 //
-//   Camera Eye size=12 with=PanAndZoom useBounds=yes boundMinX=-22 boundMaxX=40 boundMinY=-29 boundMaxY=15
+//   Camera Eye Camera.size=12 with=PanAndZoom useBounds=yes boundMinX=-22 boundMaxX=40
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"

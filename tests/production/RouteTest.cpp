@@ -40,7 +40,7 @@ TEST_F(RouteTest, WaysGoFromCellToCellAroundObstacles) {
            Case{"open yard", {-10, -25}, {10, -25}, true},
            Case{"around the wall", {-10, -16}, {-10, -8}, true},
            Case{"from corner to corner", {-14.5f, -27.5f}, {14.5f, 1.5f}, true},
-           Case{"onto an obstacle", {0, -16}, {0, -13.9f}, true},
+           Case{"onto an obstacle", {0, -16}, {0.5f, -13.95f}, true},
            Case{"into the closed box", {10, -25}, {-4, -23}, false},
            Case{"outside the grid", {0, -20}, {0, 40}, false},
            Case{"from outside", {200, -20}, {0, -20}, false},

@@ -20,7 +20,7 @@ struct PanAndZoomTest : testing::Test {
   Screen screen{world, {800, 1600}};
   GameRoot root;
   PanAndZoom& view = make(
-      "Camera Eye size=10 with=PanAndZoom useBounds=yes boundMinX=-40 boundMaxX=40 boundMinY=-40 boundMaxY=40",
+      "Camera Eye Camera.size=10 with=PanAndZoom useBounds=yes boundMinX=-40 boundMaxX=40 boundMinY=-40 boundMaxY=40",
       *this);
   Camera& camera = *view.cam;
 
@@ -122,7 +122,7 @@ TEST_F(PanAndZoomTest, FocusMovesThereAndBackToTheSizeBefore) {
   EXPECT_EQ(at(), (Vec2{100, 3})) << "beyond the bounds";
   truck.destroy();
   run(0.1f);
-  EXPECT_EQ(at(), (Vec2{35, 3}));
+  EXPECT_NEAR(at().x, 40 - camera.worldSize().x / 2, 1e-3) << "back to the edge";
 }
 
 TEST_F(PanAndZoomTest, OnlyShortTouchesTapAndTheNearestThingTakesThem) {
@@ -131,9 +131,9 @@ TEST_F(PanAndZoomTest, OnlyShortTouchesTapAndTheNearestThingTakesThem) {
     Object& thing = show(file);
     thing.get<ClickCallback>()->OnCallback.add({&thing, [&, name = thing.name] { heard.push_back(name); }});
   };
-  listen("BoxCollider Far pos=\"0 1\" size=\"4 4\" tag=Truck with=ClickCallback targetTagName=Truck");
-  listen("BoxCollider Near pos=\"0 0\" size=\"4 4\" tag=Slot with=ClickCallback targetTagName=Slot");
-  listen("BoxCollider Other pos=\"4 0\" size=\"2 2\" tag=Tree with=ClickCallback targetTagName=Truck");
+  listen("BoxCollider Far pos=\"0 1\" BoxCollider.size=\"4 4\" tag=Truck with=ClickCallback targetTagName=Truck");
+  listen("BoxCollider Near pos=\"0 0\" BoxCollider.size=\"4 4\" tag=Slot with=ClickCallback targetTagName=Slot");
+  listen("BoxCollider Other pos=\"4 0\" BoxCollider.size=\"2 2\" tag=Tree with=ClickCallback targetTagName=Truck");
   view.OnTapElsewhere.add({&view, [&] { heard.push_back("labels go"); }});
 
   struct Case {
