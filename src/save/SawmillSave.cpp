@@ -30,8 +30,7 @@ void readPieces(const Vector<Offset<Data::TreeData>>* stored, std::vector<TreeIn
     else
       ++lost;
   });
-  if (lost > 0)
-    engine::log::warning("The save holds {} pieces of wood of an unknown grade or line, which are lost", lost);
+  if (lost > 0) engine::log::warning("Wood of an unknown grade or line in the save is lost ({})", lost);
 }
 
 namespace {
