@@ -1,4 +1,5 @@
 #include "framework/CardBoxes.hpp"
+
 #include "framework/NewPlayer.hpp"
 #include "framework/Random.hpp"
 #include "framework/tables/ManagerTables.hpp"

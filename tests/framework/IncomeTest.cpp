@@ -1,4 +1,5 @@
 #include "framework/Income.hpp"
+
 #include "framework/ManagerAbilities.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/SawmillTables.hpp"
