@@ -151,6 +151,12 @@ TEST_F(TouchTest, DraggingAListCancelsThePress) {
   for (int i = 0; i < 200; ++i) world.frame(0.02f);
   EXPECT_NEAR(list.position().y, 0.6f, 0.01f);
 
+  list.setPosition({0, 0});
+  screen.input.turnWheel(2);  // the pointer rests on the list
+  screen.input.move({540, 960});
+  world.frame(0.02f);
+  EXPECT_FLOAT_EQ(list.position().y, 240 / 500.f);
+
   for (auto& child : list.Content->children()) child->setActive(child.get() == &row->object);
   world.frame(0.02f);
   EXPECT_FLOAT_EQ(row->object.place.worldPosition().y, 960 + 200) << "a short list stays at the top";
