@@ -31,4 +31,5 @@ endforeach()
 # Run build/release/benchmarks by hand and compare with docs/benchmarks.md.
 file(GLOB BENCHMARK_SOURCES CONFIGURE_DEPENDS tests/bench/*.cpp)
 add_executable(benchmarks ${BENCHMARK_SOURCES})
+target_include_directories(benchmarks PRIVATE tests)
 target_link_libraries(benchmarks PRIVATE game engine benchmark::benchmark_main)
