@@ -202,8 +202,7 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
   corner(at + up + right, left + wide, top);
   corner(at, left, top + tall);
   corner(at + right, left + wide, top + tall);
-  // Both triangles begin at the same corner: only then does the software renderer see a rectangle and copy it at once.
-  for (int i : {0, 1, 3, 0, 3, 2}) batch_->indices.push_back(first + i);
+  for (int i : {0, 1, 2, 2, 1, 3}) batch_->indices.push_back(first + i);
 }
 
 static constexpr Box all{{0, 0}, {1, 1}};
