@@ -84,6 +84,15 @@ TEST_F(PainterTest, SlicedPicturesKeepTheirCorners) {
             "rwww....\n"
             "wbbb....\n"
             "gwww....\n");
+
+  four.border = {1, 1, 1, 1};  // nothing between them
+  EXPECT_EQ(drawn([&] {
+              painter.sliced({}, {{0, 4}, {4, 4}}, four);
+            }).substr(0, 36),
+            "rrrg....\n"
+            "rrrg....\n"
+            "rrrg....\n"
+            "bbbw....\n");
 }
 
 TEST_F(PainterTest, TilesAreCutAtTheEdgeAndClipsAreNested) {

@@ -198,6 +198,11 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
   Box part = use(picture, paint);
   float left = part.from.x + part.size.x * share.from.x, wide = part.size.x * share.size.x;
   float top = part.from.y + part.size.y * (1 - share.to().y), tall = part.size.y * share.size.y;
+  if (picture) {  // borders may leave nothing between them: there the pixels before go on
+    Vec2 pixel{part.size.x / picture->part.size.x, part.size.y / picture->part.size.y};
+    if (wide < pixel.x / 8) left -= pixel.x, wide = pixel.x;
+    if (tall < pixel.y / 8) top -= pixel.y, tall = pixel.y;
+  }
   SDL_Color colour = native(paint.colour);
   auto& vertices = batch_->vertices;
   int first = int(vertices.size());
