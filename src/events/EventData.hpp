@@ -1,0 +1,51 @@
+// The player's progress in the seasonal event. The event's sawmill is a data set of its own, UserDataEvent.
+#pragma once
+#include "engine/RecordList.hpp"
+#include "framework/BigInteger.hpp"
+#include "framework/GameTime.hpp"
+#include "game/ItemData.hpp"
+
+#include <string>
+
+// One row of the ranking: a simulated rival or the player.
+class RankBotData : public engine::Tracked {
+public:
+  int botId = 0;
+  int group = 0;  // row of SeasonalRankBot
+  int moneyMultiple = 0;
+  BigInteger curMoney, lastUserMoney;
+  std::string name;
+  GameTime playEndTime, lastCheckTime;
+  bool isUserRank = false;
+
+  // Not saved; a rival takes them from its group again.
+  int ranking = -1;
+  int multiplePer = -1, checkInterval = -1, offlineMultiPer = -1;
+  int offlineMultiple = 1;
+};
+
+class EventData {
+public:
+  int EventIdx = -1;  // row of SeasonalInfo
+  int EventTheme = 0;
+  int LastMileStoneOrder = 0;  // the last one shown; -1 once the rewards are paid
+  int LastPlaySeasonalIdx = -1;
+  engine::Property<int> MileStoneOrderProperty;
+  engine::Property<BigInteger> MileStoneMoneyProperty;
+  engine::Property<int> MinigameTicket;
+  engine::Property<int> MinigameLuckyPoint;
+  GameTime MinigameLastResetTime;
+  bool isWeekInit = true;
+  engine::RecordList<::ItemData> ItemData;
+  GameTime NextLuckyWoodTicketTime;
+  engine::RecordList<RankBotData> rankBotList;
+  engine::Maybe<RankBotData> UserRank;  // the player's row
+  std::string myName = "-1";
+
+  // Not saved.
+  bool buyContinue = false;
+  int LastEnterStageMapEventIdx = -1;
+  bool lastEventClearPopup = false, weekFirstEventRemaining = false;
+  int myRanking = -1;
+  bool IsShowNoads = false;
+};

@@ -1,0 +1,21 @@
+// The game's clock. It is set once and then runs by itself, so changing the device's clock while the game runs does not
+// move it.
+#pragma once
+#include "framework/GameTime.hpp"
+
+#include <string>
+
+class TimeSystem {
+public:
+  static GameTime GetCurTime();
+
+  // What time it is now. Until this is called the device's clock at the start of the program counts.
+  static void setCurTime(GameTime now);
+  // Shifts the clock: the debug panel's wish.
+  static void setEditorTime(int seconds);
+  // From here on the clock stands still at this time, until setCurTime: for tests.
+  static void stopAt(GameTime now);
+
+  // Dates of the tables, month before day; never when the text is no date.
+  static GameTime GetConvertUSTimeFromString(const std::string& strTime);
+};

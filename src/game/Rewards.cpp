@@ -1,0 +1,178 @@
+// What UserDataSystem grants and counts.
+#include "engine/Log.hpp"
+#include "events/EventData.hpp"
+#include "game/GameRoot.hpp"
+#include "game/ItemData.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/CostumeData.hpp"
+#include "village/VillageData.hpp"
+#include "village/WorkSpaceData.hpp"
+
+#include <algorithm>
+#include <unordered_map>
+#include <unordered_set>
+
+// --- currencies ---
+
+void UserDataSystem::SyncHUDCurrency(int currencyID) {
+  using Id = Config::CurrencyID;
+  auto wanted = [&](Id id) { return currencyID == id || currencyID < 0; };
+  if (wanted(Id::Money)) HUDMoney = CurMode->Money;
+  if (wanted(Id::Cash)) HUDCash = Cash;
+  if (wanted(Id::Material)) HUDMaterial = CurMode->Material;
+  if (wanted(Id::Nail)) HUDNail = WorkSpaceData->NailProperty;
+  if (wanted(Id::Paint)) HUDPaint = WorkSpaceData->PaintProperty;
+  if (wanted(Id::BuildCoin)) HUDBuildCoin = BuildCoin;
+  if (currencyID == Id::AdsTicket) HUDAdsTicket = AdsTicket;
+  if (currencyID == Id::VillageCoin) HUDVillageCoin = VillageData->VillageCoinProperty;
+}
+
+IUserDataMode& UserDataSystem::modeOf(GameType mode) {
+  if (mode == GameType::None) return *CurMode;
+  if (mode == GameType::Event) return *eventData;
+  return *mainData;
+}
+
+void UserDataSystem::grantCurrency(int currencyID, const BigInteger& amount, GameType mode) {
+  auto raise = [&](engine::Property<int>& currency) { currency = (amount + currency.get()).toInt(); };
+  auto raiseBig = [&](engine::Property<BigInteger>& currency) { currency = currency + amount; };
+  switch (currencyID) {
+    case Config::CurrencyID::Money:
+      return raiseBig(modeOf(mode).Money);
+    case Config::CurrencyID::Cash:
+      return raise(Cash);
+    case Config::CurrencyID::Material:
+      return raise(modeOf(mode).Material);
+    case Config::CurrencyID::Nail:
+      return raise(WorkSpaceData->NailProperty);
+    case Config::CurrencyID::Paint:
+      return raise(WorkSpaceData->PaintProperty);
+    case Config::CurrencyID::BuildCoin:
+      return raise(BuildCoin);
+    case Config::CurrencyID::AdsTicket:
+      return raise(AdsTicket);
+    case Config::CurrencyID::LumberStar:
+      return raise(mainData->LumberPassData.LumberStarProperty);
+    case Config::CurrencyID::MiniGameTicket: {
+      auto& tickets = userEventData->MinigameTicket;
+      tickets = std::max(0, (amount + tickets.get()).toInt());
+      return;
+    }
+    case Config::CurrencyID::VillageCoin:
+      return raiseBig(VillageData->VillageCoinProperty);
+  }
+}
+
+// --- rewards ---
+
+void UserDataSystem::grantItem(int itemIdx, int count) {
+  if (auto* item = ItemData.find([&](auto& owned) { return owned.ItemIdx == itemIdx; }))
+    item->AddCount(count);
+  else if (count > 0)
+    ItemData.add(itemIdx, count);
+}
+
+void UserDataSystem::SetReward(Config::RewardType rewardType, int rewardIdx, const BigInteger& rewardCnt,
+                               bool hudRefresh, GameType mode) {
+  using Type = Config::RewardType;
+  if (rewardType == Type::Currency) grantCurrency(rewardIdx, rewardCnt, mode);
+  if (rewardType == Type::Box || rewardType == Type::TimeTrevel) grantItem(rewardIdx, rewardCnt.toInt());
+  if (rewardType == Type::WorkerSkin && !IsHasSkinIdx(rewardIdx)) HasSkinIdxs.add(rewardIdx);
+  if (auto granter = granters_.find(rewardType); granter != granters_.end())
+    granter->second(rewardIdx, rewardCnt.toInt());
+  Save(false);
+  if (hudRefresh) SyncHUDCurrency(rewardIdx);
+}
+
+void UserDataSystem::grantThrough(Config::RewardType type, std::function<void(int idx, int count)> grant) {
+  granters_[type] = std::move(grant);
+}
+
+// --- costumes ---
+
+// It gets the first free number.
+void UserDataSystem::AddCostume(int costumeIdx, int grade, int level) {
+  auto owned = [this](int idx) { return CostumeData.find([idx](auto& costume) { return costume.Idx == idx; }); };
+  int idx = 1;
+  while (owned(idx)) ++idx;
+  CostumeData.add(costumeIdx, grade, level).Idx = idx;
+}
+
+void UserDataSystem::EquipCostume(int idx) {
+  bool owned = CostumeData.find([idx](auto& costume) { return costume.Idx == idx; });
+  if (owned && !EquipCostumes.contains(idx)) EquipCostumes.add(idx);
+}
+
+// --- items of earlier versions ---
+
+void UserDataSystem::FixItemData() {
+  static const std::unordered_map<int, int> newNumbers = {{10001, 1},  {10002, 2}, {10003, 3}, {10005, 4}, {10006, 5},
+                                                          {10004, 6},  {201, 7},   {202, 8},   {203, 9},   {10007, 10},
+                                                          {10011, 11}, {204, 12},  {205, 13},  {206, 14}};
+  std::vector<std::pair<int, int>> fixed;  // number and count
+  for (auto& item : ItemData) {
+    auto renamed = newNumbers.find(item.ItemIdx);
+    int number = renamed == newNumbers.end() ? item.ItemIdx : renamed->second;
+    if (std::ranges::count(fixed, number, &std::pair<int, int>::first)) continue;
+    int count = 0;
+    for (auto& same : ItemData)
+      if (same.ItemIdx == number || same.ItemIdx == item.ItemIdx) count = std::max(count, same.ItemCount());
+    fixed.emplace_back(number, count);
+  }
+  ItemData.clear();
+  for (auto [number, count] : fixed) ItemData.add(number, count);
+}
+
+// --- counters ---
+
+std::string UserDataSystem::recordText(Config::RecordKeys key, const std::string& argument) {
+  using Keys = Config::RecordKeys;
+  bool one = key != Keys::SeasonalMissionClear && key != Keys::NewAbility && key != Keys::WorkserSkinReddot;
+  std::string name(Config::recordName(key));
+  return one ? name : name + "_" + argument;
+}
+
+std::string UserDataSystem::recordText(Config::RecordCountKeys key, const std::string& argument) {
+  using Keys = Config::RecordCountKeys;
+  bool one = key != Keys::BuyInAppCash && key != Keys::GetSkinADCount && key != Keys::GameShareCount;
+  std::string name(Config::recordName(key));
+  return one ? name : name + "_" + argument;
+}
+
+void UserDataSystem::SetRecordValue(Config::RecordKeys key, int value, const std::string& argument) {
+  RecordValue.add(recordText(key, argument)) = value;
+  Save(false);
+}
+
+int UserDataSystem::GetRecordValue(Config::RecordKeys key, const std::string& argument) const {
+  auto* value = RecordValue.find(recordText(key, argument));
+  return value ? *value : -1;
+}
+
+namespace {
+
+// The event's sawmill counts for itself.
+Config::RecordCountKeys ofThisSawmill(Config::RecordCountKeys key) {
+  using Keys = Config::RecordCountKeys;
+  if (GameRoot::CurGameType == GameType::Main) return key;
+  if (key == Keys::TreeCarryCnt) return Keys::SeasonalTreeCarryCnt;
+  if (key == Keys::ProductionClearCnt) return Keys::SeasonalProductionClearCnt;
+  if (key == Keys::OrderClearCnt) return Keys::SeasonalOrderClearCnt;
+  return key;
+}
+
+}  // namespace
+
+void UserDataSystem::AddRecordCount(Config::RecordCountKeys key, int count, const std::string& argument) {
+  RecordCount.add(recordText(ofThisSawmill(key), argument)) += count;
+}
+
+int UserDataSystem::GetRecordCount(Config::RecordCountKeys key, const std::string& argument) const {
+  auto* count = RecordCount.find(recordText(ofThisSawmill(key), argument));
+  return count ? *count : 0;
+}
+
+void UserDataSystem::ResetRecordCount(Config::RecordCountKeys key, const std::string& argument) {
+  if (int* count = RecordCount.find(recordText(key, argument))) *count = 0;
+}

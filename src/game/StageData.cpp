@@ -1,0 +1,60 @@
+#include "game/StageData.hpp"
+
+#include "framework/Tables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+
+void StageUnitData::InGameUnitData::ChangeForestIdx(float x, float y, int forest) {
+  Xpos = x;
+  Ypos = y;
+  CurForestIdx = forest;
+}
+
+void StageUnitData::UnitData::AddUnit() {
+  count = count + 1;
+  auto& units = GameRoot::UserData().CurMode->StageData.StageUnitData;
+  auto& list = UnitType == WorkerType ? units.WorkerInGameUnitList : units.PlanterInGameUnitList;
+  list.push_back({.Order = count});
+}
+
+void StageUnitData::UnitData::ClearData() {
+  level = 1;
+  count = 0;
+}
+
+std::string StageData::VehicleJoinKey(int idx, int order) { return std::to_string(idx) + "_" + std::to_string(order); }
+
+void StageData::AddTruck() {
+  ++TruckCount;
+  auto& trucks = GameRoot::UserData().CurMode->InGameTruckDataList;
+  if (!trucks.find([&](auto& truck) { return truck.Index == TruckCount; })) trucks.add(TruckCount);
+  GameRoot::UserData().Save(false);
+}
+
+namespace {
+
+Config::RecordKeys playTimeKey() {
+  return GameRoot::CurGameType == GameType::Event ? Config::RecordKeys::EventStagePlayTime
+                                                  : Config::RecordKeys::StagePlayTime;
+}
+
+}  // namespace
+
+int StageData::StagePlayTime() const { return GameRoot::UserData().GetRecordValue(playTimeKey()); }
+void StageData::setStagePlayTime(int seconds) { GameRoot::UserData().SetRecordValue(playTimeKey(), seconds); }
+
+bool StageData::TryGetUnlockStage(int& targetStageIdx) const {
+  auto& user = GameRoot::UserData();
+  const int next = user.mainData->StageData.StageIdx + 1;
+  auto* stage = Tables::GetTable<Quenfel::StageData>().GetData(next);
+  if (!stage) {
+    targetStageIdx = -1;
+    return false;
+  }
+  bool payable =
+      user.CurMode->Money.get() >= stage->stage_build_cost_1 && user.BuildCoin.get() >= stage->stage_build_cost_2;
+  targetStageIdx = payable ? next : StageIdx;
+  return payable;
+}

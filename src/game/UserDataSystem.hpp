@@ -1,0 +1,145 @@
+// Everything that the player owns, and the only writer of the save. Reached as GameRoot::UserData(). The records hang
+// on pointers, so whoever uses one includes its header: UserData().ShopData->AdBoxCount.
+#pragma once
+#include "engine/Callback.hpp"
+#include "engine/Collections.hpp"
+#include "engine/RecordList.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTime.hpp"
+#include "game/GameType.hpp"
+
+#include <functional>
+#include <memory>
+#include <span>
+#include <string>
+#include <unordered_map>
+
+class AbilityData;
+class BoostTokenData;
+class CostumeData;
+class EventData;
+class ItemData;
+class IUserDataMode;
+class OneTimeEventSaveData;
+class SaveStore;
+class ShopData;
+class UserDataEvent;
+class UserDataMain;
+class UserDataTravel;
+class VillageData;
+class WorkerSkinData;
+class WorkSpaceData;
+struct AttendanceData;
+struct ChapterPassData;
+struct OpenSlotAdData;
+struct UniqueCustomerData;
+
+enum class SaveFound : int;
+enum class DataState : int { None, Main, Event, Travel };
+
+class UserDataSystem {
+public:
+  UserDataSystem();
+  ~UserDataSystem();
+
+  // --- data sets ---
+  IUserDataMode* CurMode;  // the one that is being played; never null
+  const std::unique_ptr<UserDataMain> mainData;
+  std::unique_ptr<UserDataEvent> eventData;
+  const std::unique_ptr<UserDataTravel> travelData;
+  ::DataState DataState = ::DataState::None;
+  GameType LastMode = GameType::Main;
+
+  void ChangeDataMode(::DataState state);
+  void InitDataState() { DataState = ::DataState::None; }
+  bool IsMainState() const { return DataState == ::DataState::Main; }
+  UserDataEvent& CurEventData() { return *eventData; }
+  void RemoveEventData();
+
+  // --- currencies that all data sets share ---
+  engine::Property<int> Cash;  // gems
+  engine::Property<int> AdsTicket;
+  engine::Property<int> BuildCoin;
+
+  // What the HUD shows. It follows when a reward has landed.
+  engine::Property<BigInteger> HUDMoney, HUDVillageCoin;
+  engine::Property<int> HUDCash, HUDMaterial, HUDAdsTicket, HUDBuildCoin, HUDNail, HUDPaint;
+  void SyncHUDCurrency(int currencyID);  // negative: money, gems, material, nails, paint and build coins
+
+  // Grants, or charges a negative amount. The caller has tested whether the player can pay.
+  void SetReward(Config::RewardType rewardType, int rewardIdx, const BigInteger& rewardCnt, bool hudRefresh,
+                 GameType mode = GameType::None);
+  // Manager cards, tree cards and the no-ads offer are granted by the systems that know them.
+  void grantThrough(Config::RewardType type, std::function<void(int idx, int count)> grant);
+
+  // --- records ---
+  engine::RecordList<::ItemData> ItemData;  // boxes and time travels
+  engine::ObservableList<std::string> BuyInappIds;
+  std::vector<std::string> Tutorial;  // cleared ones
+  const std::unique_ptr<::ShopData> ShopData;
+  std::unique_ptr<EventData> userEventData;
+  const std::unique_ptr<::WorkSpaceData> WorkSpaceData;
+  const std::unique_ptr<::VillageData> VillageData;
+  engine::RecordList<OneTimeEventSaveData> OneTimeEvents;
+  std::vector<int> InviteUserReward;  // steps already paid
+  engine::ObservableList<int> HasSkinIdxs;
+  engine::ObservableMap<int, ::WorkerSkinData> WorkerSkinData;  // by facility
+  bool IsHasSkinIdx(int skinIdx) const { return HasSkinIdxs.contains(skinIdx); }
+  int PiggyCash = 0;
+
+  void FixItemData();  // items that an earlier version knew under other numbers
+
+  // Named numbers. A few keys exist once for each argument.
+  engine::ObservableMap<std::string, int> RecordCount, RecordValue;
+  void SetRecordValue(Config::RecordKeys key, int value, const std::string& argument = "");
+  int GetRecordValue(Config::RecordKeys key, const std::string& argument = "") const;  // -1 until it is set
+  void AddRecordCount(Config::RecordCountKeys key, int count, const std::string& argument = "");
+  int GetRecordCount(Config::RecordCountKeys key, const std::string& argument = "") const;
+  void ResetRecordCount(Config::RecordCountKeys key, const std::string& argument = "");
+  static std::string recordText(Config::RecordKeys key, const std::string& argument);  // under which it is kept
+  static std::string recordText(Config::RecordCountKeys key, const std::string& argument);
+
+  // --- what lasts for this run only ---
+  engine::RecordList<::CostumeData> CostumeData;
+  engine::ObservableList<int> EquipCostumes;  // the Idx of each worn one
+  void AddCostume(int costumeIdx, int grade, int level);
+  void EquipCostume(int idx);
+  void UnEquipCostume(int idx) { EquipCostumes.remove(idx); }
+  engine::RecordList<::AbilityData> AbilityData;
+  engine::RecordList<::BoostTokenData> BoostTokenData;
+  const std::unique_ptr<::OpenSlotAdData> OpenSlotAdData;
+  const std::unique_ptr<AttendanceData> AttData;
+  const std::unique_ptr<::ChapterPassData> ChapterPassData;
+  const std::unique_ptr<::UniqueCustomerData> UniqueCustomerData;
+  GameTime SellerTime;
+
+  // --- options ---
+  bool Bgm = true, Effect = true, Vib = true, SlowGraphic = false;
+  bool AutoFelling = false;
+  bool SubscribeOrder = false;
+  Config::Language Language = Config::Language::ko;
+  int64_t UUID = 0;
+  void SetUUID(int64_t uuid) { UUID = uuid; }
+
+  GameTime SkinAdTime, NextReservationTime, NextReservationRedDotTime, NextInviteRedDotTime;
+  BigInteger HeartBeatCount = 1;
+
+  // --- saving ---
+  void useStore(std::unique_ptr<SaveStore> store);  // without one nothing is saved
+  engine::Hook<> BeforeSave, BeforeLoad;            // for systems that keep something beside the save
+  SaveFound Load();                                 // damage leaves the records as they are
+  void Update(float seconds);                       // once a frame
+  void Save(bool Immediately);                      // else about 30 seconds after the first change
+  bool SaveFile();                                  // now; false when it failed
+
+private:
+  bool take(std::span<const uint8_t> bytes);
+  IUserDataMode& modeOf(GameType mode);
+  void grantCurrency(int currencyID, const BigInteger& amount, GameType mode);
+  void grantItem(int itemIdx, int count);
+
+  std::unordered_map<Config::RewardType, std::function<void(int, int)>> granters_;
+  std::unique_ptr<SaveStore> store_;
+  bool saving_ = false;  // a deferred save is due
+  float waitedSeconds_ = 0;
+};

@@ -1,0 +1,74 @@
+// The shop's counters and the offers that are running.
+#pragma once
+#include "engine/Callback.hpp"
+#include "engine/Collections.hpp"
+#include "engine/RecordList.hpp"
+#include "engine/Ref.hpp"
+#include "framework/GameTime.hpp"
+#include "game/GameType.hpp"
+
+// One offer that ends after a while.
+class PackageData : public engine::Tracked {
+public:
+  const int PackageIdx;
+  GameTime StartTime, EndTime;
+  engine::Property<int> RemainTimeProperty;  // seconds
+  engine::Property<int> BuyCntProperty;
+
+  PackageData(int packageIdx, GameTime startTime);
+  void Create();
+  void Update();
+  void BuyPackage();
+};
+
+class ShopData {
+public:
+  engine::RecordList<PackageData> activePackageDatas;
+  engine::ObservableList<int> PurchasePackages;
+  engine::Property<GameTime> DailyBuyTime;
+  GameTime LoginShowPopupTime;
+  int LoginShowPopupLastIdx = 0;
+
+  // Boxes, gems and mini-game coins for an ad: what is left and when the last one was taken.
+  GameTime AdBoxChargeTime;
+  engine::Property<int> AdBoxCount;
+  GameTime AdMiniGameCoinChargeTime;
+  engine::Property<int> AdMiniGameCoinCount;
+  GameTime SeasonalAdBoxChargeTime;
+  engine::Property<int> SeasonalAdBoxCount;
+  GameTime FreeGemResetTime;
+  int FreeGemCnt = 1;
+  engine::Property<bool> FreeGemProperty;
+
+  // The gift for watching several boost ads.
+  int BoostGiftCnt = 0, SeasonalBoostGiftCnt = 0, VillageBoostGiftCnt = 0;
+  bool BoostReward = false, SeasonalBoostReward = false, VillageBoostReward = false;
+  GameTime VillageBoostRewardResetTime;
+  bool NoAdsFirstSale = false;
+
+  GameTime DailyFreeBoxResetTime, DailyMiniGameCoinResetTime;
+  int DailyFreeBoxCnt = 0;
+  GameTime SeasonalDailyFreeBoxResetTime, SeasonalDailyMiniGameCoinResetTime;
+  int SeasonalDailyFreeBoxCnt = 0;
+  int DailyMiniGameCnt = 0;
+
+  // The village shop's manager cards: -1 for an empty slot.
+  std::vector<int> VillageManagerSlots = {-1, -1, -1};
+  std::vector<int> VillageManagerPurchaseCnt = {-1, -1, -1};
+  GameTime VillageManagerResetTime;
+
+  void ResetADCnt(int maxCnt, int type);  // type 0: of the main sawmill, else of the event
+  void ReSetMiniGameAdCnt(int maxCnt) { AdMiniGameCoinCount = maxCnt; }
+  void DecreaseMiniGameADCnt();
+  void DecreaseADCnt();
+  void ResetFreeGemCnt(int maxCnt) { FreeGemCnt = maxCnt; }
+  void DecreaseFreeGemCnt() { --FreeGemCnt; }
+
+  void ResetBoost(GameType gameType);
+  engine::Hook<GameType> OnResetBoost;  // the HUD looks at the gift again
+  void RewardBoost();
+  void AddBoostAds();
+
+  void VillageSubtraction(int idx);
+  void SetVillageReset();  // draws three managers for the village shop
+};

@@ -1,0 +1,16 @@
+#include "village/WorkSpaceData.hpp"
+
+#include "framework/Tables.hpp"
+#include "framework/tables/OrderTables.hpp"
+
+#include <algorithm>
+
+void WorkSpaceData::FixUnlockList() {
+  if (!UnLockOrderList.empty()) return;
+  auto unlock = [this](int house) {
+    if (!std::ranges::count(UnLockOrderList, house)) UnLockOrderList.push_back(house);
+  };
+  for (auto& order : Tables::GetTable<WorkshopOrder>().DataList())
+    if (order.lock_target_index == -1) unlock(order.index);
+  for (int house : OrderCompleteList) unlock(house);
+}

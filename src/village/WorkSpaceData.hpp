@@ -1,0 +1,38 @@
+// The workshop: its stocks, its building and the houses that customers have ordered.
+#pragma once
+#include "engine/Property.hpp"
+#include "framework/BigInteger.hpp"
+#include "framework/GameTime.hpp"
+
+#include <vector>
+
+// One house that a customer wants.
+struct BuildOrderInfo {
+  int orderIdx = 0;    // row of WorkshopOrder
+  int arrayIndex = 0;  // the slot that it was drawn for
+  int npcIdx = 0;
+  int scriptIdx = 0;
+  BigInteger rewardGold;
+  bool isLimit = false;  // must be accepted and built in time
+  GameTime limitAcceptEndTime, limitBuildEndTime;
+  int speedManagerLevel = -1;  // of card 23 when the order was accepted
+};
+
+class WorkSpaceData {
+public:
+  engine::Property<int> ConstructionCntProerty;  // 2: the workshop stands
+  engine::Property<int> TreeCntProperty;         // wood, in units
+  engine::Property<int> NailProperty;
+  engine::Property<int> PaintProperty;
+  GameTime StartBuildTime, SkipTime, OrderRefreshTime;
+  engine::Property<int> SelectOrderIdx = -1;  // place of the accepted order in OrderList
+  engine::Property<int> CurBuildState;        // WorkSpaceSystem::BuildState
+  std::vector<BuildOrderInfo> OrderList;
+  std::vector<int> OrderCompleteList;  // houses built, again and again
+  std::vector<int> UnLockOrderList;    // blueprints
+  int OrderBuildStep = 0;
+  int TargetBuildStep = 0;
+
+  // Fills an empty list of blueprints with those that need no key and those that were built.
+  void FixUnlockList();
+};
