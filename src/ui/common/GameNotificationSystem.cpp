@@ -1,0 +1,86 @@
+#include "ui/common/GameNotificationSystem.hpp"
+
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "ui/common/BadgeRules.hpp"
+
+std::vector<std::string_view> names(GameNotificationSystem::NotificationCategory) {
+  return {"HudTotalManagerVehicle",
+          "HudTotalManagerMachine",
+          "MissionClear",
+          "ManagerUpgrade",
+          "NextStageOpen",
+          "FreeBox",
+          "FreeCash",
+          "EnableWorkSpaceBuild",
+          "CompleteWorkSpaceBuild",
+          "LumberPass",
+          "EnableMachineLvUp",
+          "EnableForestOpen",
+          "EnableForestWorkerBuy",
+          "EnableTreeUpgrade",
+          "EnableForestPurchase",
+          "EnableWorkSpaceOrderSelect",
+          "EnableWorkSpaceStepBuild",
+          "EnableManagerUpgradeGroup",
+          "SpecialDeliveryFreeBox",
+          "PiggyBankFull",
+          "StarterPack",
+          "EnableSeasonalMiniGame",
+          "DisableAdsBooster",
+          "ShopUsableItem",
+          "EnableBlueprintUnlock",
+          "WorkspaceBuildComplete",
+          "VillageEnableHouseBuild",
+          "VillageMaxOfflineReward",
+          "VillageCompleteArea",
+          "VillageEnableHouseCoin",
+          "WorkOrderError",
+          "Invite",
+          "SeasonalOfflineReward",
+          "WorkerSkin",
+          "VillageDisableAdsBooster",
+          "OneTimeGetReward",
+          "HavePost",
+          "ReservationReward",
+          "InviteDaily",
+          "WorkerSkinFirstHudIcon",
+          "WorkerSkinFirstPopup",
+          "WorkerSkinFirstTab"};
+}
+
+void GameNotificationSystem::Create() {
+  disposables_.clear();
+  for (auto& rule : badgeRules()) UpdateNotification(rule.category);
+
+  // What was bought is added to the records before or after it is paid, so both are followed.
+  auto& mode = *GameRoot::UserData().CurMode;
+  mode.Money.onChange(disposables_, [this](auto&) { updateAfterMoney(); });
+  mode.StageData.FacilityDataDic.onAdd(disposables_, [this](int, auto&) { updateAfterMoney(); });
+  mode.StageData.PurchaseForestList.onAdd(disposables_, [this](auto&) { updateAfterMoney(); });
+}
+
+void GameNotificationSystem::updateAfterMoney() {
+  for (auto& rule : badgeRules())
+    if (rule.followsMoney) UpdateNotification(rule.category);
+}
+
+GameNotificationSystem::NotificationData& GameNotificationSystem::GetData(NotificationCategory category, int targetIdx,
+                                                                          int targetSubIdx) {
+  return notifications_[{category, targetIdx, targetSubIdx}];
+}
+
+void GameNotificationSystem::UpdateNotification(NotificationCategory category, int subIdx) {
+  const BadgeRule* rule = badgeRule(category);
+  if (!rule) return;
+  if (subIdx != -1 || !rule->targets) {
+    GetData(category, subIdx).on = rule->isOn(subIdx);
+    return;
+  }
+  for (int target : rule->targets()) GetData(category, target).on = rule->isOn(target);
+}
+
+void GameNotificationSystem::ChangeOnceNotification(NotificationCategory category, bool value, int targetIdx) {
+  GetData(category, targetIdx).on = value;
+}
