@@ -1,0 +1,64 @@
+#include "ui/common/BottomSlotManagerComponent.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Text.hpp"
+#include "events/EventSystem.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/EventTables.hpp"
+#include "framework/tables/ManagerTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "production/FacilitySystem.hpp"
+
+static engine::Known<BottomSlotManagerComponent> known{"BottomSlotManagerComponent"};
+
+void BottomSlotManagerComponent::fields(engine::Fields& f) {
+  f.add<&BottomSlotManagerComponent::ManagerImg, &BottomSlotManagerComponent::InnerImg,
+        &BottomSlotManagerComponent::LevelObj, &BottomSlotManagerComponent::RedDotObj,
+        &BottomSlotManagerComponent::LevelText>(this);
+}
+
+void BottomSlotManagerComponent::Set(int managerIdx, int facilityIdx) {
+  ManagerIdx = managerIdx;
+  FacilityIdx = facilityIdx;
+  disposables.clear();
+  object.setActive(managerIdx != -1);
+  if (managerIdx == -1) return;
+
+  if (auto* card = ManagerCardSystem::FindManagerCardData(managerIdx)) {
+    card->LevelProperty.onChange(disposables, [this](int) { refresh(); });
+    card->IsOpenProperty.onChange(disposables, [this](bool) { refresh(); });
+  } else {
+    GameRoot::UserData().CurMode->ManagerCardData.onAdd(disposables, [this](auto& added) {
+      if (added.ManagerIdx == ManagerIdx) Set(ManagerIdx, FacilityIdx);
+    });
+  }
+  refresh();
+}
+
+static std::string portraitOf(const Quenfel::ManagerCardData& manager) {
+  if (GameRoot::CurGameType == GameType::Event) {
+    int theme = GameRoot::EventSystem().CurOpenedEventTheme();
+    if (auto* look = Tables::GetTable<SeasonalManagerInfo>().GetData({theme, manager.index}))
+      return Config::GetUIAvatarImage(look->ui_avater);
+  }
+  return Config::GetUIAvatarImage(manager.ui_avater);
+}
+
+void BottomSlotManagerComponent::refresh() {
+  auto* card = ManagerCardSystem::FindManagerCardData(ManagerIdx);
+  auto* manager = Tables::GetTable<Quenfel::ManagerCard>().GetData(ManagerIdx);
+  bool isOpen = card && card->IsOpen();
+  if (manager) ManagerImg->setSprite(portraitOf(*manager));
+  ManagerImg->grey = !isOpen;
+  InnerImg->colour = isOpen && manager ? Config::Instance()->GetGradeColor(manager->grade)
+                                       : Config::Instance()->GetImageColor("BgColor_Costume_Common");
+  LevelObj->setActive(card != nullptr);
+  LevelText->setText(card ? localized("str_level", card->Level()) : "");
+  RedDotObj->setActive(card && !isOpen && FacilitySystem::IsOpenFacility(FacilityIdx));
+}

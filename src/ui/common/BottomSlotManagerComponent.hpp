@@ -1,0 +1,28 @@
+// The portrait of the manager who looks after a machine: grey until the player has opened the card, then in the colour
+// of its grade and with its level. A red dot says that the card waits to be opened.
+#pragma once
+#include "engine/Component.hpp"
+#include "engine/Property.hpp"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+class BottomSlotManagerComponent : public engine::Component {
+public:
+  engine::Ref<engine::Image> ManagerImg, InnerImg;
+  engine::Ref<engine::Object> LevelObj, RedDotObj;
+  engine::Ref<engine::Text> LevelText;
+
+  int ManagerIdx = -1, FacilityIdx = -1;
+
+  void Set(int managerIdx, int facilityIdx);  // -1: the machine has no manager
+
+  void fields(engine::Fields& f) override;
+  void disabled() override { disposables.clear(); }
+
+private:
+  void refresh();
+  engine::Subscriptions disposables;
+};

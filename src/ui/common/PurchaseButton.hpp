@@ -1,0 +1,41 @@
+// A key that buys something for money. It shows the price, is grey while the player can't have it, and a press then says
+// why. Held, it goes on buying:
+//
+//   BuyButton btnUpgrade                                   # of the kit
+//
+//   btnUpgrade->setPrice(level->UpgradePrice);             // again after each step
+//   btnUpgrade->OnBuy.add({this, &PopupBottomSlot::OnClickFacilityLvUp});
+#pragma once
+#include "engine/Callback.hpp"
+#include "engine/Component.hpp"
+#include "engine/Property.hpp"
+#include "framework/BigInteger.hpp"
+
+#include <string>
+
+namespace engine {
+class Text;
+}
+
+class PurchaseButton : public engine::Component {
+public:
+  engine::Ref<engine::Text> Price;
+  engine::Hook<> OnBuy;  // hands the thing over; the price that was shown is charged right after it
+
+  void setPrice(const BigInteger& price);
+  void setObstacle(const std::string& reason);  // what is missing beside money, as a finished text; empty: nothing
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+  void enabled() override;
+  void disabled() override { money_.clear(); }
+
+private:
+  void press();
+  bool canPay() const;
+  void showState();
+
+  BigInteger price_;
+  std::string obstacle_;
+  engine::Subscriptions money_;
+};

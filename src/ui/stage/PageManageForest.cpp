@@ -1,0 +1,12 @@
+#include "ui/stage/PageManageForest.hpp"
+
+#include "engine/Fields.hpp"
+#include "ui/common/TabSet.hpp"
+
+static engine::Known<PageManageForest> known{"PageManageForest"};
+
+void PageManageForest::fields(engine::Fields& f) {
+  FullScreenUI::fields(f);
+  f.add<&PageManageForest::Tabs>(this);
+}
+void PageManageForest::OpenToTargetTab(int tab) { Tabs->select(tab); }

@@ -1,0 +1,288 @@
+#include "ui/stage/PopupBottomSlot.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Slider.hpp"
+#include "engine/ui/Text.hpp"
+#include "engine/ui/Toggle.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Income.hpp"
+#include "framework/MachineInfoExtention.hpp"
+#include "framework/QfUtility.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "framework/Unlocks.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "production/FacilitySystem.hpp"
+#include "production/InGameFacilityBase.hpp"
+#include "shop/BoostSystem.hpp"
+#include "stage/InGameLumberStage.hpp"
+#include "stage/InGameSystem.hpp"
+#include "stage/PanAndZoom.hpp"
+#include "ui/common/BottomSlotManagerComponent.hpp"
+#include "ui/common/PurchaseButton.hpp"
+#include "ui/common/Toasts.hpp"
+
+#include <algorithm>
+#include <array>
+
+static engine::Known<PopupBottomSlot> known{"PopupBottomSlot"};
+
+static StageData& stage() { return GameRoot::UserData().CurMode->StageData; }
+static const Quenfel::MachineInfoData* machineRow(int facility) {
+  return Tables::GetTable<MachineInfo>().GetData(facility);
+}
+static std::string levelText(int level) { return localized("str_level", level); }
+
+void PopupBottomSlot::Slot::fields(engine::Fields& f) {
+  f.self<&Slot::RootObj>(this);
+  f.add<&Slot::Icon, &Slot::textFacilityName, &Slot::textMinLevel, &Slot::textMaxLevel, &Slot::sliderLevel,
+        &Slot::textNext, &Slot::btnUpgrade, &Slot::btnPromote, &Slot::Max>(this);
+}
+void PopupBottomSlot::LockSlot::fields(engine::Fields& f) {
+  f.self<&LockSlot::LockSlotRoot>(this);
+  f.add<&LockSlot::Icon, &LockSlot::MachineInfoText, &LockSlot::FacilitybuyBtn>(this);
+}
+void PopupBottomSlot::fields(engine::Fields& f) {
+  HUDAniBase::fields(f);
+  f.add<&PopupBottomSlot::Title, &PopupBottomSlot::TreeBeforeImg, &PopupBottomSlot::TreeAfterImg,
+        &PopupBottomSlot::FiguresObj, &PopupBottomSlot::textIncoming, &PopupBottomSlot::textProgressing,
+        &PopupBottomSlot::income, &PopupBottomSlot::speed, &PopupBottomSlot::lockslot, &PopupBottomSlot::MultipleObj,
+        &PopupBottomSlot::MultipleText, &PopupBottomSlot::ManagerComponent, &PopupBottomSlot::ToggleRoot,
+        &PopupBottomSlot::toggles, &PopupBottomSlot::FacilityNameList, &PopupBottomSlot::LockToggleList,
+        &PopupBottomSlot::LeftArrowBtn, &PopupBottomSlot::RightArrowBtn, &PopupBottomSlot::OnClickLeftArrow,
+        &PopupBottomSlot::OnClickRightArrow>(this);
+}
+
+void PopupBottomSlot::loaded() {
+  HUDAniBase::loaded();
+  lockslot.FacilitybuyBtn->OnBuy.add({this, &PopupBottomSlot::OnClickFacilityBuy});
+  income.btnUpgrade->OnBuy.add({this, &PopupBottomSlot::OnClickFacilityLvUp});
+  speed.btnUpgrade->OnBuy.add({this, &PopupBottomSlot::OnClickFacilitySpeedLvUp});
+  speed.btnPromote->OnBuy.add({this, &PopupBottomSlot::OnClickFacilitySpeedLvUp});
+  for (int tab = 0; tab < int(toggles.size()); ++tab)
+    toggles[tab]->onChange.add({this, [this, tab](bool on) {
+                                  if (on) ChangeTab(tab);
+                                }});
+}
+
+void PopupBottomSlot::OnHideBefore() {
+  HUDAniBase::OnHideBefore();
+  auto& game = GameRoot::InGameSystem().CurInGame;
+  if (game && game->ingameCamera) game->ingameCamera->FocusOutBackup();
+}
+void PopupBottomSlot::OnHideAfter() {
+  HUDAniBase::OnHideAfter();
+  disposables.clear();
+}
+
+// --- what it shows ---
+
+void PopupBottomSlot::Set(int facilityidx) {
+  disposables.clear();
+  facilityIdx = facilityidx;
+  machine_ = machineRow(facilityidx);
+  facilityData = stage().FacilityDataDic.find(facilityidx);
+  if (!machine_) return Hide();
+
+  showMachine();
+  showTabs();
+  income.RootObj->setActive(bool(facilityData));
+  speed.RootObj->setActive(bool(facilityData));
+  FiguresObj->setActive(bool(facilityData));
+  lockslot.LockSlotRoot->setActive(!facilityData);
+  if (facilityData) {
+    facilityData->Level.subscribe(disposables, [this](int) { UpdateLvByIncome(); });
+    facilityData->SpeedLevel.subscribe(disposables, [this](int) { UpdateLvByProgress(); });
+  } else {
+    showSite();
+  }
+  showArrows();
+}
+
+void PopupBottomSlot::showMachine() {
+  int woodIn = facilityIdx / 100 % 10;  // the kind of the machine is the grade of its wood
+  Title->setText(localized(machine_->machine_name));
+  TreeBeforeImg->setSprite(ProjectUtility::GetWoodSprite(woodIn));
+  TreeAfterImg->setSprite(ProjectUtility::GetWoodSprite(woodIn + 1));
+  income.textFacilityName->setText(localized("str_income"));
+  speed.textFacilityName->setText(localized("str_ui_production_time"));
+  speed.Icon->setSprite(machine_->machine_progressing_icon_image);
+
+  auto& cards = Tables::GetTable<ManagerCard>().DataList();
+  auto card = std::find_if(cards.begin(), cards.end(), [this](auto& row) { return row.manager_machine == facilityIdx; });
+  ManagerComponent->Set(card == cards.end() ? -1 : card->index, facilityIdx);
+}
+
+static std::string iconOf(const Quenfel::MachineInfoData& machine, int grade) {
+  return std::array{machine.machine_level_1_image, machine.machine_level_2_image, machine.machine_level_3_image}[grade];
+}
+
+// How much more the next level gives than this one.
+static std::string gainText(const BigInteger& now, const BigInteger& next) {
+  if (now <= 0 || next <= now) return "";
+  int thousandths = ((next - now) * 1000 / now).toInt();
+  return thousandths < 100 ? formatText("+{0}%", float(thousandths) / 10) : formatText("+{0}%", thousandths / 10);
+}
+
+void PopupBottomSlot::UpdateLvByIncome() {
+  int level = facilityData->Level;
+  auto steps = MachineInfoExtention::GetLimitLevel(level);
+  int goal = steps.next == -1 ? machine_->income_max_level : steps.next;
+  income.textMinLevel->setText(levelText(level));
+  income.textMaxLevel->setText(levelText(goal));
+  income.sliderLevel->set(float(level - steps.previous), float(goal - steps.previous));
+
+  float factor = MachineInfoExtention::GetFacilityUpgradeMultipleValue(facilityIdx, goal);
+  MultipleObj->setActive(factor > 1);
+  MultipleText->setText(formatText("x{0}", factor));
+
+  bool isLast = level >= machine_->income_max_level;
+  income.Max->setActive(isLast);
+  income.btnUpgrade->object.setActive(!isLast);
+  income.textNext->setText(isLast ? ""
+                                  : gainText(MachineInfoExtention::GetMachineValue(facilityIdx, level),
+                                             MachineInfoExtention::GetMachineValue(facilityIdx, level + 1)));
+  if (auto* data = MachineInfoExtention::GetMachineUpgradeData(facilityIdx, level); data && !isLast)
+    income.btnUpgrade->setPrice(data->UpgradePrice);
+  showFigures();
+  showArrows();  // the next machine may ask for this level
+}
+
+static float secondsAt(int facility, int speedLevel) {
+  return MachineInfoExtention::GetProgressUpgradeData(facility, speedLevel)->Progressing;
+}
+static std::string secondsText(float seconds) {
+  return localized("str_sec", float(int(seconds * 10)) / 10);
+}
+
+void PopupBottomSlot::UpdateLvByProgress() {
+  int level = std::min<int>(facilityData->SpeedLevel, machine_->progressing_max_level);
+  int goal = MachineInfoExtention::GetProgressingLimitLevel(level, facilityIdx);
+  if (goal == -1) goal = machine_->progressing_max_level;
+  int start = 0;
+  for (int promotion : machine_->evolve_progressing)
+    if (promotion < level) start = promotion;
+  speed.textMinLevel->setText(levelText(level));
+  speed.textMaxLevel->setText(levelText(goal));
+  speed.sliderLevel->set(float(level - start), float(goal - start));
+
+  bool isLast = level >= machine_->progressing_max_level;
+  bool isPromotion = !isLast && MachineInfoExtention::IsPromote(level, facilityIdx);
+  speed.Max->setActive(isLast);
+  speed.btnUpgrade->object.setActive(!isLast && !isPromotion);
+  speed.btnPromote->object.setActive(isPromotion);
+  float seconds = secondsAt(facilityIdx, level);
+  speed.textNext->setText(isLast ? "" : "-" + secondsText(seconds - secondsAt(facilityIdx, level + 1)));
+
+  auto& price = MachineInfoExtention::GetProgressUpgradeData(facilityIdx, level)->ProgressingUpgradePrice;
+  speed.btnUpgrade->setPrice(price);
+  speed.btnPromote->setPrice(price);
+  income.Icon->setSprite(iconOf(*machine_, MachineInfoExtention::FindGrade(facilityIdx, level)));
+  if (isPromotion) showPromotion();
+  showFigures();
+}
+
+// A promotion needs a manager who is good enough for the better machine.
+void PopupBottomSlot::showPromotion() {
+  int needed = GameRoot::ManagerCardSystem().ManagerLvCondition(facilityIdx, facilityData->SpeedLevel);
+  auto* card = ManagerCardSystem::FindManagerCardData(ManagerComponent->ManagerIdx);
+  auto* manager = Tables::GetTable<ManagerCard>().GetData(ManagerComponent->ManagerIdx);
+  bool isGoodEnough = (card ? card->Level() : 0) >= needed;
+  speed.btnPromote->setObstacle(
+      isGoodEnough || !manager ? "" : localized("str_manager_need_level", localized(manager->name), needed));
+}
+
+void PopupBottomSlot::showFigures() {
+  float seconds = secondsAt(facilityIdx, facilityData->SpeedLevel);
+  BigInteger value = MachineInfoExtention::GetMachineValue(facilityIdx, facilityData->Level);
+  value += value * ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType::IncreaseIncome, facilityIdx) / 100;
+  value = ProjectUtility::incomePerMinute(value, seconds) * GameRoot::BoostSystem().MultiRevenue();
+  textIncoming->setText(localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(value)));
+  textProgressing->setText(secondsText(seconds));
+}
+
+// Why this machine can't be built yet; empty when only money may be missing.
+static std::string obstacleOf(const Quenfel::MachineInfoData& machine) {
+  if (stage().StageIdx < machine.require_stage) return localized("str_need_new_sawmill");
+  auto* before = stage().FacilityDataDic.find(machine.require_machine_index);
+  bool isNext = before && before->Level >= machine.require_machine_upgrade_level;
+  return isNext || FacilitySystem::IsOpenFacility(machine.index) ? "" : localized("str_need_before_machine");
+}
+
+void PopupBottomSlot::showSite() {
+  lockslot.Icon->setSprite(iconOf(*machine_, 0));
+  lockslot.MachineInfoText->setText(localized(machine_->machine_desc));
+  lockslot.FacilitybuyBtn->setPrice(machine_->require_build_cost);
+  lockslot.FacilitybuyBtn->setObstacle(obstacleOf(*machine_));
+}
+
+// --- what the player buys ---
+
+void PopupBottomSlot::OnClickFacilityBuy() {
+  FacilitySystem::OpenFacility(facilityIdx);
+  Set(facilityIdx);
+}
+void PopupBottomSlot::OnClickFacilityLvUp() { facilityData->AddLevel(); }
+void PopupBottomSlot::OnClickFacilitySpeedLvUp() { facilityData->AddSpeedLevel(); }
+
+// --- other machines ---
+
+// The tabs are the machines after the debarker on the same line: 201, 301, 401.
+static int machineOfTab(int facility, int tab) { return facility / 1000 * 1000 + 200 + tab * 100 + facility % 10; }
+
+void PopupBottomSlot::showTabs() {
+  int shown = facilityIdx / 100 % 10 - 2;
+  ToggleRoot->setActive(shown >= 0);
+  if (shown < 0) return;
+  toggles[shown]->setOn(true);
+  for (int tab = 0; tab < int(toggles.size()); ++tab) {
+    int facility = machineOfTab(facilityIdx, tab);
+    auto* machine = machineRow(facility);
+    FacilityNameList[tab]->setText(machine ? localized(machine->machine_name) : "");
+    LockToggleList[tab]->setActive(!FacilitySystem::IsOpenFacility(facility));
+  }
+}
+
+void PopupBottomSlot::ChangeTab(int tab) {
+  int facility = machineOfTab(facilityIdx, tab);
+  if (facility == facilityIdx) return;
+  moveTo(facility);
+  showTabs();  // the old tab again when there is no way to the other machine
+}
+
+const Quenfel::MachineInfoData* PopupBottomSlot::neighbour(int direction) const {
+  auto& rows = Tables::GetTable<MachineInfo>().DataList();
+  auto at = std::find_if(rows.begin(), rows.end(), [&](auto& row) {
+    return row.group_index == machine_->group_index + direction && row.index / 10000 == facilityIdx / 10000;
+  });
+  return at == rows.end() ? nullptr : &*at;
+}
+
+void PopupBottomSlot::showArrows() {
+  auto show = [this](engine::Image& arrow, int direction) {
+    auto* machine = neighbour(direction);
+    arrow.object.setActive(machine != nullptr);
+    if (machine) arrow.grey = !obstacleOf(*machine).empty();
+  };
+  show(*LeftArrowBtn, -1);
+  show(*RightArrowBtn, 1);
+}
+void PopupBottomSlot::browse(int direction) {
+  if (auto* machine = neighbour(direction)) moveTo(machine->index);
+}
+
+void PopupBottomSlot::moveTo(int facility) {
+  auto* machine = machineRow(facility);
+  std::string obstacle = machine ? obstacleOf(*machine) : "";
+  if (!obstacle.empty()) return toastText(obstacle);
+  auto* hub = InGameLumberStage::current();
+  auto* target = hub ? hub->GetInGameFacility(facility) : nullptr;
+  if (!target) return;
+  target->FocusFacility(false);
+  Set(facility);
+}

@@ -1,0 +1,99 @@
+// The panel about one machine of the sawmill. A machine that stands there is improved here: its income, its speed, and
+// at some speed levels its whole build, which needs a good manager. One that is still missing is bought here. Arrows and
+// tabs lead to the other machines.
+//
+//   GameRoot::UISystem().OpenUI<PopupBottomSlot>({this, [](PopupBottomSlot& panel) { panel.Set(101); }});
+#pragma once
+#include "engine/Property.hpp"
+#include "ui/common/PageBases.hpp"
+
+namespace engine {
+class Image;
+class Slider;
+class Text;
+class Toggle;
+}  // namespace engine
+namespace Quenfel {
+struct MachineInfoData;
+}
+
+class BottomSlotManagerComponent;
+class FacilityData;
+class PurchaseButton;
+
+class PopupBottomSlot : public HUDAniBase {
+public:
+  static constexpr UIPath path{"UI/Popup/PopupBottomSlot"};
+
+  // One thing that can be improved level by level.
+  struct Slot {
+    engine::Ref<engine::Object> RootObj;
+    engine::Ref<engine::Image> Icon;
+    engine::Ref<engine::Text> textFacilityName, textMinLevel, textMaxLevel;  // the level, and the next goal
+    engine::Ref<engine::Slider> sliderLevel;                                 // between them
+    engine::Ref<engine::Text> textNext;                                      // what the next level adds
+    engine::Ref<PurchaseButton> btnUpgrade;
+    engine::Maybe<PurchaseButton> btnPromote;
+    engine::Ref<engine::Object> Max;
+    void fields(engine::Fields& f);
+  };
+  // A machine that is still missing.
+  struct LockSlot {
+    engine::Ref<engine::Object> LockSlotRoot;
+    engine::Ref<engine::Image> Icon;
+    engine::Ref<engine::Text> MachineInfoText;
+    engine::Ref<PurchaseButton> FacilitybuyBtn;
+    void fields(engine::Fields& f);
+  };
+
+  engine::Ref<engine::Text> Title;
+  engine::Ref<engine::Image> TreeBeforeImg, TreeAfterImg;  // the wood that goes in and comes out
+  engine::Ref<engine::Object> FiguresObj;                  // of a machine that works
+  engine::Ref<engine::Text> textIncoming, textProgressing;
+  Slot income, speed;
+  LockSlot lockslot;
+  engine::Ref<engine::Object> MultipleObj;  // the factor of the next income step
+  engine::Ref<engine::Text> MultipleText;
+  engine::Ref<BottomSlotManagerComponent> ManagerComponent;
+  engine::Ref<engine::Object> ToggleRoot;  // the machines of one production line
+  std::vector<engine::Ref<engine::Toggle>> toggles;
+  std::vector<engine::Ref<engine::Text>> FacilityNameList;  // on the tabs
+  std::vector<engine::Ref<engine::Object>> LockToggleList;
+  engine::Ref<engine::Image> LeftArrowBtn, RightArrowBtn;
+
+  void Set(int facilityidx);
+  void OnClickLeftArrow() { browse(-1); }
+  void OnClickRightArrow() { browse(1); }
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+  void OnHideBefore() override;
+  void OnHideAfter() override;
+
+private:
+  // --- what it shows ---
+  void showMachine();
+  void showTabs();
+  void showArrows();
+  void showSite();
+  void UpdateLvByIncome();
+  void UpdateLvByProgress();
+  void showPromotion();
+  void showFigures();
+
+  // --- what the player buys ---
+  void OnClickFacilityBuy();
+  void OnClickFacilityLvUp();
+  void OnClickFacilitySpeedLvUp();
+
+  // --- other machines ---
+  void ChangeTab(int tab);
+  void browse(int direction);
+  void moveTo(int facility);
+  const Quenfel::MachineInfoData* neighbour(int direction) const;
+
+  int facilityIdx = -1;
+  const Quenfel::MachineInfoData* machine_ = nullptr;
+  engine::Ref<::FacilityData> facilityData;  // empty: it has not been built
+  engine::Subscriptions disposables;
+};

@@ -1,0 +1,106 @@
+#include "ui/stage/WorkerContents.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/QfUtility.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/WorkforceTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "production/VehicleSystem.hpp"
+#include "shop/BoostSystem.hpp"
+#include "stage/effects/ItemUpgradeEffect.hpp"
+#include "stage/EffectSystem.hpp"
+#include "ui/common/PurchaseButton.hpp"
+
+static engine::Known<WorkerContents> known{"WorkerContents"};
+
+static StageUnitData& cats() { return GameRoot::UserData().CurMode->StageData.StageUnitData; }
+
+// --- one thing to buy ---
+
+void WorkerContents::WorkContents::fields(engine::Fields& f) {
+  f.add<&WorkContents::textLevel, &WorkContents::textDesc1, &WorkContents::textDesc2, &WorkContents::btnUpgrade,
+        &WorkContents::maxObj>(this);
+}
+void WorkerContents::WorkContents::show(const std::string& level, const std::string& desc, const std::string& desc2) {
+  textLevel->setText(level);
+  textDesc1->setText(desc);
+  textDesc2->setText(desc2);
+}
+void WorkerContents::WorkContents::offer(const BigInteger* price) {
+  maxObj->setActive(!price);
+  btnUpgrade->object.setActive(price != nullptr);
+  if (price) btnUpgrade->setPrice(*price);
+}
+
+// --- the tab ---
+
+void WorkerContents::fields(engine::Fields& f) {
+  f.add<&WorkerContents::workerLevel, &WorkerContents::workerHire, &WorkerContents::planterLevel,
+        &WorkerContents::planterHire>(this);
+}
+
+void WorkerContents::loaded() {
+  auto sell = [this](WorkContents& contents, void (*handOver)()) {
+    contents.btnUpgrade->OnBuy.add({this, [this, &contents, handOver] {
+                                      handOver();
+                                      sparkle(contents);
+                                    }});
+  };
+  sell(workerLevel, [] { cats().Worker.AddLevel(); });
+  sell(workerHire, [] { cats().Worker.AddUnit(); });
+  sell(planterLevel, [] { cats().Planter.AddLevel(); });
+  sell(planterHire, [] { cats().Planter.AddUnit(); });
+}
+
+void WorkerContents::enabled() {
+  for (auto* number : {&cats().Worker.level, &cats().Worker.count})
+    number->subscribe(disposable, [this](int) { showLumberjacks(); });
+  for (auto* number : {&cats().Planter.level, &cats().Planter.count})
+    number->subscribe(disposable, [this](int) { showPlanters(); });
+}
+
+void WorkerContents::sparkle(const WorkContents& bought) {
+  GameRoot::EffectSystem().MultiPlay<ItemUpgradeEffect>(bought.btnUpgrade->object.place.worldPosition(),
+                                                        {this, [](auto& effect) { effect.SetAutoRemove(true, 2); }});
+}
+
+static std::string incomeText(const BigInteger& perMinute) {
+  BigInteger money = perMinute * GameRoot::BoostSystem().MultiRevenue() *
+                     GameRoot::VehicleSystem().WorkStageClearBuffValue() / 100;
+  return localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(money));
+}
+
+void WorkerContents::showLumberjacks() {
+  auto& levels = Tables::GetTable<BarkmoorUpgrade>();
+  auto& hires = Tables::GetTable<WorkcatHire>();
+  int level = cats().Worker.level, count = cats().Worker.count;
+
+  if (auto* row = levels.GetData(level)) {
+    float seconds = count ? float(row->productivity) / 1000 / float(count) : 0;
+    workerLevel.show(localized("str_level", level), incomeText(row->income_show),
+                     localized("str_productivity", float(int(seconds * 10)) / 10));
+    workerLevel.offer(levels.GetData(level + 1) ? &row->train_need_cost : nullptr);
+  }
+  auto* next = hires.GetData(count + 1);
+  workerHire.show(localized("str_quantity", count, hires.DataList().back().barkmoor_quantity), "", "");
+  workerHire.offer(next ? &next->lumber_hire_need_cost : nullptr);
+}
+
+void WorkerContents::showPlanters() {
+  auto& levels = Tables::GetTable<TreeplantcatUpgrade>();
+  auto& hires = Tables::GetTable<WorkcatHire>();
+  int level = cats().Planter.level, count = cats().Planter.count;
+
+  if (auto* row = levels.GetData(level)) {
+    int seconds = std::max(1, row->plant_time);
+    planterLevel.show(localized("str_level", level), incomeText(row->income * 60 / seconds / 1000), "");
+    planterLevel.offer(levels.GetData(level + 1) ? &row->train_need_cost : nullptr);
+  }
+  auto* next = hires.GetData(count + 1);
+  planterHire.show(localized("str_quantity", count, hires.DataList().back().treeplantcat_quantity), "", "");
+  planterHire.offer(next ? &next->treeplant_hire_need_cost : nullptr);
+}

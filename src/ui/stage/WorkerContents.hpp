@@ -1,0 +1,41 @@
+// The forest cats of a stage: lumberjacks and planters, each kind with a key that trains all of them and one that hires
+// one more.
+#pragma once
+#include "engine/Component.hpp"
+#include "engine/Property.hpp"
+#include "game/StageData.hpp"
+
+namespace engine {
+class Text;
+}
+
+class PurchaseButton;
+
+class WorkerContents : public engine::Component {
+public:
+  // One thing that can be bought for a kind of cats.
+  struct WorkContents {
+    engine::Ref<engine::Text> textLevel;             // or how many there are
+    engine::Ref<engine::Text> textDesc1, textDesc2;  // what they achieve, and what the next step adds
+    engine::Ref<PurchaseButton> btnUpgrade;
+    engine::Ref<engine::Object> maxObj;  // nothing more can be had
+    void fields(engine::Fields& f);
+
+    void show(const std::string& level, const std::string& desc, const std::string& desc2);
+    void offer(const BigInteger* price);  // null: that was the last one
+  };
+
+  WorkContents workerLevel, workerHire, planterLevel, planterHire;
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+  void enabled() override;
+  void disabled() override { disposable.clear(); }
+
+private:
+  void showLumberjacks();
+  void showPlanters();
+  void sparkle(const WorkContents& bought);
+
+  engine::Subscriptions disposable;
+};
