@@ -44,9 +44,9 @@ public:
   void SetOpenStatus(OpenStatus status);  // looks only
   void OpenFacilityEffect();
 
-  void OnClickFacility();                                      // a tap on it
-  static inline engine::Hook<InGameFacilityBase&> Clicked;     // the page about it opens
-  void FocusFacility(bool isbackup);                           // the view goes there
+  void OnClickFacility();                                   // a tap on it
+  static inline engine::Hook<InGameFacilityBase&> Clicked;  // the page about it opens
+  void FocusFacility(bool isbackup);                        // the view goes there
 
   BigInteger income(int treeIdx) const;  // of one piece, with everything that counts now
   float workingTime() const;             // seconds for a piece

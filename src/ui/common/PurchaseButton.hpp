@@ -1,5 +1,5 @@
-// A key that buys something for money. It shows the price, is grey while the player can't have it, and a press then says
-// why. Held, it goes on buying:
+// A key that buys something for money. It shows the price, is grey while the player can't have it, and a press then
+// says why. Held, it goes on buying:
 //
 //   BuyButton btnUpgrade                                   # of the kit
 //

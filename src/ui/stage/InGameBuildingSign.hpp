@@ -16,8 +16,8 @@ public:
   engine::Ref<engine::Text> Text;
   std::string Key;  // of its text; empty: a name or number that is the same in every language
 
-  void Show() override;                 // the number of the stage
-  void Show(const std::string& text);   // a name, such as the player's own for the village
+  void Show() override;                // the number of the stage
+  void Show(const std::string& text);  // a name, such as the player's own for the village
   void ShowKey(const std::string& key);
   void SetFlip();  // for a building that stands the other way round; the text stays readable
 

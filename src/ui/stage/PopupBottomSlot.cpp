@@ -6,6 +6,7 @@
 #include "engine/ui/Text.hpp"
 #include "engine/ui/Toggle.hpp"
 #include "framework/GameTexts.hpp"
+#include "framework/Icons.hpp"
 #include "framework/Income.hpp"
 #include "framework/MachineInfoExtention.hpp"
 #include "framework/QfUtility.hpp"
@@ -26,6 +27,7 @@
 #include "ui/common/BottomSlotManagerComponent.hpp"
 #include "ui/common/PurchaseButton.hpp"
 #include "ui/common/Toasts.hpp"
+#include "ui/stage/GainText.hpp"
 
 #include <algorithm>
 #include <array>
@@ -113,20 +115,14 @@ void PopupBottomSlot::showMachine() {
   speed.textFacilityName->setText(localized("str_ui_production_time"));
   speed.Icon->setSprite(machine_->machine_progressing_icon_image);
 
-  auto& cards = Tables::GetTable<ManagerCard>().DataList();
-  auto card = std::find_if(cards.begin(), cards.end(), [this](auto& row) { return row.manager_machine == facilityIdx; });
+  auto& cards = Tables::GetTable<Quenfel::ManagerCard>().DataList();
+  auto card =
+      std::find_if(cards.begin(), cards.end(), [this](auto& row) { return row.manager_machine == facilityIdx; });
   ManagerComponent->Set(card == cards.end() ? -1 : card->index, facilityIdx);
 }
 
 static std::string iconOf(const Quenfel::MachineInfoData& machine, int grade) {
   return std::array{machine.machine_level_1_image, machine.machine_level_2_image, machine.machine_level_3_image}[grade];
-}
-
-// How much more the next level gives than this one.
-static std::string gainText(const BigInteger& now, const BigInteger& next) {
-  if (now <= 0 || next <= now) return "";
-  int thousandths = ((next - now) * 1000 / now).toInt();
-  return thousandths < 100 ? formatText("+{0}%", float(thousandths) / 10) : formatText("+{0}%", thousandths / 10);
 }
 
 void PopupBottomSlot::UpdateLvByIncome() {
@@ -156,9 +152,7 @@ void PopupBottomSlot::UpdateLvByIncome() {
 static float secondsAt(int facility, int speedLevel) {
   return MachineInfoExtention::GetProgressUpgradeData(facility, speedLevel)->Progressing;
 }
-static std::string secondsText(float seconds) {
-  return localized("str_sec", float(int(seconds * 10)) / 10);
-}
+static std::string secondsText(float seconds) { return localized("str_sec", float(int(seconds * 10)) / 10); }
 
 void PopupBottomSlot::UpdateLvByProgress() {
   int level = std::min<int>(facilityData->SpeedLevel, machine_->progressing_max_level);
@@ -177,7 +171,7 @@ void PopupBottomSlot::UpdateLvByProgress() {
   speed.btnUpgrade->object.setActive(!isLast && !isPromotion);
   speed.btnPromote->object.setActive(isPromotion);
   float seconds = secondsAt(facilityIdx, level);
-  speed.textNext->setText(isLast ? "" : "-" + secondsText(seconds - secondsAt(facilityIdx, level + 1)));
+  speed.textNext->setText(isLast ? "" : green("-" + secondsText(seconds - secondsAt(facilityIdx, level + 1))));
 
   auto& price = MachineInfoExtention::GetProgressUpgradeData(facilityIdx, level)->ProgressingUpgradePrice;
   speed.btnUpgrade->setPrice(price);
@@ -191,7 +185,7 @@ void PopupBottomSlot::UpdateLvByProgress() {
 void PopupBottomSlot::showPromotion() {
   int needed = GameRoot::ManagerCardSystem().ManagerLvCondition(facilityIdx, facilityData->SpeedLevel);
   auto* card = ManagerCardSystem::FindManagerCardData(ManagerComponent->ManagerIdx);
-  auto* manager = Tables::GetTable<ManagerCard>().GetData(ManagerComponent->ManagerIdx);
+  auto* manager = Tables::GetTable<Quenfel::ManagerCard>().GetData(ManagerComponent->ManagerIdx);
   bool isGoodEnough = (card ? card->Level() : 0) >= needed;
   speed.btnPromote->setObstacle(
       isGoodEnough || !manager ? "" : localized("str_manager_need_level", localized(manager->name), needed));

@@ -1,6 +1,6 @@
 // The panel about one machine of the sawmill. A machine that stands there is improved here: its income, its speed, and
-// at some speed levels its whole build, which needs a good manager. One that is still missing is bought here. Arrows and
-// tabs lead to the other machines.
+// at some speed levels its whole build, which needs a good manager. One that is still missing is bought here. Arrows
+// and tabs lead to the other machines.
 //
 //   GameRoot::UISystem().OpenUI<PopupBottomSlot>({this, [](PopupBottomSlot& panel) { panel.Set(101); }});
 #pragma once

@@ -14,6 +14,9 @@
 #include "stage/effects/ItemUpgradeEffect.hpp"
 #include "stage/EffectSystem.hpp"
 #include "ui/common/PurchaseButton.hpp"
+#include "ui/stage/GainText.hpp"
+
+#include <algorithm>
 
 static engine::Known<WorkerContents> known{"WorkerContents"};
 
@@ -68,10 +71,12 @@ void WorkerContents::sparkle(const WorkContents& bought) {
                                                         {this, [](auto& effect) { effect.SetAutoRemove(true, 2); }});
 }
 
-static std::string incomeText(const BigInteger& perMinute) {
-  BigInteger money = perMinute * GameRoot::BoostSystem().MultiRevenue() *
-                     GameRoot::VehicleSystem().WorkStageClearBuffValue() / 100;
-  return localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(money));
+// The income of this level, and what the next one adds.
+static std::string incomeText(const BigInteger& perMinute, const BigInteger& atNextLevel) {
+  BigInteger money =
+      perMinute * GameRoot::BoostSystem().MultiRevenue() * GameRoot::VehicleSystem().WorkStageClearBuffValue() / 100;
+  return localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(money)) + "  " +
+         gainText(perMinute, atNextLevel);
 }
 
 void WorkerContents::showLumberjacks() {
@@ -80,14 +85,20 @@ void WorkerContents::showLumberjacks() {
   int level = cats().Worker.level, count = cats().Worker.count;
 
   if (auto* row = levels.GetData(level)) {
+    auto* nextRow = levels.GetData(level + 1);
     float seconds = count ? float(row->productivity) / 1000 / float(count) : 0;
-    workerLevel.show(localized("str_level", level), incomeText(row->income_show),
+    workerLevel.show(localized("str_level", level), incomeText(row->income_show, nextRow ? nextRow->income_show : 0),
                      localized("str_productivity", float(int(seconds * 10)) / 10));
-    workerLevel.offer(levels.GetData(level + 1) ? &row->train_need_cost : nullptr);
+    workerLevel.offer(nextRow ? &row->train_need_cost : nullptr);
   }
   auto* next = hires.GetData(count + 1);
   workerHire.show(localized("str_quantity", count, hires.DataList().back().barkmoor_quantity), "", "");
   workerHire.offer(next ? &next->lumber_hire_need_cost : nullptr);
+}
+
+// Money a minute.
+static BigInteger plantingIncome(const Quenfel::TreeplantcatUpgradeData& row) {
+  return row.income * 60 / std::max(1, row.plant_time) / 1000;
 }
 
 void WorkerContents::showPlanters() {
@@ -96,9 +107,10 @@ void WorkerContents::showPlanters() {
   int level = cats().Planter.level, count = cats().Planter.count;
 
   if (auto* row = levels.GetData(level)) {
-    int seconds = std::max(1, row->plant_time);
-    planterLevel.show(localized("str_level", level), incomeText(row->income * 60 / seconds / 1000), "");
-    planterLevel.offer(levels.GetData(level + 1) ? &row->train_need_cost : nullptr);
+    auto* nextRow = levels.GetData(level + 1);
+    planterLevel.show(localized("str_level", level),
+                      incomeText(plantingIncome(*row), nextRow ? plantingIncome(*nextRow) : 0), "");
+    planterLevel.offer(nextRow ? &row->train_need_cost : nullptr);
   }
   auto* next = hires.GetData(count + 1);
   planterHire.show(localized("str_quantity", count, hires.DataList().back().treeplantcat_quantity), "", "");

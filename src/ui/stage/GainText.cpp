@@ -1,0 +1,12 @@
+#include "ui/stage/GainText.hpp"
+
+#include "framework/TextFormat.hpp"
+
+std::string green(const std::string& text) { return "<color=#3B9F71>" + text + "</color>"; }
+
+std::string gainText(const BigInteger& now, const BigInteger& next) {
+  if (now <= 0 || next <= now) return "";
+  int thousandths = ((next - now) * 1000 / now).toInt();
+  return green(thousandths < 100 ? formatText("+{0}%", float(thousandths) / 10)
+                                 : formatText("+{0}%", thousandths / 10));
+}
