@@ -1,9 +1,10 @@
 #include "ui/stage/PageManageForest.hpp"
 
 #include "engine/Fields.hpp"
+#include "framework/UISystem.hpp"
 #include "ui/common/TabSet.hpp"
 
-static engine::Known<PageManageForest> known{"PageManageForest"};
+static KnownScreen<PageManageForest> known{"PageManageForest"};
 
 void PageManageForest::fields(engine::Fields& f) {
   FullScreenUI::fields(f);

@@ -13,6 +13,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
+#include "framework/UISystem.hpp"
 #include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -32,7 +33,7 @@
 #include <algorithm>
 #include <array>
 
-static engine::Known<PopupBottomSlot> known{"PopupBottomSlot"};
+static KnownScreen<PopupBottomSlot> known{"PopupBottomSlot", [](PopupBottomSlot& panel) { panel.Set(101); }};
 
 static StageData& stage() { return GameRoot::UserData().CurMode->StageData; }
 static const Quenfel::MachineInfoData* machineRow(int facility) {
@@ -43,7 +44,7 @@ static std::string levelText(int level) { return localized("str_level", level); 
 void PopupBottomSlot::Slot::fields(engine::Fields& f) {
   f.self<&Slot::RootObj>(this);
   f.add<&Slot::Icon, &Slot::textFacilityName, &Slot::textMinLevel, &Slot::textMaxLevel, &Slot::sliderLevel,
-        &Slot::textNext, &Slot::btnUpgrade, &Slot::btnPromote, &Slot::Max>(this);
+        &Slot::textNext, &Slot::btnUpgrade, &Slot::btnPromote, &Slot::Max, &Slot::MultipleObj, &Slot::MultipleText>(this);
 }
 void PopupBottomSlot::LockSlot::fields(engine::Fields& f) {
   f.self<&LockSlot::LockSlotRoot>(this);
@@ -53,8 +54,7 @@ void PopupBottomSlot::fields(engine::Fields& f) {
   HUDAniBase::fields(f);
   f.add<&PopupBottomSlot::Title, &PopupBottomSlot::TreeBeforeImg, &PopupBottomSlot::TreeAfterImg,
         &PopupBottomSlot::FiguresObj, &PopupBottomSlot::textIncoming, &PopupBottomSlot::textProgressing,
-        &PopupBottomSlot::income, &PopupBottomSlot::speed, &PopupBottomSlot::lockslot, &PopupBottomSlot::MultipleObj,
-        &PopupBottomSlot::MultipleText, &PopupBottomSlot::ManagerComponent, &PopupBottomSlot::ToggleRoot,
+        &PopupBottomSlot::income, &PopupBottomSlot::speed, &PopupBottomSlot::lockslot, &PopupBottomSlot::ManagerComponent, &PopupBottomSlot::ToggleRoot,
         &PopupBottomSlot::toggles, &PopupBottomSlot::FacilityNameList, &PopupBottomSlot::LockToggleList,
         &PopupBottomSlot::LeftArrowBtn, &PopupBottomSlot::RightArrowBtn, &PopupBottomSlot::OnClickLeftArrow,
         &PopupBottomSlot::OnClickRightArrow>(this);
@@ -134,8 +134,8 @@ void PopupBottomSlot::UpdateLvByIncome() {
   income.sliderLevel->set(float(level - steps.previous), float(goal - steps.previous));
 
   float factor = MachineInfoExtention::GetFacilityUpgradeMultipleValue(facilityIdx, goal);
-  MultipleObj->setActive(factor > 1);
-  MultipleText->setText(formatText("x{0}", factor));
+  income.MultipleObj->setActive(factor > 1);
+  income.MultipleText->setText(formatText("x{0}", factor));
 
   bool isLast = level >= machine_->income_max_level;
   income.Max->setActive(isLast);

@@ -35,6 +35,8 @@ public:
     engine::Ref<PurchaseButton> btnUpgrade;
     engine::Maybe<PurchaseButton> btnPromote;
     engine::Ref<engine::Object> Max;
+    engine::Maybe<engine::Object> MultipleObj;  // the next goal multiplies the income
+    engine::Maybe<engine::Text> MultipleText;
     void fields(engine::Fields& f);
   };
   // A machine that is still missing.
@@ -52,8 +54,6 @@ public:
   engine::Ref<engine::Text> textIncoming, textProgressing;
   Slot income, speed;
   LockSlot lockslot;
-  engine::Ref<engine::Object> MultipleObj;  // the factor of the next income step
-  engine::Ref<engine::Text> MultipleText;
   engine::Ref<BottomSlotManagerComponent> ManagerComponent;
   engine::Ref<engine::Object> ToggleRoot;  // the machines of one production line
   std::vector<engine::Ref<engine::Toggle>> toggles;

@@ -1,0 +1,165 @@
+// What the player buys on the screens of the stage: machines, their levels, forest cats. And the red dots about it.
+#include "engine/Prefab.hpp"
+#include "engine/render/Sprites.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Screen.hpp"
+#include "engine/ui/Slider.hpp"
+#include "engine/ui/Text.hpp"
+#include "engine/World.hpp"
+#include "framework/Config.hpp"
+#include "framework/NewPlayer.hpp"
+#include "framework/SoundPlayer.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "framework/UISystem.hpp"
+#include "ui/common/GameNotificationSystem.hpp"
+#include "ui/common/PurchaseButton.hpp"
+#include "ui/stage/PopupBottomSlot.hpp"
+#include "ui/stage/WorkerContents.hpp"
+
+namespace {
+
+struct StageScreens : NewPlayer {
+  engine::World world;
+  engine::Screen screen{world, {1080, 1920}};
+
+  StageScreens() {
+    if (!Config::IsCreate()) Config::Create();
+    if (!SoundPlayer::IsCreate()) SoundPlayer::Create();
+    auto& ui = GameRoot::UISystem();
+    ui.UIRootT = &screen.ui();
+    ui.HUDUIRootT = &screen.hud();
+    ui.WorldCanvas = &screen.worldUI();
+    mode().StageData.StageIdx = 1;
+  }
+
+  template <class T>
+  T& show(const char* address) {
+    auto& object = engine::Prefab::load(address).instantiate(screen.ui());
+    object.setActive(true);
+    return *object.below<T>()[0];
+  }
+  void press(PurchaseButton& key, float seconds = 0.05f) {
+    auto& button = *key.object.get<engine::Button>();
+    button.pointerDown({});
+    for (float passed = 0; passed < seconds; passed += 0.02f) world.frame(0.02f);
+    button.pointerUp({});
+  }
+  FacilityData* machine(int index) { return mode().StageData.FacilityDataDic.find(index); }
+};
+
+TEST_F(StageScreens, ALevelIsBoughtForExactlyItsPrice) {
+  auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
+  BigInteger price = MachineInfoExtention::GetMachineUpgradeData(101, 1)->UpgradePrice;
+  mode().Money = price - 1;
+  panel.Set(101);
+  press(*panel.income.btnUpgrade);
+  EXPECT_EQ(machine(101)->Level, 1);
+  EXPECT_EQ(mode().Money.get(), price - 1);
+
+  mode().Money = price;
+  press(*panel.income.btnUpgrade);
+  EXPECT_EQ(machine(101)->Level, 2);
+  EXPECT_EQ(mode().Money.get(), 0);
+}
+
+TEST_F(StageScreens, AHeldKeyBuysLevelsUntilTheMoneyIsShort) {
+  auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
+  BigInteger spent;
+  for (int level = 1; level <= 12; ++level) spent += MachineInfoExtention::GetMachineUpgradeData(101, level)->UpgradePrice;
+  mode().Money = spent + 1;
+  panel.Set(101);
+  press(*panel.income.btnUpgrade, 10);
+  EXPECT_EQ(machine(101)->Level, 13);
+  EXPECT_EQ(mode().Money.get(), 1);
+}
+
+TEST_F(StageScreens, AMachineIsBuiltWhenTheOneBeforeItIsGoodEnough) {
+  auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
+  mode().Money = 3600;
+  panel.Set(201);
+  press(*panel.lockslot.FacilitybuyBtn);
+  EXPECT_FALSE(machine(201));
+  EXPECT_EQ(mode().Money.get(), 3600);
+
+  machine(101)->Level = 10;
+  panel.Set(201);
+  press(*panel.lockslot.FacilitybuyBtn);
+  EXPECT_TRUE(machine(201));
+  EXPECT_EQ(mode().Money.get(), 0);
+  EXPECT_TRUE(panel.income.RootObj->active());
+}
+
+TEST_F(StageScreens, TheLastLevelShowsAFullBarAndNoPrice) {
+  auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
+  machine(101)->Level = 300;
+  machine(101)->SpeedLevel = 30;
+  panel.Set(101);
+  for (auto* slot : {&panel.income, &panel.speed}) {
+    EXPECT_EQ(slot->sliderLevel->fraction(), 1);
+    EXPECT_TRUE(slot->Max->active());
+    EXPECT_FALSE(slot->btnUpgrade->object.active());
+  }
+}
+
+TEST_F(StageScreens, ForestCatsAreHiredAndTrained) {
+  auto& page = show<WorkerContents>("UI/Page/PageManageForest");
+  auto& cats = mode().StageData.StageUnitData;
+  mode().Money = 150;
+  press(*page.workerHire.btnUpgrade);
+  press(*page.planterHire.btnUpgrade);
+  press(*page.workerLevel.btnUpgrade);
+  press(*page.planterLevel.btnUpgrade);  // no money is left
+  EXPECT_EQ(cats.Worker.count, 1);
+  EXPECT_EQ(cats.Planter.count, 1);
+  EXPECT_EQ(cats.Worker.level, 2);
+  EXPECT_EQ(cats.Planter.level, 1);
+  EXPECT_EQ(mode().Money.get(), 0);
+}
+
+using Category = GameNotificationSystem::NotificationCategory;
+
+TEST_F(StageScreens, ADotAppearsAtThePriceAndGoesBelowIt) {
+  auto& stage = mode().StageData;
+  stage.TruckCount = 1;
+  stage.PurchaseForestList.add(1, 1);
+  for (int i = 0; i < 9; ++i) stage.VehicleUpgradeList.add(i, 1, 1);
+  stage.StageUnitData.Worker.count = stage.StageUnitData.Planter.count = 1;
+  struct Case {
+    Category category;
+    int target;
+    BigInteger price;
+  };
+  const Case cases[] = {
+      {Category::HudTotalManagerMachine, -1, 3600},
+      {Category::EnableMachineLvUp, 101, MachineInfoExtention::GetMachineUpgradeData(101, 1)->UpgradePrice},
+      {Category::EnableForestWorkerBuy, -1, 120},
+      {Category::EnableForestOpen, 2, Tables::GetTable<Quenfel::ForestData>().GetData(2)->purchase_cost},
+      {Category::EnableForestPurchase, -1, Tables::GetTable<Quenfel::ForestData>().GetData(2)->purchase_cost},
+  };
+  auto& badges = GameRoot::GameNotification();
+  badges.Create();
+  for (auto& [category, target, price] : cases) {
+    SCOPED_TRACE(std::string(names(category)[size_t(category)]));
+    auto& badge = badges.GetData(category, target);
+    mode().Money = price - 1;
+    EXPECT_FALSE(badge.on);
+    mode().Money = price;
+    EXPECT_TRUE(badge.on);
+  }
+}
+
+// All forklifts are at their best and doubled: whatever money there is, nothing more can be had.
+TEST_F(StageScreens, NoDotForVehiclesThatAreAllBought) {
+  auto& stage = mode().StageData;
+  stage.TruckCount = 100;
+  for (int i = 0; i < 9; ++i) stage.VehicleUpgradeList.add(i, 100000, 2);
+  mode().Money = *BigInteger::parse("1000000000000000000000000000000");
+  auto& badges = GameRoot::GameNotification();
+  badges.Create();
+  EXPECT_FALSE(badges.GetData(Category::HudTotalManagerVehicle).on);
+  stage.VehicleUpgradeList[4].ForkliftCount = 1;
+  badges.UpdateNotification(Category::HudTotalManagerVehicle);
+  EXPECT_TRUE(badges.GetData(Category::HudTotalManagerVehicle).on);
+}
+
+}  // namespace
