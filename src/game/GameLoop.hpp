@@ -27,7 +27,6 @@ private:
   void initSystem();
   void initNewPlayer();
   void initKnownPlayer();
-  void setNativeLanguage();
 
   // --- the run ---
   void tick();

@@ -4,12 +4,12 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
+#include "framework/GameTexts.hpp"
 #include "framework/Icons.hpp"
-#include "framework/Localize.hpp"
 #include "framework/QfUtility.hpp"
-#include "framework/Tables.hpp"
+#include "framework/UISystem.hpp"
 
-static engine::Known<PopupMessage> known{"PopupMessage"};
+static KnownScreen<PopupMessage> known{"PopupMessage"};
 
 void PopupMessage::fields(engine::Fields& f) {
   UIBase::fields(f);
@@ -21,7 +21,7 @@ void PopupMessage::Show(const std::string& title, const std::string& message, en
                         const std::string& yes_str_key, bool clickHide) {
   textTitle->setText(title);
   textMessage->setText(message);
-  textYesBtn->setText(LocalizeExtention::GetString(Tables::GetTable<Localize>(), yes_str_key));
+  textYesBtn->setText(localized(yes_str_key));
   OnYes = std::move(onYes);
   ClickHide = clickHide;
   itemCard->setActive(false);
@@ -37,7 +37,7 @@ void PopupMessage::Show(const std::string& title, const std::string& message, in
 }
 
 void PopupMessage::OnClickYes() {
-  auto yes = OnYes;
-  yes();
+  auto yes = OnYes;  // it may open this popup again with another message
   if (ClickHide) Hide();
+  yes();
 }
