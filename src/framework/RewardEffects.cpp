@@ -1,5 +1,6 @@
 #include "framework/RewardEffects.hpp"
 
+#include "engine/driver/Commands.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Screen.hpp"
@@ -91,3 +92,9 @@ void ProjectUtility::IconGetEffect(Vec2 startPos, Vec2 endPos, const std::string
       },
       [OnEnd] { GameRoot::WaitEndFrameCallback(OnEnd); });
 }
+
+static engine::Command command{"reward", "TYPE INDEX COUNT", [](const engine::Words& words) {
+                                 auto count = BigInteger::parse(words.text(2));
+                                 if (!count) throw engine::CommandError("the count is a whole number");
+                                 ProjectUtility::PlayGoodsEffect(words.whole(0), words.whole(1), *count);
+                               }};

@@ -1,5 +1,6 @@
 #include "ui/common/PopupMessage.hpp"
 
+#include "engine/driver/Commands.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
@@ -8,6 +9,7 @@
 #include "framework/Icons.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
 
 static KnownScreen<PopupMessage> known{"PopupMessage"};
 
@@ -41,3 +43,14 @@ void PopupMessage::OnClickYes() {
   if (ClickHide) Hide();
   yes();
 }
+
+// For looking at the popup from scripts: texts or their keys.
+static engine::Command message{"message", "TITLE TEXT", [](const engine::Words& words) {
+                                 auto text = [&](size_t i) {
+                                   return words.text(i).starts_with("str_") ? localized(words.text(i)) : words.text(i);
+                                 };
+                                 std::string title = text(0), body = text(1);
+                                 auto& ui = GameRoot::UISystem();
+                                 ui.OpenUI<PopupMessage>(
+                                     {&ui, [title, body](PopupMessage& popup) { popup.Show(title, body); }});
+                               }};

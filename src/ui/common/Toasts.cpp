@@ -1,5 +1,6 @@
 #include "ui/common/Toasts.hpp"
 
+#include "engine/driver/Commands.hpp"
 #include "engine/Fields.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/ui/Text.hpp"
@@ -49,3 +50,5 @@ void toast(const std::string& descKey, bool warning) {
                                 if (warning) popup.SetWarning();
                               }});
 }
+
+static engine::Command command{"toast", "KEY", [](const engine::Words& words) { toast(words.text(0)); }};
