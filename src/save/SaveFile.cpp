@@ -14,7 +14,14 @@ const std::string backupName = saveName + ".savebackup";
 const std::string downloadName = saveName + ".backup";
 const std::string unfinishedName = saveName + ".tmp";
 
-constexpr int64_t backupPeriod = 7200;  // seconds
+constexpr int64_t backupPeriod = 7200 * GameTime::PerSecond;
+
+struct OpenFile {
+  SaveFolder& folder;
+  int number;
+
+  ~OpenFile() { folder.close(number); }
+};
 
 }  // namespace
 
@@ -36,15 +43,11 @@ bool SaveFile::write(Bytes bytes) {
 // The new content is on the disk before it gets the name, so the name never leads to half a file.
 bool SaveFile::replace(const std::string& name, Bytes bytes) {
   try {
-    int file = folder_->create(unfinishedName);
-    try {
-      folder_->write(file, bytes);
-      folder_->flush(file);
-    } catch (...) {
-      folder_->close(file);
-      throw;
+    {
+      OpenFile file{*folder_, folder_->create(unfinishedName)};
+      folder_->write(file.number, bytes);
+      folder_->flush(file.number);
     }
-    folder_->close(file);
     folder_->rename(unfinishedName, name);
     folder_->flushNames();
     return true;
@@ -65,7 +68,7 @@ bool SaveFile::isBackupDue() const {
   const char* end = last->data() + last->size();
   auto parsed = std::from_chars(last->data(), end, ticks);
   if (parsed.ec != std::errc() || parsed.ptr != end) return false;
-  return (TimeSystem::GetCurTime().ticks - ticks) / GameTime::PerSecond >= backupPeriod;
+  return ticks <= TimeSystem::GetCurTime().ticks - backupPeriod;
 }
 
 // --- reading ---
