@@ -19,8 +19,7 @@ struct PanAndZoomTest : testing::Test {
   Screen screen{world, {800, 1600}};
   GameRoot root;
   PanAndZoom& view = make(
-      "Camera Eye Camera.size=10 with=PanAndZoom useBounds=yes boundMinX=-40 boundMaxX=40 boundMinY=-40 boundMaxY=40",
-      *this);
+      "Camera Eye view=10 with=PanAndZoom useBounds=yes boundMinX=-40 boundMaxX=40 boundMinY=-40 boundMaxY=40", *this);
   Camera& camera = *view.cam;
 
   static PanAndZoom& make(std::string_view file, PanAndZoomTest& test) {
