@@ -24,11 +24,12 @@ function(sawmill_tests folder)
 endfunction()
 
 sawmill_tests(engine engine_sanitized)
-foreach(folder framework save game stage production ui orders managers)
+foreach(folder framework save game stage production ui orders managers shop)
   sawmill_tests(${folder} game engine)
 endforeach()
 
 # Run build/release/benchmarks by hand and compare with docs/benchmarks.md.
 file(GLOB BENCHMARK_SOURCES CONFIGURE_DEPENDS tests/bench/*.cpp)
 add_executable(benchmarks ${BENCHMARK_SOURCES})
+target_include_directories(benchmarks PRIVATE tests)
 target_link_libraries(benchmarks PRIVATE game engine benchmark::benchmark_main)

@@ -12,17 +12,15 @@
 // Spreadsheets put a cell in quotation marks when it holds a comma or a mark, and double the marks within. A line break
 // in a text is written \n.
 static void readCell(std::string_view raw, std::string& cell) {
-  cell = raw;
-  size_t first = std::min(cell.find_first_not_of(' '), cell.size());
-  cell = cell.substr(first, cell.find_last_not_of(' ') + 1 - first);
+  raw.remove_prefix(std::min(raw.find_first_not_of(' '), raw.size()));
+  raw = raw.substr(0, raw.find_last_not_of(' ') + 1);
+  bool quoted = raw.size() > 1 && raw.front() == '"' && raw.back() == '"';
+  cell = quoted ? raw.substr(1, raw.size() - 2) : raw;
   auto replaceAll = [&](std::string_view from, std::string_view to) {
     for (size_t at = cell.find(from); at != cell.npos; at = cell.find(from, at + to.size()))
       cell.replace(at, from.size(), to);
   };
-  if (cell.size() > 1 && cell.front() == '"' && cell.back() == '"') {
-    cell = cell.substr(1, cell.size() - 2);
-    replaceAll("\"\"", "\"");
-  }
+  if (quoted) replaceAll("\"\"", "\"");
   replaceAll("\\n", "\n");
 }
 
@@ -75,18 +73,20 @@ void Table<>::read(const std::string& file) {
 
   std::vector<std::string> columns, cells;
   readCells(lines[0], columns);
-  engine::Fields row;
-  describe(row);
-  std::vector<size_t> places = matchColumns(file, columns, row);
+  resize(1);  // to learn the columns; a table may have no rows
+  engine::Fields f;
+  describe(0, f);
+  std::vector<size_t> places = matchColumns(file, columns, f);
   auto placeOf = [&](size_t field) { return std::find(places.begin(), places.end(), field) - places.begin(); };
   size_t first = placeOf(0), second = placeOf(1);
 
+  resize(lines.size() - 1);
   for (size_t i = 0; i + 1 < lines.size(); ++i) {
     readCells(lines[i + 1], cells);
     if (cells.size() > columns.size()) fail(i, "more cells than columns");
     cells.resize(columns.size());  // some spreadsheets leave out empty cells at the end
-    engine::Fields f;
-    addRow(f);
+    f.fields.clear();
+    describe(i, f);
     for (size_t column = 0; column < columns.size(); ++column) {
       auto& field = f.fields[places[column]];
       if (!cells[column].empty() && !field.type->parse(field.at, cells[column]))

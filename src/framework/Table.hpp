@@ -41,8 +41,8 @@ protected:
   int keyNumber(const std::vector<std::string>& keys, size_t row) const;
   [[noreturn]] void fail(size_t row, const std::string& what) const;
 
-  virtual void describe(engine::Fields& f) const = 0;  // the columns
-  virtual void addRow(engine::Fields& f) = 0;          // appends an empty row and gives its columns
+  virtual void resize(size_t rows) = 0;
+  virtual void describe(size_t row, engine::Fields& f) = 0;  // the row's cells with the names of their columns
 
   std::vector<std::string> mFirstKey, mSecondKey;  // the key texts of each row; the second ones for pairs only
 
@@ -81,11 +81,8 @@ public:
   }
 
 protected:
-  void describe(engine::Fields& f) const override {
-    static TData empty;
-    empty.fields(f);
-  }
-  void addRow(engine::Fields& f) override { mDataList.emplace_back().fields(f); }
+  void resize(size_t rows) override { mDataList.resize(rows); }
+  void describe(size_t row, engine::Fields& f) override { mDataList[row].fields(f); }
 
   std::vector<TData> mDataList;
   std::unordered_map<TKey, size_t, TableKeyHash> dicData;

@@ -25,25 +25,20 @@ void Tables::load() {
 void Tables::Load() {
   tableDic.clear();
   load<Define, Localize>();
-  load<Quenfel::StageData, Quenfel::MachineInfo, Quenfel::MachineMultiple, Quenfel::TreeStorage, Quenfel::ForestData,
-       Quenfel::TreeTimeColor, Quenfel::TreeStat, Quenfel::ContentsOpen>();
-  load<Quenfel::VehicleStat, Quenfel::VehiclePurchase, Quenfel::BarkmoorUpgrade, Quenfel::TreeplantcatUpgrade,
-       Quenfel::WorkcatHire>();
-  load<Quenfel::ManagerCard, Quenfel::ManagerUpgrade, Quenfel::ManagerAuto, Quenfel::MachineManagerStage,
-       Quenfel::ProductionManagerStat, Quenfel::DriveManagerStat, Quenfel::StorageManagerStat,
-       Quenfel::SalesManagerStat, Quenfel::LegendManagerStat, Quenfel::WorkShopManagerStat, Quenfel::VillageManagerStat,
-       Quenfel::VillageManagerAuto, Quenfel::RandomBox, Quenfel::RandomBoxRatio>();
-  load<Quenfel::Order, Quenfel::OrderGem, Quenfel::Mission, Quenfel::MissionType, Quenfel::WorkshopOrder,
-       Quenfel::WorkshopOrderRatio, Quenfel::WorkshopStep>();
-  load<Quenfel::VillageArea, Quenfel::VillageHouseUpgrade, Quenfel::VillageObject, Quenfel::VillageStatue,
-       Quenfel::VillageShop, Quenfel::VillageCloth>();
-  load<Quenfel::Currency, Quenfel::ItemData, Quenfel::ShopData, Quenfel::PackageData, Quenfel::PiggyBank>();
-  load<Quenfel::LumberPass, Quenfel::LumberPassMission, Quenfel::SpecialDeliveryBox, Quenfel::SpecialDeliveryLevel,
-       Quenfel::SpecialDeliveryRatio, Quenfel::SpecialDeliveryReward, Quenfel::InviteFriend, Quenfel::LocalPush>();
-  load<Quenfel::SeasonalInfo, Quenfel::SeasonalThemeData, Quenfel::SeasonalManagerInfo, Quenfel::SeasonalReward,
-       Quenfel::SeasonalMission, Quenfel::SeasonalRank, Quenfel::SeasonalRankReward, Quenfel::SeasonalRankBot,
-       Quenfel::SeasonalRankBotName, Quenfel::SeasonalMinigame, Quenfel::SeasonalMinigame2, Quenfel::OneTimeEvent,
-       Quenfel::OneTimeEventReward, Quenfel::SampleTable>();
+  load<Quenfel::StageData, MachineInfo, MachineMultiple, TreeStorage, Quenfel::ForestData, TreeTimeColor, TreeStat,
+       ContentsOpen>();
+  load<VehicleStat, VehiclePurchase, BarkmoorUpgrade, TreeplantcatUpgrade, WorkcatHire>();
+  load<Quenfel::ManagerCard, ManagerUpgrade, ManagerAuto, MachineManagerStage, ProductionManagerStat, DriveManagerStat,
+       StorageManagerStat, SalesManagerStat, LegendManagerStat, WorkShopManagerStat, VillageManagerStat,
+       VillageManagerAuto, RandomBox, RandomBoxRatio>();
+  load<Order, OrderGem, Mission, MissionType, WorkshopOrder, WorkshopOrderRatio, WorkshopStep>();
+  load<VillageArea, VillageHouseUpgrade, VillageObject, VillageStatue, VillageShop, VillageCloth>();
+  load<Currency, Quenfel::ItemData, Quenfel::ShopData, Quenfel::PackageData, PiggyBank>();
+  load<LumberPass, LumberPassMission, SpecialDeliveryBox, SpecialDeliveryLevel, SpecialDeliveryRatio,
+       SpecialDeliveryReward, InviteFriend, LocalPush>();
+  load<SeasonalInfo, SeasonalThemeData, SeasonalManagerInfo, SeasonalReward, SeasonalMission, SeasonalRank,
+       SeasonalRankReward, SeasonalRankBot, SeasonalRankBotName, SeasonalMinigame, SeasonalMinigame2, OneTimeEvent,
+       OneTimeEventReward, SampleTable>();
 }
 
 void Tables::changeDefine(const std::string& name, int value) {

@@ -24,6 +24,10 @@ public:
   engine::ObservableMap<int, MissionData> MissionDataDic;
   std::array<int, 3> MissionOrderArray = {};  // the missions shown
   GameTime BoostEndTime;                      // of the income booster
+
+  // For this run only.
+  engine::ObservableList<int> UpdatedData;        // upgrade orders carried out
+  engine::Property<int> SelectFoodProperty = -1;  // the machine group that the chosen food speeds up
 };
 
 // The main sawmill. Season pass, deliveries, piggy bank and legendary skills count only here.

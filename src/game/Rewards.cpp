@@ -5,6 +5,7 @@
 #include "game/ItemData.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/CostumeData.hpp"
 #include "village/VillageData.hpp"
 #include "village/WorkSpaceData.hpp"
 
@@ -86,6 +87,21 @@ void UserDataSystem::SetReward(Config::RewardType rewardType, int rewardIdx, con
 
 void UserDataSystem::grantThrough(Config::RewardType type, std::function<void(int idx, int count)> grant) {
   granters_[type] = std::move(grant);
+}
+
+// --- costumes ---
+
+// It gets the first free number.
+void UserDataSystem::AddCostume(int costumeIdx, int grade, int level) {
+  auto owned = [this](int idx) { return CostumeData.find([idx](auto& costume) { return costume.Idx == idx; }); };
+  int idx = 1;
+  while (owned(idx)) ++idx;
+  CostumeData.add(costumeIdx, grade, level).Idx = idx;
+}
+
+void UserDataSystem::EquipCostume(int idx) {
+  bool owned = CostumeData.find([idx](auto& costume) { return costume.Idx == idx; });
+  if (owned && !EquipCostumes.contains(idx)) EquipCostumes.add(idx);
 }
 
 // --- items of earlier versions ---

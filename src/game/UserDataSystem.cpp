@@ -3,18 +3,24 @@
 #include "engine/Log.hpp"
 #include "events/EventData.hpp"
 #include "events/OneTimeEventSaveData.hpp"
+#include "events/UniqueCustomerData.hpp"
+#include "framework/Random.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/ItemData.hpp"
 #include "game/IUserDataMode.hpp"
+#include "managers/CostumeData.hpp"
 #include "managers/WorkerSkinData.hpp"
+#include "pass/AttendanceData.hpp"
+#include "pass/ChapterPassData.hpp"
 #include "save/SaveMapping.hpp"
 #include "save/SaveStore.hpp"
+#include "shop/AbilityData.hpp"
+#include "shop/BoostTokenData.hpp"
+#include "shop/OpenSlotAdData.hpp"
 #include "shop/ShopData.hpp"
 #include "village/VillageData.hpp"
 #include "village/WorkSpaceData.hpp"
-
-#include <random>
 
 namespace {
 
@@ -23,7 +29,7 @@ constexpr float SaveWaitStandardTime = 30;  // seconds that a deferred save wait
 // A new player's number: the time of day with a random last digit.
 int64_t newUserId() {
   int64_t timeOfDay = TimeSystem::GetCurTime().ticks % (24 * 3600 * GameTime::PerSecond);
-  return timeOfDay * 10 + std::random_device{}() % 10;
+  return timeOfDay * 10 + Random::between(0, 10);
 }
 
 }  // namespace
@@ -39,7 +45,11 @@ UserDataSystem::UserDataSystem()
       ShopData(std::make_unique<::ShopData>()),
       userEventData(std::make_unique<EventData>()),
       WorkSpaceData(std::make_unique<::WorkSpaceData>()),
-      VillageData(std::make_unique<::VillageData>()) {
+      VillageData(std::make_unique<::VillageData>()),
+      OpenSlotAdData(std::make_unique<::OpenSlotAdData>()),
+      AttData(std::make_unique<AttendanceData>()),
+      ChapterPassData(std::make_unique<::ChapterPassData>()),
+      UniqueCustomerData(std::make_unique<::UniqueCustomerData>()) {
   CurMode = mainData.get();
 }
 
@@ -102,15 +112,17 @@ bool UserDataSystem::SaveFile() {
   return written;
 }
 
-void UserDataSystem::Load() {
+SaveFound UserDataSystem::Load() {
+  SaveFound found = SaveFound::Nothing;
   if (store_) {
     BeforeLoad.run();
-    store_->read([this](SaveStore::Bytes bytes) { return take(bytes); });
+    found = store_->read([this](SaveStore::Bytes bytes) { return take(bytes); });
   }
   ChangeDataMode(LastMode == GameType::Event ? ::DataState::Event : ::DataState::Main);
   SyncHUDCurrency(-1);
   SyncHUDCurrency(Config::CurrencyID::AdsTicket);
   SyncHUDCurrency(Config::CurrencyID::VillageCoin);
+  return found;
 }
 
 bool UserDataSystem::take(std::span<const uint8_t> bytes) {
@@ -121,5 +133,10 @@ bool UserDataSystem::take(std::span<const uint8_t> bytes) {
     return false;
   }
   if (UUID == 0) UUID = newUserId();
+  mainData->UpdatedData.clear();
+  CostumeData.clear();
+  EquipCostumes.clear();
+  BoostTokenData.clear();
+  UniqueCustomerData->InitData();
   return true;
 }

@@ -14,6 +14,9 @@
 #include <string>
 #include <unordered_map>
 
+class AbilityData;
+class BoostTokenData;
+class CostumeData;
 class EventData;
 class ItemData;
 class IUserDataMode;
@@ -26,7 +29,12 @@ class UserDataTravel;
 class VillageData;
 class WorkerSkinData;
 class WorkSpaceData;
+struct AttendanceData;
+struct ChapterPassData;
+struct OpenSlotAdData;
+struct UniqueCustomerData;
 
+enum class SaveFound : int;
 enum class DataState : int { None, Main, Event, Travel };
 
 class UserDataSystem {
@@ -68,10 +76,10 @@ public:
   engine::RecordList<::ItemData> ItemData;  // boxes and time travels
   engine::ObservableList<std::string> BuyInappIds;
   std::vector<std::string> Tutorial;  // cleared ones
-  std::unique_ptr<::ShopData> ShopData;
+  const std::unique_ptr<::ShopData> ShopData;
   std::unique_ptr<EventData> userEventData;
-  std::unique_ptr<::WorkSpaceData> WorkSpaceData;
-  std::unique_ptr<::VillageData> VillageData;
+  const std::unique_ptr<::WorkSpaceData> WorkSpaceData;
+  const std::unique_ptr<::VillageData> VillageData;
   engine::RecordList<OneTimeEventSaveData> OneTimeEvents;
   std::vector<int> InviteUserReward;  // steps already paid
   engine::ObservableList<int> HasSkinIdxs;
@@ -91,6 +99,20 @@ public:
   static std::string recordText(Config::RecordKeys key, const std::string& argument);  // under which it is kept
   static std::string recordText(Config::RecordCountKeys key, const std::string& argument);
 
+  // --- what lasts for this run only ---
+  engine::RecordList<::CostumeData> CostumeData;
+  engine::ObservableList<int> EquipCostumes;  // the Idx of each worn one
+  void AddCostume(int costumeIdx, int grade, int level);
+  void EquipCostume(int idx);
+  void UnEquipCostume(int idx) { EquipCostumes.remove(idx); }
+  engine::RecordList<::AbilityData> AbilityData;
+  engine::RecordList<::BoostTokenData> BoostTokenData;
+  const std::unique_ptr<::OpenSlotAdData> OpenSlotAdData;
+  const std::unique_ptr<AttendanceData> AttData;
+  const std::unique_ptr<::ChapterPassData> ChapterPassData;
+  const std::unique_ptr<::UniqueCustomerData> UniqueCustomerData;
+  GameTime SellerTime;
+
   // --- options ---
   bool Bgm = true, Effect = true, Vib = true, SlowGraphic = false;
   bool AutoFelling = false;
@@ -105,10 +127,10 @@ public:
   // --- saving ---
   void useStore(std::unique_ptr<SaveStore> store);  // without one nothing is saved
   engine::Hook<> BeforeSave, BeforeLoad;            // for systems that keep something beside the save
-  void Load();
-  void Update(float seconds);   // once a frame
-  void Save(bool Immediately);  // else about 30 seconds after the first change
-  bool SaveFile();              // now; false when it failed
+  SaveFound Load();                                 // damage leaves the records as they are
+  void Update(float seconds);                       // once a frame
+  void Save(bool Immediately);                      // else about 30 seconds after the first change
+  bool SaveFile();                                  // now; false when it failed
 
 private:
   bool take(std::span<const uint8_t> bytes);

@@ -4,19 +4,20 @@
 #include <functional>
 #include <span>
 
+enum class SaveFound : int {
+  Nothing,  // a new player
+  Save,     // a copy was taken
+  Damage    // there were copies, but none could be read
+};
+
 class SaveStore {
 public:
   using Bytes = std::span<const uint8_t>;
-  enum class Found {
-    Nothing,  // a new player
-    Save,     // a copy was taken
-    Damage    // there were copies, but none could be read
-  };
 
   virtual ~SaveStore() = default;
 
   // Replaces the save. Before it returns true, the bytes are safe.
   virtual bool write(Bytes bytes) = 0;
-  // Offers the copies, the best one first, until one is taken.
-  virtual Found read(const std::function<bool(Bytes)>& take) = 0;
+  // Offers the copies, the best one first, until one is taken. Their bytes must begin at a multiple of 8.
+  virtual SaveFound read(const std::function<bool(Bytes)>& take) = 0;
 };

@@ -1,5 +1,6 @@
 // The shop's counters and the offers that are running.
 #pragma once
+#include "engine/Callback.hpp"
 #include "engine/Collections.hpp"
 #include "engine/RecordList.hpp"
 #include "engine/Ref.hpp"
@@ -64,6 +65,7 @@ public:
   void DecreaseFreeGemCnt() { --FreeGemCnt; }
 
   void ResetBoost(GameType gameType);
+  engine::Hook<GameType> OnResetBoost;  // the HUD looks at the gift again
   void RewardBoost();
   void AddBoostAds();
 

@@ -64,6 +64,7 @@ TEST_F(BrokenTables, AreNamedWithFileAndRow) {
            {"SalesManagerStat", "0", "index18_value", "0", "factors must not be below 1000"},
            {"LegendManagerStat", "26", "level", "0", "a row for level 0 gives the skill to everybody"},
            {"RandomBox", "2", "item_idx", "99", "item_idx: ItemData has no row 99"},
+           {"ItemData", "10", "icon", "No_Icon", "icon: there is no sprite 'No_Icon'"},
            {"ShopData", "10002", "category_index", "77", "category_index: RandomBox has no row 77"},
            {"PackageData", "100012", "reward_idx", "2", "the lists of rewards differ in length"},
            {"SeasonalInfo", "3", "start_date", "2026-02-02", "start_date and end_date must be dates"},
@@ -75,12 +76,4 @@ TEST_F(BrokenTables, AreNamedWithFileAndRow) {
     std::string all = fmt::format("{}", fmt::join(TableValidator(tables).run(), "\n"));
     EXPECT_NE(all.find(place + complaint), all.npos) << place << complaint << "\nfound:\n" << all;
   }
-}
-
-TEST(TableValidator, MissesSprites) {
-  Tables tables;
-  tables.Load();
-  auto complaints = TableValidator(tables, [](auto& name) { return name != "DynamicShop_Icon_Box_07"; }).run();
-  EXPECT_NE(fmt::format("{}", fmt::join(complaints, "\n")).find("there is no sprite 'DynamicShop_Icon_Box_07'"),
-            std::string::npos);
 }

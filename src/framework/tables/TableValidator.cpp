@@ -7,6 +7,17 @@
 #include "framework/tables/VillageTables.hpp"
 
 #include <algorithm>
+#include <fstream>
+#include <sstream>
+
+TableValidator::TableValidator(const Tables& tables) : tables_(tables) {
+  std::ifstream list("art/sprites.txt");
+  for (std::string line; std::getline(list, line);) {  // "icon HUD_Icon_Gem of=gem-stone"
+    std::istringstream words(line);
+    std::string kind, name;
+    if (words >> kind >> name) sprites_.insert(name);
+  }
+}
 
 std::vector<std::string> TableValidator::run() {
   complaints_.clear();
@@ -40,7 +51,7 @@ void TableValidator::needText(const std::string& key, const char* column) {
   need(table<Localize>().GetData(key), "{}: there is no text '{}'", column, key);
 }
 void TableValidator::needSprite(const std::string& name, const char* column) {
-  if (hasSprite_) need(hasSprite_(name), "{}: there is no sprite '{}'", column, name);
+  need(sprites_.contains(name), "{}: there is no sprite '{}'", column, name);
 }
 
 void TableValidator::needReward(int type, int index, const char* column) {
@@ -85,8 +96,8 @@ static constexpr Config::Language offered[] = {Config::Language::en, Config::Lan
 // The numbers of the places in a text, sorted and without how they are formatted.
 static std::string placesIn(const std::string& text) {
   std::string places;
-  for (size_t at = 0; at + 1 < text.size(); ++at)
-    if (text[at] == '{' && std::isdigit(text[at + 1])) places += text[at + 1];
+  for (size_t i = 1; i < text.size(); ++i)
+    if (text[i - 1] == '{' && text[i] >= '0' && text[i] <= '9') places += text[i];
   std::sort(places.begin(), places.end());
   places.erase(std::unique(places.begin(), places.end()), places.end());
   return places;

@@ -6,17 +6,13 @@
 #include "framework/Names.hpp"
 #include "framework/Tables.hpp"
 
-#include <functional>
+#include <set>
 
 #include <fmt/core.h>
 
 class TableValidator {
 public:
-  using HasSprite = std::function<bool(const std::string& name)>;
-
-  // Without a way to ask for sprites they are not checked.
-  explicit TableValidator(const Tables& tables, HasSprite hasSprite = nullptr)
-      : tables_(tables), hasSprite_(std::move(hasSprite)) {}
+  explicit TableValidator(const Tables& tables);  // reads the names of all sprites from art/sprites.txt
 
   // All complaints, one each: "assets/tables/ShopData.tsv:12: ...".
   std::vector<std::string> run();
@@ -93,7 +89,7 @@ private:
                    const char* column);
 
   const Tables& tables_;
-  HasSprite hasSprite_;
+  std::set<std::string> sprites_;
   std::string place_;
   std::vector<std::string> complaints_;
 };

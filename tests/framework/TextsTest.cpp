@@ -1,0 +1,73 @@
+#include "framework/Localize.hpp"
+
+#include <algorithm>
+#include <cctype>
+#include <filesystem>
+#include <fstream>
+#include <regex>
+#include <set>
+
+#include <gtest/gtest.h>
+
+// The game's own texts. That no text is empty and all languages have the same places is the validator's work.
+class Texts : public testing::Test {
+protected:
+  void SetUp() override { texts_.read("assets/tables/Localize.tsv"); }
+
+  Localize texts_;
+};
+
+// The colour tags that are open at the end, or "broken" when one closes that was never opened.
+static std::string openTags(const std::string& text) {
+  static const std::regex tag("<(/?)([a-z]+)[^>]*>");
+  std::string open;
+  for (std::sregex_iterator at(text.begin(), text.end(), tag), end; at != end; ++at) {
+    std::string name = at->str(2) + ";";
+    if (!at->length(1))
+      open = name + open;
+    else if (!open.starts_with(name))
+      return "broken";
+    else
+      open.erase(0, name.size());
+  }
+  return open;
+}
+
+TEST_F(Texts, AreClean) {
+  std::set<std::string> keys;
+  for (auto& row : texts_.DataList()) {
+    EXPECT_TRUE(keys.insert(row.idx).second) << texts_.placeOf(row) << ": " << row.idx << " is there twice";
+    for (auto& text : row.texts) {
+      bool controls =
+          std::any_of(text.begin(), text.end(), [](unsigned char c) { return (c < ' ' && c != '\n') || c == 127; });
+      EXPECT_FALSE(controls) << texts_.placeOf(row) << ": control characters in '" << text << "'";
+      EXPECT_EQ(openTags(text), "") << texts_.placeOf(row) << ": '" << text << "'";
+    }
+  }
+}
+
+// A missing text shows as "empty!!" and its key. Code that puts a key together names only its beginning, up to an
+// underscore or a number.
+TEST_F(Texts, ExistForAllKeysOfCodeAndPrefabs) {
+  static const std::regex inCode("\"(str_[A-Za-z0-9_]+)"), inPrefabs("\\b(str_[A-Za-z0-9_]+)");
+  std::set<std::string> keys;
+  for (auto& row : texts_.DataList()) keys.insert(row.idx);
+
+  auto isKnown = [&](const std::string& key) {
+    auto next = keys.lower_bound(key);
+    if (next == keys.end() || !next->starts_with(key)) return false;
+    return *next == key || key.back() == '_' || std::isdigit((*next)[key.size()]);
+  };
+  for (auto& [folder, named] : {std::pair("src", inCode), std::pair("assets/prefabs", inPrefabs)}) {
+    if (!std::filesystem::exists(folder)) continue;
+    for (auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+      if (!file.is_regular_file()) continue;
+      std::ifstream in(file.path());
+      for (std::string line; std::getline(in, line);) {
+        line.resize(std::min(line.find("// "), line.size()));
+        for (std::sregex_iterator at(line.begin(), line.end(), named), end; at != end; ++at)
+          EXPECT_TRUE(isKnown(at->str(1))) << file.path().string() << ": there is no text '" << at->str(1) << "'";
+      }
+    }
+  }
+}

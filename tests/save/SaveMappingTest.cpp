@@ -1,0 +1,198 @@
+#include "engine/Log.hpp"
+#include "framework/Tables.hpp"
+#include "save/MemoryStore.hpp"
+#include "save/RandomPlayer.hpp"
+#include "save/UserData_generated.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+namespace Data = Quenfel::Data;
+using testing::HasSubstr;
+
+class SaveMappingTest : public testing::Test {
+protected:
+  static void SetUpTestSuite() {
+    if (!Tables::IsCreate()) Tables::Create();
+  }
+
+  // A game with its disk. The disk outlives the game.
+  struct Game {
+    GameRoot root;
+    UserDataSystem& user = GameRoot::UserData();
+
+    explicit Game(std::shared_ptr<MemoryStore::Disk> disk) {
+      user.useStore(std::make_unique<MemoryStore>(std::move(disk)));
+      user.Load();
+    }
+  };
+
+  std::vector<uint8_t> savedBy(unsigned seed) {
+    Game game(disk_);
+    RandomPlayer(seed).play(game.user);
+    game.user.Save(true);
+    return disk_->bytes;
+  }
+
+  std::shared_ptr<MemoryStore::Disk> disk_ = std::make_shared<MemoryStore::Disk>();
+};
+
+TEST_F(SaveMappingTest, EveryStateComesBackAsItWas) {
+  for (unsigned seed = 0; seed < 100; ++seed) {
+    disk_->bytes.clear();
+    auto first = savedBy(seed);
+    Game again(disk_);
+    again.user.Save(true);
+    ASSERT_EQ(disk_->bytes, first) << "seed " << seed;
+  }
+}
+
+// The equal bytes above would not notice a field that is neither written nor read, or two that are swapped twice.
+TEST_F(SaveMappingTest, FieldsHoldWhatTheirTableSays) {
+  {
+    Game game(disk_);
+    auto& orders = game.user.eventData->StageData.OrderData;
+    orders.AutoOrderInfo.coin = 11;
+    orders.WorkspaceOrderInfo.coin = 12;
+    orders.DeliveryOrderInfo2.deliveryTreeCount = 13;
+    orders.DeliveryOrderInfo2.box = 14;
+    game.user.eventData->InGameTruckDataList.add(2).TreeList.push_back({3, 1, 1, 0});
+    game.user.WorkSpaceData->OrderList.push_back({.limitAcceptEndTime = {15}, .limitBuildEndTime = {16}});
+    game.user.ShopData->SeasonalAdBoxChargeTime = {17};
+    game.user.ShopData->SeasonalDailyFreeBoxResetTime = {18};
+    game.user.Save(true);
+  }
+  auto* save = Data::GetUserData(disk_->bytes.data());
+  auto* event = save->eventdata();
+  EXPECT_EQ(event->orderdata()->autoorderdata()->rewardvalue()->str(), "11");
+  EXPECT_EQ(event->orderdata()->waitorderdata()->rewardvalue()->str(), "12");
+  EXPECT_EQ(event->orderdata()->ownedorderdata()->Get(1)->estimatedvalue(), 13);
+  EXPECT_EQ(event->orderdata()->ownedorderdata()->Get(1)->rewardcoin(), 14);
+  EXPECT_EQ(event->ingametruckdatas()->Get(0)->treedata()->Get(0)->index(), 3);
+  EXPECT_EQ(save->workplacedata()->orderlist()->Get(0)->limitstarttime(), 15);
+  EXPECT_EQ(save->workplacedata()->orderlist()->Get(0)->limitendtime(), 16);
+  EXPECT_EQ(save->shopdatas()->seasonalfreeboxopentime(), 17);
+  EXPECT_EQ(save->shopdatas()->seasonalfreeboxresetime(), 18);
+  EXPECT_EQ(save->buyinappids()->size(), 0u);
+  EXPECT_EQ(save->storagedata(), nullptr);
+  // Only what is stored can be changed in place: a value that equals its default takes no bytes.
+  auto* options = Data::GetMutableUserData(disk_->bytes.data())->mutable_optiondata();
+  EXPECT_FALSE(options->mutate_vibration(false));
+  EXPECT_TRUE(options->mutate_bgm(false));
+}
+
+TEST_F(SaveMappingTest, WhatTheHudShowsComesBackToo) {
+  {
+    Game game(disk_);
+    game.user.SetReward(Config::RewardType::Currency, Config::CurrencyID::VillageCoin, 70, false);
+    game.user.SetReward(Config::RewardType::Currency, Config::CurrencyID::AdsTicket, 8, false);
+    game.user.SetReward(Config::RewardType::Currency, Config::CurrencyID::Nail, 9, false);
+    game.user.Save(true);
+  }
+  Game again(disk_);
+  EXPECT_EQ(again.user.HUDVillageCoin.get(), 70);
+  EXPECT_EQ(again.user.HUDAdsTicket, 8);
+  EXPECT_EQ(again.user.HUDNail, 9);
+}
+
+TEST_F(SaveMappingTest, DamagedSavesAreTurnedAwayAsAWhole) {
+  struct Case {
+    const char* fault;
+    void (*damage)(Data::UserDataT&);
+  };
+  const Case cases[] = {
+      {"the money is no number", [](auto& save) { save.money = "12a"; }},
+      {"the event's sawmill has no money", [](auto& save) { save.eventdata->money.clear(); }},
+      {"no options", [](auto& save) { save.optiondata.reset(); }},
+      {"an unknown language", [](auto& save) { save.optiondata->language = "xx"; }},
+      {"no workshop", [](auto& save) { save.workplacedata.reset(); }},
+      {"no order of missions", [](auto& save) { save.missionorder.reset(); }},
+      {"lumberjacks are missing", [](auto& save) { save.stageunitdata->worker.reset(); }},
+      {"an order without money", [](auto& save) { save.orderdata->autoorderdata->rewardvalue.clear(); }},
+      {"a storage is there twice", [](auto& save) { save.storagedata[1]->index = save.storagedata[0]->index; }},
+      {"no village coin", [](auto& save) { save.villagedata->villagecoin = "-"; }},
+  };
+  savedBy(3);
+  const auto good = disk_->bytes;
+  auto loads = [&](void (*damage)(Data::UserDataT&)) {
+    auto save = std::unique_ptr<Data::UserDataT>(Data::GetUserData(good.data())->UnPack());
+    damage(*save);
+    flatbuffers::FlatBufferBuilder builder;
+    builder.Finish(Data::UserData::Pack(builder, save.get()));
+    disk_->bytes.assign(builder.GetBufferPointer(), builder.GetBufferPointer() + builder.GetSize());
+    Game game(std::make_shared<MemoryStore::Disk>());
+    game.user.useStore(std::make_unique<MemoryStore>(disk_));
+    game.user.Cash = -1;
+    SaveFound found = game.user.Load();
+    EXPECT_EQ(game.user.Cash == -1, found == SaveFound::Damage);  // not a single record was touched
+    return found;
+  };
+  ASSERT_EQ(loads([](auto&) {}), SaveFound::Save);
+  for (auto& [fault, damage] : cases) EXPECT_EQ(loads(damage), SaveFound::Damage) << fault;
+}
+
+TEST_F(SaveMappingTest, ValuesThatNoGameWritesArePutRight) {
+  savedBy(3);
+  auto save = std::unique_ptr<Data::UserDataT>(Data::GetUserData(disk_->bytes.data())->UnPack());
+  save->stageidx = 0;
+  save->boostendtime = std::numeric_limits<int64_t>::max();
+  save->stageunitdata->worker->count = std::numeric_limits<int>::max();
+  save->workplacedata->selecttableidx = 99;
+  save->stageunitdata->truckcount = std::numeric_limits<int>::max();
+  auto cat = std::make_unique<Data::InGameUnitDataT>();
+  cat->curposx = std::numeric_limits<float>::quiet_NaN();
+  save->stageunitdata->ingameworkerunitdatas.clear();
+  save->stageunitdata->ingameworkerunitdatas.push_back(std::move(cat));
+  auto tree = std::make_unique<Data::ForestDataT>();
+  tree->state = tree->tableidx = 99;
+  save->forestdatas.clear();
+  save->forestdatas.push_back(std::move(tree));
+  auto& packed = save->orderdata->packagingstoragetreelist;
+  packed.clear();
+  for (auto [grade, line] : {std::pair(5, 3), {6, 3}, {5, 4}, {0, 0}}) {
+    auto& piece = *packed.emplace_back(std::make_unique<Data::TreeDataT>());
+    piece.grade = grade;
+    piece.lineindex = line;
+  }
+  flatbuffers::FlatBufferBuilder builder;
+  builder.Finish(Data::UserData::Pack(builder, save.get()));
+  disk_->bytes.assign(builder.GetBufferPointer(), builder.GetBufferPointer() + builder.GetSize());
+  Game game(disk_);
+  EXPECT_EQ(game.user.mainData->StageData.StageIdx, 1);
+  EXPECT_FALSE(game.user.mainData->BoostEndTime);
+  auto& stage = game.user.mainData->StageData;
+  EXPECT_LE(stage.StageUnitData.Worker.count, 1000);
+  EXPECT_EQ(stage.StageUnitData.WorkerInGameUnitList[0].Xpos, 0);
+  EXPECT_EQ(stage.TruckCount, 4);
+  EXPECT_EQ(stage.ForestTreeData.last().value.State, 6);
+  EXPECT_EQ(stage.ForestTreeData.last().value.ForestIdx, 5);
+  EXPECT_EQ(stage.OrderData.PackagingStorageTreeList.size(), 1u);
+  EXPECT_EQ(game.user.WorkSpaceData->SelectOrderIdx, 2);
+}
+
+// Cut, flipped and spliced files: none may crash or hang the game. Worth its time under the sanitizers.
+TEST_F(SaveMappingTest, SurvivesDamageLong) {
+  std::vector<std::vector<uint8_t>> saves;
+  for (unsigned seed = 0; seed < 20; ++seed) saves.push_back(savedBy(seed));
+  std::mt19937 random(1);
+  auto below = [&](size_t end) { return std::uniform_int_distribution<size_t>(0, end - 1)(random); };
+  Game game(std::make_shared<MemoryStore::Disk>());
+  game.user.useStore(std::make_unique<MemoryStore>(disk_));
+  int read = 0;
+  for (int round = 0; round < 100'000; ++round) {
+    auto bytes = saves[below(saves.size())];
+    auto& other = saves[below(saves.size())];
+    if (round % 3 == 0) bytes.resize(below(bytes.size()));
+    for (size_t flips = below(6); flips > 0 && !bytes.empty(); --flips)
+      bytes[below(bytes.size())] ^= uint8_t(1u << below(8));
+    if (round % 3 == 1) {
+      size_t length = below(std::min(bytes.size(), other.size()));
+      std::copy_n(other.begin() + long(below(other.size() - length)), length,
+                  bytes.begin() + long(below(bytes.size() - length)));
+    }
+    disk_->bytes = bytes;
+    read += game.user.Load() == SaveFound::Save;
+  }
+  EXPECT_GT(read, 10'000);  // otherwise the damage never got past the first check
+  EXPECT_LT(read, 90'000);
+}
