@@ -23,11 +23,11 @@ private:
   // --- the start: StartUp.cpp ---
   engine::Routine startGame();
   engine::Routine loadGameData();
+  void readFiles();
   void loadLoadingScreens();
   void initSystem();
   void initNewPlayer();
   void initKnownPlayer();
-  void setNativeLanguage();
 
   // --- the run ---
   void tick();

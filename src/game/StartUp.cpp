@@ -20,6 +20,7 @@
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameLoop.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/Language.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/MissionSystem.hpp"
@@ -31,6 +32,8 @@
 #include "production/ForestSystem.hpp"
 #include "production/TreeSystem.hpp"
 #include "production/VehicleSystem.hpp"
+#include "save/SaveFile.hpp"
+#include "save/SaveFolder.hpp"
 #include "shop/AbilitySystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "shop/AdSupplySystem.hpp"
@@ -63,12 +66,25 @@ engine::Routine GameLoop::startGame() {
   co_await loadGameData();
 }
 
-engine::Routine GameLoop::loadGameData() {
+// Whatever is missing or broken here ends the game with its name; nothing half-loaded goes on.
+void GameLoop::readFiles() {
   SoundPlayer::Create();
   Config::Create();
   Tables::Create();
-  GameRoot::UserData().Load();
-  LocalizeExtention::language = GameRoot::UserData().Language;
+  auto& user = GameRoot::UserData();
+  user.useStore(nullptr);  // first, so that a restart finds the folder free
+  user.useStore(std::make_unique<SaveFile>(openSaveFolder(engine::App::current().options().data)));
+  user.Load();
+  LocalizeExtention::language = user.Language;
+}
+
+engine::Routine GameLoop::loadGameData() {
+  try {
+    readFiles();
+  } catch (const std::runtime_error& error) {
+    engine::App::current().fail(error.what());
+    co_return;
+  }
   Config::Instance()->ReLoad(GameRoot::UserData().SlowGraphic);
   co_await engine::until([] { return Config::Instance()->IsLoadComplete(); });
   loadLoadingScreens();
@@ -140,7 +156,7 @@ void GameLoop::initNewPlayer() {
   GameRoot::MissionSystem().StartMissionOrder();
   GameRoot::LumberPassSystem().Create();
   GameRoot::InGameSystem().NextGameStage(true, false);
-  setNativeLanguage();
+  changeLanguage(deviceLanguage());
   user.userEventData->isWeekInit = false;
   GameRoot::PluginSystem().InitMax({});
   GameRoot::EventSystem().Init();
@@ -155,20 +171,4 @@ void GameLoop::initKnownPlayer() {
   GameRoot::ShopSystem().Init();
   GameRoot::LumberPassSystem().Init();
   Config::Instance()->UpdateFallbackOrder(GameRoot::UserData().Language);
-}
-
-// The device's language where the game speaks it, else English.
-void GameLoop::setNativeLanguage() {
-  static const std::vector<std::pair<std::string_view, Config::Language>> offered{
-      {"ko", Config::Language::ko},  {"ja", Config::Language::ja}, {"ru", Config::Language::ru},
-      {"de", Config::Language::de},  {"es", Config::Language::es}, {"zh_TW", Config::Language::tw},
-      {"pt", Config::Language::ptbr}};
-  const char* locale = std::getenv("LANG");
-  auto& language = GameRoot::UserData().Language;
-  language = Config::Language::en;
-  for (auto& [code, known] : offered)
-    if (locale && std::string_view(locale).starts_with(code)) language = known;
-  LocalizeExtention::language = language;
-  Config::Instance()->UpdateFallbackOrder(language);
-  GameRoot::UISystem().RefreshTexts();
 }
