@@ -22,6 +22,11 @@ static engine::Known<InGameTree> known{"InGameTree"};
 
 static constexpr int growTimeManager = 26;
 
+std::vector<std::string_view> names(InGameTree::GrowthState) {
+  return {"Mined",          "MinedWaitPlanter",         "Seedlings", "MiddleGrowth",
+          "CompleteGrowth", "CompleteGrowthWaitWorker", "Full"};
+}
+
 void InGameTree::fields(engine::Fields& f) {
   f.add<&InGameTree::TreeStateObj, &InGameTree::TreeImgList, &InGameTree::Fx_Leave, &InGameTree::LeafParticle>(this);
 }
@@ -142,9 +147,10 @@ void InGameTree::MinedChangeTreeImg(int treeidx) {
   auto& config = *Config::Instance();
   if (LeafParticle) LeafParticle->colour = config.GetImageColor(kind->leaves_color);
   if (GameRoot::CurGameType != GameType::Main && GameRoot::CurGameType != GameType::Event) return;
-  static constexpr const char* parts[] = {"1", "2", "", "3_Wood", "3_Leaves", "4"};
-  for (size_t i = 0; i < std::size(parts); ++i)
-    TreeImgList[i]->setSprite(*parts[i] ? pictureOf(TreeIdx, parts[i]) : config.GetTreeImg("Tree_Shadow"));
+  static constexpr std::pair<size_t, const char*> parts[] = {{0, "1"},        {1, "2"}, {3, "3_Wood"},
+                                                             {4, "3_Leaves"}, {5, "4"}, {7, "4"}};
+  for (auto [slot, part] : parts) TreeImgList[slot]->setSprite(pictureOf(TreeIdx, part));
+  TreeImgList[2]->setSprite(config.GetTreeImg("Tree_Shadow"));
   TreeImgList[6]->colour = config.GetImageColor(kind->default_color);
 }
 

@@ -28,9 +28,9 @@ public:
 
   int Order = 0;                                          // its number among all trees of the stage
   std::vector<engine::Ref<engine::Object>> TreeStateObj;  // stump, seedling, young, grown, felled: one is shown
-  std::vector<engine::Ref<engine::Sprite>> TreeImgList;   // seedling, young, shadow, wood, leaves, stump, log
+  std::vector<engine::Ref<engine::Sprite>> TreeImgList;   // seedling, young, shadow, wood, leaves, stump, log, stump
   engine::Ref<engine::Object> Fx_Leave;                   // falling leaves
-  engine::Maybe<engine::StageParticles> LeafParticle;
+  engine::Maybe<engine::Particles> LeafParticle;
   GrowthState gState = GrowthState::CompleteGrowth;
   float type1_growtime = 8, type2_growtime = 8;  // seconds as a seedling and as a young tree
   int ForestIdx = 1;
@@ -75,3 +75,4 @@ private:
   engine::Ref<engine::Sequence> motion_;
   int shown_ = 3;  // of TreeStateObj
 };
+std::vector<std::string_view> names(InGameTree::GrowthState);
