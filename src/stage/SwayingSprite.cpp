@@ -13,10 +13,10 @@ void SwayingSprite::fields(engine::Fields& f) {
   f.add<&SwayingSprite::sway>(this);
 }
 
-// Gusts pass over the stage from left to right.
+// Gusts pass over the stage from left to right. Between them it is calm, since leaning pictures take long to draw.
 static float wind(engine::Vec2 place, double time) {
-  double gust = 0.5 + 0.5 * std::sin(time * 0.5 - place.x * 0.25);
-  return float(gust * std::sin(time * 1.9 - place.x * 0.8 + place.y * 0.3));
+  double gust = std::sin(time * 0.7 - place.x * 0.5 - place.y * 0.1);
+  return gust < 0.5 ? 0 : float((gust - 0.5) * 2 * std::sin(time * 2.3 - place.x * 0.8));
 }
 
 void SwayingSprite::draw(engine::Painter& painter, const engine::Look& look) const {

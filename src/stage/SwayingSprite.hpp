@@ -5,7 +5,7 @@
 
 class SwayingSprite : public engine::Sprite {
 public:
-  float sway = 0.035f;  // how far it leans at most, for each unit of its height
+  float sway = 0.06f;  // how far it leans at most, for each unit of its height
 
   void fields(engine::Fields& f) override;
   void draw(engine::Painter& painter, const engine::Look& look) const override;
