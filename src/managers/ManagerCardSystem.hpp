@@ -23,4 +23,6 @@ public:
   static ManagerCardData* FindManagerCardData(int idx);
   // Legendary managers whose skill the player triggers and waits for.
   static bool IsTimeLegendManager(int idx);
+  // The manager's level that the next promotion of a facility needs; 0: none.
+  int ManagerLvCondition(int /*facilityidx*/, int /*machinespeedlevel*/) const { return 0; }
 };

@@ -8,7 +8,10 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "production/ForestSystem.hpp"
+#include "production/InGameAstar.hpp"
+#include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
+#include "production/InGameForkliftBase.hpp"
 #include "production/InGamePlanter.hpp"
 #include "production/InGameTree.hpp"
 #include "production/InGameTreeStorage.hpp"
@@ -24,7 +27,8 @@ static engine::Known<InGameLumberStage> known{"InGameLumberStage"};
 static constexpr float entryAfter = 1;
 
 void InGameLumberStage::fields(engine::Fields& f) {
-  f.add<&InGameLumberStage::WorkerRoot, &InGameLumberStage::ForestList>(this);
+  f.add<&InGameLumberStage::WorkerRoot, &InGameLumberStage::ForestList, &InGameLumberStage::Astar,
+        &InGameLumberStage::FacilityList, &InGameLumberStage::PeelerList>(this);
 }
 
 InGameLumberStage* InGameLumberStage::current() {
@@ -39,6 +43,7 @@ void InGameLumberStage::Set() {
     for (auto& tree : forest->InGameTreeList) tree->Init(forest->ForestIndex, order++);
   }
   addCats();
+  startForklifts();
   GameRoot::WaitTimeAndCallback(entryAfter, {this, [] { GameRoot::InGameSystem().InitPopups(); }});
 }
 void InGameLumberStage::UnLoad() {}
@@ -139,4 +144,28 @@ void InGameLumberStage::TreeGrowthComplete() {
 void InGameLumberStage::TreeMined() {
   MindTreeCountProperty = GetRemainTreeCountToForest();
   OnMindTree.fire();
+}
+// The second forklift of a kind stands there from the start, hidden until it is bought.
+void InGameLumberStage::startForklifts() {
+  for (auto& forklift : PeelerList) {
+    bool owned = forklift->IsOwned();
+    forklift->object.setActive(owned);
+    if (owned) forklift->Init(*this);
+  }
+}
+void InGameLumberStage::AddForklift(int forkliftidx) {
+  for (auto& forklift : PeelerList) {
+    if (forklift->PeelerIdx != forkliftidx || forklift->object.activeSelf()) continue;
+    forklift->object.setActive(true);
+    forklift->Init(*this);
+  }
+}
+void InGameLumberStage::ResetPeeler() {
+  for (auto& forklift : PeelerList) forklift->ClearStorage();
+}
+
+InGameFacilityBase* InGameLumberStage::GetInGameFacility(int facilityidx) const {
+  for (auto& facility : FacilityList)
+    if (facility && facility->FacilityIdx == facilityidx) return facility.get();
+  return nullptr;
 }

@@ -9,7 +9,10 @@
 #include <string>
 #include <vector>
 
+class InGameAstar;
+class InGameFacilityBase;
 class InGameForest;
+class InGameForkliftBase;
 class InGamePlanter;
 class InGameTree;
 class InGameWorker;
@@ -23,12 +26,15 @@ public:
   std::vector<engine::Ref<InGameWorker>> workerList;
   std::vector<engine::Ref<InGamePlanter>> planterList;
   int workerCnt = 0, planterCnt = 0;  // made or on their way
+  engine::Ref<InGameAstar> Astar;
+  std::vector<engine::Ref<InGameFacilityBase>> FacilityList;
+  std::vector<engine::Ref<InGameForkliftBase>> PeelerList;  // the yard's forklifts
 
   void Set();  // once, when the stage has been loaded
   void UnLoad();
-  void ResetPeeler() {}
+  void ResetPeeler();  // the yard's forklifts let go of their wood
   void AddTruck(int /*count*/) {}
-  void AddForklift(int /*forkliftidx*/) {}
+  void AddForklift(int forkliftidx);  // a second one of its kind, which has just been bought
   void AddTreeToChangeStage(int /*count*/) {}
 
   // --- forests ---
@@ -40,8 +46,9 @@ public:
   InGameTree* GetMinedTree(int curforestidx, engine::Vec2 position) const;   // to plant
   void TreeGrowthComplete();
   void TreeMined();
-  engine::Property<int> MindTreeCountProperty;  // stumps in the first forest
-  engine::Hook<> OnMindTree;                    // once, when a tree has been felled
+  engine::Property<int> MindTreeCountProperty;                   // stumps in the first forest
+  engine::Hook<> OnMindTree;                                     // once, when a tree has been felled
+  InGameFacilityBase* GetInGameFacility(int facilityidx) const;  // null when the stage has none of that number
 
   void fields(engine::Fields& f) override;
 
@@ -51,4 +58,5 @@ private:
   void addCat(const std::string& address, std::vector<engine::Ref<Cat>>& list, int index);
   int GetRemainTreeCountToForest() const;
   engine::Subscriptions disposables_;
+  void startForklifts();
 };
