@@ -46,6 +46,7 @@
 #include "stage/NavigatorSystem.hpp"
 #include "ui/common/GameNotificationSystem.hpp"
 #include "ui/common/Loading.hpp"
+#include "ui/stage/StagePages.hpp"
 #include "village/VillageSystem.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
@@ -121,6 +122,7 @@ void GameLoop::loadLoadingScreens() {
 }
 
 void GameLoop::initSystem() {
+  connectStagePages();
   auto& stage = GameRoot::UserData().CurMode->StageData;
   if (stage.StageIdx == 1 && stage.StorageData.empty())
     initNewPlayer();

@@ -65,7 +65,8 @@ TEST_F(StageScreens, ALevelIsBoughtForExactlyItsPrice) {
 TEST_F(StageScreens, AHeldKeyBuysLevelsUntilTheMoneyIsShort) {
   auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
   BigInteger spent;
-  for (int level = 1; level <= 12; ++level) spent += MachineInfoExtention::GetMachineUpgradeData(101, level)->UpgradePrice;
+  for (int level = 1; level <= 12; ++level)
+    spent += MachineInfoExtention::GetMachineUpgradeData(101, level)->UpgradePrice;
   mode().Money = spent + 1;
   panel.Set(101);
   press(*panel.income.btnUpgrade, 10);

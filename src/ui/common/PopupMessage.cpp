@@ -45,12 +45,12 @@ void PopupMessage::OnClickYes() {
 }
 
 // For looking at the popup from scripts: texts or their keys.
-static engine::Command message{"message", "TITLE TEXT", [](const engine::Words& words) {
-                                 auto text = [&](size_t i) {
-                                   return words.text(i).starts_with("str_") ? localized(words.text(i)) : words.text(i);
-                                 };
-                                 std::string title = text(0), body = text(1);
-                                 auto& ui = GameRoot::UISystem();
-                                 ui.OpenUI<PopupMessage>(
-                                     {&ui, [title, body](PopupMessage& popup) { popup.Show(title, body); }});
-                               }};
+static engine::Command message{
+    "message", "TITLE TEXT", [](const engine::Words& words) {
+      auto text = [&](size_t i) {
+        return words.text(i).starts_with("str_") ? localized(words.text(i)) : words.text(i);
+      };
+      std::string title = text(0), body = text(1);
+      auto& ui = GameRoot::UISystem();
+      ui.OpenUI<PopupMessage>({&ui, [title, body](PopupMessage& popup) { popup.Show(title, body); }});
+    }};

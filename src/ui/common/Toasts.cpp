@@ -52,3 +52,8 @@ void toast(const std::string& descKey, bool warning) {
 }
 
 static engine::Command command{"toast", "KEY", [](const engine::Words& words) { toast(words.text(0)); }};
+
+void toastText(const std::string& text) {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupToastmessage>({&ui, [text](PopupToastmessage& popup) { popup.Show("", text); }});
+}

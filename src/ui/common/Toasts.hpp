@@ -42,3 +42,4 @@ public:
 
 // The shortest way to say something: toast("str_toast_notenough_gem").
 void toast(const std::string& descKey, bool warning = false);
+void toastText(const std::string& text);  // a finished text

@@ -44,7 +44,8 @@ static std::string levelText(int level) { return localized("str_level", level); 
 void PopupBottomSlot::Slot::fields(engine::Fields& f) {
   f.self<&Slot::RootObj>(this);
   f.add<&Slot::Icon, &Slot::textFacilityName, &Slot::textMinLevel, &Slot::textMaxLevel, &Slot::sliderLevel,
-        &Slot::textNext, &Slot::btnUpgrade, &Slot::btnPromote, &Slot::Max, &Slot::MultipleObj, &Slot::MultipleText>(this);
+        &Slot::textNext, &Slot::btnUpgrade, &Slot::btnPromote, &Slot::Max, &Slot::MultipleObj, &Slot::MultipleText>(
+      this);
 }
 void PopupBottomSlot::LockSlot::fields(engine::Fields& f) {
   f.self<&LockSlot::LockSlotRoot>(this);
@@ -54,10 +55,10 @@ void PopupBottomSlot::fields(engine::Fields& f) {
   HUDAniBase::fields(f);
   f.add<&PopupBottomSlot::Title, &PopupBottomSlot::TreeBeforeImg, &PopupBottomSlot::TreeAfterImg,
         &PopupBottomSlot::FiguresObj, &PopupBottomSlot::textIncoming, &PopupBottomSlot::textProgressing,
-        &PopupBottomSlot::income, &PopupBottomSlot::speed, &PopupBottomSlot::lockslot, &PopupBottomSlot::ManagerComponent, &PopupBottomSlot::ToggleRoot,
-        &PopupBottomSlot::toggles, &PopupBottomSlot::FacilityNameList, &PopupBottomSlot::LockToggleList,
-        &PopupBottomSlot::LeftArrowBtn, &PopupBottomSlot::RightArrowBtn, &PopupBottomSlot::OnClickLeftArrow,
-        &PopupBottomSlot::OnClickRightArrow>(this);
+        &PopupBottomSlot::income, &PopupBottomSlot::speed, &PopupBottomSlot::lockslot,
+        &PopupBottomSlot::ManagerComponent, &PopupBottomSlot::ToggleRoot, &PopupBottomSlot::toggles,
+        &PopupBottomSlot::FacilityNameList, &PopupBottomSlot::LockToggleList, &PopupBottomSlot::LeftArrowBtn,
+        &PopupBottomSlot::RightArrowBtn, &PopupBottomSlot::OnClickLeftArrow, &PopupBottomSlot::OnClickRightArrow>(this);
 }
 
 void PopupBottomSlot::loaded() {
@@ -195,7 +196,7 @@ void PopupBottomSlot::showFigures() {
   float seconds = secondsAt(facilityIdx, facilityData->SpeedLevel);
   BigInteger value = MachineInfoExtention::GetMachineValue(facilityIdx, facilityData->Level);
   value += value * ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType::IncreaseIncome, facilityIdx) / 100;
-  value = ProjectUtility::incomePerMinute(value, seconds) * GameRoot::BoostSystem().MultiRevenue();
+  value = ProjectUtility::incomePerMinute(value, seconds) * GameRoot::BoostSystem().MultiRevenue.get();
   textIncoming->setText(localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(value)));
   textProgressing->setText(secondsText(seconds));
 }

@@ -73,8 +73,8 @@ void WorkerContents::sparkle(const WorkContents& bought) {
 
 // The income of this level, and what the next one adds.
 static std::string incomeText(const BigInteger& perMinute, const BigInteger& atNextLevel) {
-  BigInteger money =
-      perMinute * GameRoot::BoostSystem().MultiRevenue() * GameRoot::VehicleSystem().WorkStageClearBuffValue() / 100;
+  BigInteger money = perMinute * GameRoot::BoostSystem().MultiRevenue.get() *
+                     GameRoot::VehicleSystem().WorkStageClearBuffValue() / 100;
   return localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(money)) + "  " +
          gainText(perMinute, atNextLevel);
 }
