@@ -14,7 +14,8 @@ static engine::Known<InGameForest> known{"InGameForest"};
 
 void InGameForest::fields(engine::Fields& f) {
   f.add<&InGameForest::InGameTreeList, &InGameForest::FenceObj, &InGameForest::ForestIndex,
-        &InGameForest::carryWoodStorage, &InGameForest::MachineBoard, &InGameForest::openReddot>(this);
+        &InGameForest::carryWoodStorage, &InGameForest::MachineBoard, &InGameForest::openReddot,
+        &InGameForest::OnClickForest>(this);
 }
 
 void InGameForest::Init() {

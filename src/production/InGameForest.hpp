@@ -1,5 +1,6 @@
 // One plot of trees with its pile of logs. A fence stands before it until the player buys it.
 #pragma once
+#include "engine/Callback.hpp"
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
 #include "production/StorageData.hpp"
@@ -22,8 +23,10 @@ public:
 
   void Init();  // before its trees
   void OpenForest();
-  bool IsCompleteMiningTree() const;  // one may be felled
-  bool IsCompleteGrowthTree() const;  // one may be planted
+  void OnClickForest() { Clicked.run(*this); }        // a tap on it
+  static inline engine::Hook<InGameForest&> Clicked;  // the page about the forest opens
+  bool IsCompleteMiningTree() const;                  // one may be felled
+  bool IsCompleteGrowthTree() const;                  // one may be planted
   bool PushCarryWood();
   std::optional<TreeInfoData> PopCarryWood();
 
