@@ -10,6 +10,7 @@
 #include "framework/NewPlayer.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "framework/tables/SawmillTables.hpp"
+#include "framework/tables/WorkforceTables.hpp"
 #include "framework/UISystem.hpp"
 #include "ui/common/GameNotificationSystem.hpp"
 #include "ui/common/PurchaseButton.hpp"
@@ -44,6 +45,7 @@ struct StageScreens : NewPlayer {
     for (float passed = 0; passed < seconds; passed += 0.02f) world.frame(0.02f);
     button.pointerUp({});
   }
+  static const Quenfel::MachineInfoData& row(int machine) { return *Tables::GetTable<MachineInfo>().GetData(machine); }
   FacilityData* machine(int index) { return mode().StageData.FacilityDataDic.find(index); }
 };
 
@@ -76,13 +78,13 @@ TEST_F(StageScreens, AHeldKeyBuysLevelsUntilTheMoneyIsShort) {
 
 TEST_F(StageScreens, AMachineIsBuiltWhenTheOneBeforeItIsGoodEnough) {
   auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
-  mode().Money = 3600;
+  mode().Money = row(201).require_build_cost;
   panel.Set(201);
   press(*panel.lockslot.FacilitybuyBtn);
   EXPECT_FALSE(machine(201));
-  EXPECT_EQ(mode().Money.get(), 3600);
+  EXPECT_EQ(mode().Money.get(), row(201).require_build_cost);
 
-  machine(101)->Level = 10;
+  machine(101)->Level = row(201).require_machine_upgrade_level;
   panel.Set(201);
   press(*panel.lockslot.FacilitybuyBtn);
   EXPECT_TRUE(machine(201));
@@ -92,8 +94,8 @@ TEST_F(StageScreens, AMachineIsBuiltWhenTheOneBeforeItIsGoodEnough) {
 
 TEST_F(StageScreens, TheLastLevelShowsAFullBarAndNoPrice) {
   auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
-  machine(101)->Level = 300;
-  machine(101)->SpeedLevel = 30;
+  machine(101)->Level = row(101).income_max_level;
+  machine(101)->SpeedLevel = row(101).progressing_max_level;
   panel.Set(101);
   for (auto* slot : {&panel.income, &panel.speed}) {
     EXPECT_EQ(slot->sliderLevel->fraction(), 1);
@@ -131,9 +133,9 @@ TEST_F(StageScreens, ADotAppearsAtThePriceAndGoesBelowIt) {
     BigInteger price;
   };
   const Case cases[] = {
-      {Category::HudTotalManagerMachine, -1, 3600},
+      {Category::HudTotalManagerMachine, -1, row(201).require_build_cost},
       {Category::EnableMachineLvUp, 101, MachineInfoExtention::GetMachineUpgradeData(101, 1)->UpgradePrice},
-      {Category::EnableForestWorkerBuy, -1, 120},
+      {Category::EnableForestWorkerBuy, -1, Tables::GetTable<TreeplantcatUpgrade>().GetData(1)->train_need_cost},
       {Category::EnableForestOpen, 2, Tables::GetTable<Quenfel::ForestData>().GetData(2)->purchase_cost},
       {Category::EnableForestPurchase, -1, Tables::GetTable<Quenfel::ForestData>().GetData(2)->purchase_cost},
   };
