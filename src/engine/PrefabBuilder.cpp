@@ -48,7 +48,8 @@ Component* PrefabBuilder::addComponent(Object& object, std::string_view kind, in
   return &component;
 }
 
-// A kind is a template of this file, a component, a prefab of the kit or of an actor, or "Group": an object without anything.
+// A kind is a template of this file, a component, a prefab of the kit or of an actor, or "Group": an object without
+// anything.
 Object* PrefabBuilder::make(const Node& node, Object& parent) {
   const std::string& name = node.name.empty() ? node.kind : node.name;
   Object* object = nullptr;

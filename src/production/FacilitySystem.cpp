@@ -47,9 +47,7 @@ bool FacilitySystem::IsOpenFacilityConditionCheck(int facilityidx) {
 }
 
 // The machine on the stage hears of its new record and begins to work.
-void FacilitySystem::OpenFacility(int facilityidx) {
-  stageData().FacilityDataDic.add(facilityidx, facilityidx, 1, 1);
-}
+void FacilitySystem::OpenFacility(int facilityidx) { stageData().FacilityDataDic.add(facilityidx, facilityidx, 1, 1); }
 
 int FacilitySystem::CurFacilityLineCheck(int lineidx) {
   int canting = lineidx + 200 + SeasonalFacilityIdx();

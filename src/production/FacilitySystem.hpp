@@ -11,7 +11,7 @@ public:
 
   void Create();  // whenever another sawmill is played
   static bool IsOpenFacility(int facilityidx);
-  int NextOpenFacility() const;                              // 0: none
+  int NextOpenFacility() const;                               // 0: none
   static bool IsOpenFacilityConditionCheck(int facilityidx);  // the player may build it now, and can pay
   static void OpenFacility(int facilityidx);                  // the caller has charged the price
   static int CurFacilityLineCheck(int lineidx);               // the last machine of a production line, from 1

@@ -183,8 +183,8 @@ bool InGameFacilityBase::pushProduct() {
 
 BigInteger InGameFacilityBase::income(int treeIdx) const {
   if (!FacilityData) return 0;
-  BigInteger value = MachineInfoExtention::GetMachineValue(FacilityIdx, FacilityData->Level) *
-                     GameRoot::BoostSystem().MultiRevenue();
+  BigInteger value =
+      MachineInfoExtention::GetMachineValue(FacilityIdx, FacilityData->Level) * GameRoot::BoostSystem().MultiRevenue();
   int skins = ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType::IncreaseIncome, FacilityIdx);
   return (value + value * skins / 100) * TreeSystem::GetBaseBuffValue(treeIdx, true) *
          TreeSystem::GetPassiveBuffValue(FacilityIdx, true) / 100;
@@ -203,8 +203,8 @@ void InGameFacilityBase::pay() {
 // --- speed ---
 
 float InGameFacilityBase::workingTime() const {
-  auto* level = FacilityData ? MachineInfoExtention::GetProgressUpgradeData(FacilityIdx, FacilityData->SpeedLevel)
-                             : nullptr;
+  auto* level =
+      FacilityData ? MachineInfoExtention::GetProgressUpgradeData(FacilityIdx, FacilityData->SpeedLevel) : nullptr;
   return level ? level->Progressing : 1;
 }
 
@@ -237,11 +237,10 @@ void InGameFacilityBase::ChangeState(State next) {
 void InGameFacilityBase::SetFacilityAppearance() {
   int grade = MachineInfoExtention::FindGrade(FacilityIdx, FacilityData ? int(FacilityData->SpeedLevel) : 1);
   grade = std::min(grade, int(MachineComponentList.size()) - 1);
-  if (grade != facilitygrade) {
-    facilitygrade = grade;
-    SetOpenStatus(OpenState);
-    if (isReady_) ChangeState(state);
-  }
+  bool isNew = facilitygrade != grade;
+  facilitygrade = grade;
+  SetOpenStatus(OpenState);
+  if (isNew && isReady_) ChangeState(state);
 }
 
 void InGameFacilityBase::SetOpenStatus(OpenStatus status) {

@@ -44,9 +44,9 @@ public:
   void SetOpenStatus(OpenStatus status);  // looks only
   void OpenFacilityEffect();
 
-  void OnClickFacility();                                      // a tap on it
-  static inline engine::Hook<InGameFacilityBase&> Clicked;     // the page about it opens
-  void FocusFacility(bool isbackup);                           // the view goes there
+  void OnClickFacility();                                   // a tap on it
+  static inline engine::Hook<InGameFacilityBase&> Clicked;  // the page about it opens
+  void FocusFacility(bool isbackup);                        // the view goes there
 
   BigInteger income(int treeIdx) const;  // of one piece, with everything that counts now
   float workingTime() const;             // seconds for a piece
@@ -80,7 +80,7 @@ private:
   OpenStatus siteStatus() const;
   void SetFacilityAppearance();
   void OnChangedProductTime();  // the clips follow the speed
-  void wake();  // it looks for its next step in this frame or the next
+  void wake();                  // it looks for its next step in this frame or the next
   void goOn();
   void showManagerTalk();
   void FxUpgradeOn();

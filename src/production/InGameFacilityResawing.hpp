@@ -1,6 +1,6 @@
 // The cutting machine: it saws a log into as many pieces as fill the log's room. It works in three clips, Run_1 to
-// Run_3, and each call of CuttingWood in them makes a piece and pays for it. When there is no room for a piece it stops,
-// and goes on with the next clip. What the clips leave uncut comes at the end, so no wood is lost.
+// Run_3, and each call of CuttingWood in them makes a piece and pays for it. When there is no room for a piece it
+// stops, and goes on with the next clip. What the clips leave uncut comes at the end, so no wood is lost.
 #pragma once
 #include "production/InGameFacilityBase.hpp"
 

@@ -243,8 +243,7 @@ bool InGameForkliftBase::ChangePopStorage() {
   InGameTreeStorage* emptiest = nullptr;
   for (auto& destination : PopStorage) {
     if (!isFree(*destination) || !destination->IsPushable(piece->treeIdx, piece->treeGrade)) continue;
-    if (!emptiest || destination->GetStorageTreeCount() < emptiest->GetStorageTreeCount())
-      emptiest = destination.get();
+    if (!emptiest || destination->GetStorageTreeCount() < emptiest->GetStorageTreeCount()) emptiest = destination.get();
   }
   if (emptiest) prevPopStorage = emptiest;
   return emptiest != nullptr;
@@ -287,8 +286,7 @@ void InGameForkliftBase::WorkTween(bool iswork) {
   if (!iswork) return;
   if (!shake_) {
     shake_ = &engine::sequence(*this).keep();
-    for (float height : {0.05f, 0.f})
-      shake_->moveY(*Front, height, 0.1f).together().moveY(*Back, height, 0.1f);
+    for (float height : {0.05f, 0.f}) shake_->moveY(*Front, height, 0.1f).together().moveY(*Back, height, 0.1f);
   }
   shake_->restart();
   if (SoundPlayer::IsCreate()) SoundPlayer::Instance()->SpacePlaySound("popup", object);

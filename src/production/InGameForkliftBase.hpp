@@ -26,10 +26,10 @@ public:
   using Storages = std::vector<engine::Ref<InGameTreeStorage>>;
 
   // --- set by the stage's file ---
-  int PeelerIdx = 0;    // its kind, 1001 to 1004
-  int PeelerOrder = 0;  // 1: the second one of its kind, which must be bought
-  Storages PushStorage, PopStorage;      // sources and destinations
-  engine::Ref<engine::Object> Front, Back;  // its body seen from the front and from behind; both look to the left
+  int PeelerIdx = 0;                              // its kind, 1001 to 1004
+  int PeelerOrder = 0;                            // 1: the second one of its kind, which must be bought
+  Storages PushStorage, PopStorage;               // sources and destinations
+  engine::Ref<engine::Object> Front, Back;        // its body seen from the front and from behind; both look to the left
   std::vector<engine::Ref<engine::Object>> root;  // where the load lies on each of them
   float moveSpeed = 1;
   Direction InitDirState = Direction::LeftBottom;  // when parked
@@ -38,8 +38,8 @@ public:
   virtual void Init(InGameLumberStage& lumberstage);  // begins to work; the stage calls it
   void OnClickForklift();                             // a tap on it
   static inline engine::Hook<int> Clicked;            // with its row of the vehicle page, Config::VehicleUpgradeType
-  void ClearStorage();             // lets go of its wood
-  void GroupSwitched() override { StopTime = 2; }  // stands still for a moment
+  void ClearStorage();                                // lets go of its wood
+  void GroupSwitched() override { StopTime = 2; }     // stands still for a moment
 
   State GetState() const { return state; }
   StorageState GetStorageState() const { return storageState; }

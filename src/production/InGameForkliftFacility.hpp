@@ -1,5 +1,5 @@
-// The forklifts that bring wood to machines. They share a load out: each machine that takes such wood gets its part, and
-// with few pieces those that stand still come first.
+// The forklifts that bring wood to machines. They share a load out: each machine that takes such wood gets its part,
+// and with few pieces those that stand still come first.
 #pragma once
 #include "production/InGameForkliftBase.hpp"
 

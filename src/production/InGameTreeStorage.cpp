@@ -38,7 +38,8 @@ void InGameTreeStorage::Reset() {
 void InGameTreeStorage::followManager() {
   auto& cards = GameRoot::UserData().CurMode->ManagerCardData;
   auto follow = [this](ManagerCardData& card) {
-    if (card.ManagerIdx != ManagerCardSystem::GetGameTypeChangeManagerIdx(ManagerCardSystem::ContractManagerIdx)) return;
+    if (card.ManagerIdx != ManagerCardSystem::GetGameTypeChangeManagerIdx(ManagerCardSystem::ContractManagerIdx))
+      return;
     card.LevelProperty.subscribe(disposables, [this](int) { resize(); });
     card.IsOpenProperty.onChange(disposables, [this](bool) { resize(); });
   };

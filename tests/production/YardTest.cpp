@@ -110,7 +110,9 @@ TEST_F(YardTest, APromotionAndAHiddenMachineKeepTheirPiece) {
 // has run dry no wood is missing.
 TEST_F(YardTest, AnHourOfAllMachinesLosesNothing) {
   for (int facility : GameRoot::FacilitySystem().FacilityOpenSeqList) FacilitySystem::OpenFacility(facility);
-  for (int group : {5, 7}) mode().StageData.VehicleUpgradeList.find([=](auto& one) { return one.Index == group; })->ForkliftCount = 2;
+  for (auto& built : mode().StageData.FacilityDataDic) built.value.SpeedLevel = 30;
+  for (int group : {5, 7})
+    mode().StageData.VehicleUpgradeList.find([=](auto& one) { return one.Index == group; })->ForkliftCount = 2;
   open();
   int logs = 0, sold = 0;
   std::array<int, 4> ofLine{};
@@ -125,7 +127,8 @@ TEST_F(YardTest, AnHourOfAllMachinesLosesNothing) {
       sell();
     }
     if (minutes > 5)
-      for (int line : {1, 2, 3}) EXPECT_GT(ofLine[size_t(line)], 0) << "line " << line << " after " << minutes << " minutes";
+      for (int line : {1, 2, 3})
+        EXPECT_GT(ofLine[size_t(line)], 0) << "line " << line << " after " << minutes << " minutes";
     ofLine = {};
   }
   for (int i = 0; i < 120; ++i) {
