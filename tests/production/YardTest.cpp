@@ -6,7 +6,6 @@
 #include "framework/NewPlayer.hpp"
 #include "framework/UISystem.hpp"
 #include "framework/VehicleStatExtention.hpp"
-#include "game/DelayedCalls.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForkliftBase.hpp"
@@ -27,15 +26,19 @@ struct YardTest : NewPlayer {
   YardTest() {
     VehicleStatExtention::CalculateUpgradeTable();
     GameRoot::UISystem().WorldCanvas = &canvas;
-    GameRoot::setDelayedCalls(&world.root().add<DelayedCalls>());
     mode().StageData.FacilityDataDic.clear();
     GameRoot::InGameSystem().InitStageData(1);
   }
   void open() {
-    Object& yard = Prefab::load("Samples/Yard").instantiate(world.root());
-    stage = yard.get<InGameLumberStage>();
+    Object& yard = Prefab::load("Actor/Yard").instantiate(world.root());
+    stage = &yard.add<InGameLumberStage>();
+    stage->Astar = yard.below<InGameAstar>().front();
+    for (auto* facility : yard.below<InGameFacilityBase>()) stage->FacilityList.emplace_back(facility);
     yard.setActive(true);
-    stage->Set();
+    for (auto* forklift : yard.below<InGameForkliftBase>()) {
+      if (forklift->IsOwned()) forklift->Init(*stage);
+      stage->PeelerList.emplace_back(forklift);
+    }
     run(3);
   }
   void run(double seconds) {
