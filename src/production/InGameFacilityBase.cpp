@@ -135,7 +135,7 @@ void InGameFacilityBase::update(float seconds) {
       break;
     case State::End:
       if (charAni->isPlayedThrough("Move")) {
-        if (deliver())
+        if (!tData || deliver())
           StartCharAni("End");
         else
           ChangeState(State::WorkingWait);

@@ -95,17 +95,17 @@ TEST_F(YardTest, AFullOutputStopsAMachineUntilAPieceIsTaken) {
   EXPECT_EQ(units(), 6 * 4 - 4 * 4);
 }
 
-TEST_F(YardTest, APromotionAndAHiddenMachineKeepTheirPiece) {
+TEST_F(YardTest, APromotionOrAHiddenMachineNeitherLosesNorRepeatsAPiece) {
   open();
   put(9, 2, 1);
   run(10);
-  auto& record = *mode().StageData.FacilityDataDic.find(101);
-  record.SpeedLevel = 11;
+  mode().StageData.FacilityDataDic.find(101)->SpeedLevel = 11;
   auto& debarker = *stage->GetInGameFacility(101);
-  debarker.object.setActive(false);
-  run(5);
-  debarker.object.setActive(true);
-  run(60);
+  for (int i = 0; i < 100; ++i) {  // in every moment of its work
+    debarker.object.setActive(false);
+    debarker.object.setActive(true);
+    run(0.7);
+  }
   EXPECT_EQ(mode().Money.get(), debarker.income(1) * 2);
   EXPECT_EQ(units(), 2 * 4);
 }
