@@ -198,6 +198,11 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
   Box part = use(picture, paint);
   float left = part.from.x + part.size.x * share.from.x, wide = part.size.x * share.size.x;
   float top = part.from.y + part.size.y * (1 - share.to().y), tall = part.size.y * share.size.y;
+  if (picture) {  // borders may leave nothing between them: there the pixels before go on
+    Vec2 pixel{part.size.x / picture->part.size.x, part.size.y / picture->part.size.y};
+    if (wide < pixel.x / 8) left -= pixel.x, wide = pixel.x;
+    if (tall < pixel.y / 8) top -= pixel.y, tall = pixel.y;
+  }
   SDL_Color colour = native(paint.colour);
   auto& vertices = batch_->vertices;
   int first = int(vertices.size());
@@ -244,8 +249,12 @@ void Painter::part(const Affine& place, Box piece, const Picture& picture, Box s
   Vec2 to{std::min(piece.to().x, kept.to().x), std::min(piece.to().y, kept.to().y)};
   if (from.x >= to.x || from.y >= to.y) return;
   Vec2 scale{share.size.x / piece.size.x, share.size.y / piece.size.y};
-  quad(place, {from, to - from}, &picture, {share.from + (from - piece.from) * scale, (to - from) * scale}, paint,
-       Edge::Whole);
+  Box seen{share.from + (from - piece.from) * scale, (to - from) * scale};
+  // At least one pixel of the texture, or nothing would be drawn without a graphics card.
+  seen.size = {std::max(seen.size.x, std::min(share.size.x, 1 / picture.part.size.x)),
+               std::max(seen.size.y, std::min(share.size.y, 1 / picture.part.size.y))};
+  seen.from = {std::min(seen.from.x, share.to().x - seen.size.x), std::min(seen.from.y, share.to().y - seen.size.y)};
+  quad(place, {from, to - from}, &picture, seen, paint, Edge::Whole);
 }
 
 void Painter::sliced(const Affine& place, Box box, const Picture& picture, const Paint& paint) {
