@@ -48,7 +48,8 @@ Component* PrefabBuilder::addComponent(Object& object, std::string_view kind, in
   return &component;
 }
 
-// A kind is a template of this file, a component, a prefab of the kit, or "Group": an object without anything.
+// A kind is a template of this file, a component, a prefab of the kit or of an actor, or "Group": an object without
+// anything.
 Object* PrefabBuilder::make(const Node& node, Object& parent) {
   const std::string& name = node.name.empty() ? node.kind : node.name;
   Object* object = nullptr;
@@ -68,13 +69,19 @@ Object* PrefabBuilder::make(const Node& node, Object& parent) {
   return object;
 }
 
+static std::string kitOf(const std::string& kind) {
+  for (const char* folder : {"kit/", "Actor/"})
+    if (Prefab::exists(folder + kind)) return folder + kind;
+  return {};
+}
+
 Object* PrefabBuilder::makeBare(const Node& node, const std::string& name, Object& parent) {
   Object* object = nullptr;
   if (node.kind == "Group" || knownClasses().contains(node.kind)) {
     object = &parent.addChild(name);
     object->place.setLengths({}, {});
     if (node.kind != "Group") addComponent(*object, node.kind, node.line);
-  } else if (std::string kit = "kit/" + node.kind; Prefab::exists(kit)) {
+  } else if (std::string kit = kitOf(node.kind); !kit.empty()) {
     object = &clone(Prefab::load(kit).master(), parent);
     object->name = name;
   } else {

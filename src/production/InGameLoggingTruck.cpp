@@ -7,6 +7,7 @@
 #include "game/GameRoot.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameTreeStorage.hpp"
+#include "production/LoggingRoute.hpp"
 #include "production/TruckLook.hpp"
 #include "production/VehicleSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
@@ -16,12 +17,8 @@ static engine::Known<InGameLoggingTruck> known{"InGameLoggingTruck"};
 
 static constexpr float keptDistance = 2.6f;  // to the truck ahead, in world units
 
-void InGameLoggingTruck::LoggingTruckPath::fields(engine::Fields& f) {
-  f.add<&LoggingTruckPath::WorkPaths, &LoggingTruckPath::SleepPaths, &LoggingTruckPath::WorkStartPaths,
-        &LoggingTruckPath::SleepStartPath>(this);
-}
 void InGameLoggingTruck::fields(engine::Fields& f) {
-  f.add<&InGameLoggingTruck::TruckPathsList, &InGameLoggingTruck::PopStorageList, &InGameLoggingTruck::Look,
+  f.add<&InGameLoggingTruck::WorkStartPaths, &InGameLoggingTruck::SleepPaths, &InGameLoggingTruck::PopStorageList, &InGameLoggingTruck::Look,
         &InGameLoggingTruck::CoolTimeUITr, &InGameLoggingTruck::Sleep_Fx, &InGameLoggingTruck::workingTime,
         &InGameLoggingTruck::OnClickTruck>(this);
 }
@@ -34,10 +31,13 @@ void InGameLoggingTruck::update(float seconds) {
   if (movestate == MoveState::Wait) return;
   switch (state) {
     case TruckState::Idle:
-    case TruckState::IdleR: return;
+    case TruckState::IdleR:
+      return;
     case TruckState::WorkingLoad_Bottom:
-    case TruckState::WorkingLoad_Left: return load(seconds);
-    case TruckState::WorkingUnLoad: return unload(seconds);
+    case TruckState::WorkingLoad_Left:
+      return load(seconds);
+    case TruckState::WorkingUnLoad:
+      return unload(seconds);
     default:
       if (arrives(deltaTime, seconds)) NextState();
   }
@@ -46,7 +46,8 @@ void InGameLoggingTruck::update(float seconds) {
 void InGameLoggingTruck::placeAt(float fraction) {
   if (!ActivePath) return;
   engine::Vec2 here = ActivePath->GetPathByRatio(fraction);
-  engine::Vec2 ahead = ActivePath->GetPathByRatio(fraction + 0.02f), behind = ActivePath->GetPathByRatio(fraction - 0.02f);
+  engine::Vec2 ahead = ActivePath->GetPathByRatio(fraction + 0.02f),
+               behind = ActivePath->GetPathByRatio(fraction - 0.02f);
   direction_ = (fraction > 0.5f ? here - behind : ahead - here);
   Look->face(direction_);
   object.place.setWorldPosition(here);
@@ -92,10 +93,17 @@ static InGamePath* at(const std::vector<engine::Ref<InGamePath>>& paths, int ind
 void InGameLoggingTruck::NextState() {
   InGamePath* next = nullptr;
   switch (movestate) {
-    case MoveState::SleepStart: next = nextGoingHome(); break;
-    case MoveState::WorkStart: next = nextSettingOut(); break;
-    case MoveState::Working: next = nextOnTheLoop(); break;
-    case MoveState::Wait: return;
+    case MoveState::SleepStart:
+      next = nextGoingHome();
+      break;
+    case MoveState::WorkStart:
+      next = nextSettingOut();
+      break;
+    case MoveState::Working:
+      next = nextOnTheLoop();
+      break;
+    case MoveState::Wait:
+      return;
   }
   if (!next) return;
   ++PathMoveIdx;
@@ -103,7 +111,7 @@ void InGameLoggingTruck::NextState() {
 }
 
 InGamePath* InGameLoggingTruck::nextGoingHome() {
-  if (InGamePath* next = at(CurSleepPath, PathMoveIdx)) return next;
+  if (InGamePath* next = at(SleepPaths, PathMoveIdx)) return next;
   park();
   return nullptr;
 }
@@ -117,7 +125,7 @@ void InGameLoggingTruck::park() {
 }
 
 InGamePath* InGameLoggingTruck::nextSettingOut() {
-  if (InGamePath* next = at(CurWorkStartPaths, PathMoveIdx)) return next;
+  if (InGamePath* next = at(WorkStartPaths, PathMoveIdx)) return next;
   PathMoveIdx = 0;
   movestate = MoveState::Working;
   return nextOnTheLoop();
@@ -126,9 +134,10 @@ InGamePath* InGameLoggingTruck::nextSettingOut() {
 InGamePath* InGameLoggingTruck::nextOnTheLoop() {
   auto* hub = InGameLumberStage::current();
   if (ActivePath) hub->TruckMoveMoveCheck(*this, *ActivePath);
-  if (!at(CurWorkPaths, PathMoveIdx)) PathMoveIdx = 0;
-  InGamePath* next = at(CurWorkPaths, PathMoveIdx);
-  if (next == CurSleepStartPath.get() && leavesTheLoop()) next = goHome();
+  auto& loop = route_->WorkPaths;
+  if (!at(loop, PathMoveIdx)) PathMoveIdx = 0;
+  InGamePath* next = at(loop, PathMoveIdx);
+  if (next == route_->SleepStartPath.get() && leavesTheLoop()) next = goHome();
   if (next) hub->TruckStopMoveCheck(*this, *next);
   return next;
 }
@@ -143,7 +152,7 @@ bool InGameLoggingTruck::leavesTheLoop() {
 InGamePath* InGameLoggingTruck::goHome() {
   PathMoveIdx = 0;
   movestate = MoveState::SleepStart;
-  return at(CurSleepPath, 0);
+  return at(SleepPaths, 0);
 }
 
 void InGameLoggingTruck::WorkStart(int selectforest) {

@@ -1,6 +1,7 @@
-// A truck that brings logs from the forests to the yard. It never drives freely: for each forest it has a way out of its
-// parking place, a loop past the loading and the unloading point, and a way home that leaves the loop at one segment.
-// Each segment of the loops is one truck's at a time. While the trucks sleep it drives home and waits for a tap.
+// A truck that brings logs from the forests to the yard. It never drives freely: for each forest it has a way out of
+// its parking place, a loop past the loading and the unloading point, and a way home that leaves the loop at one
+// segment. Each segment of the loops is one truck's at a time. While the trucks sleep it drives home and waits for a
+// tap.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
@@ -13,6 +14,7 @@ class InGameLumberStage;
 class InGameTruckData;
 class InGameTreeStorage;
 class InGameVehicleCoolTimeUI;
+class LoggingRoute;
 class TruckLook;
 
 class InGameLoggingTruck : public engine::Component {
@@ -20,12 +22,8 @@ public:
   using TruckState = InGamePath::TruckState;
   enum class MoveState { SleepStart, WorkStart, Working, Wait };
 
-  struct LoggingTruckPath {  // the routes of one forest
-    std::vector<engine::Ref<InGamePath>> WorkPaths, SleepPaths, WorkStartPaths;
-    engine::Ref<InGamePath> SleepStartPath;  // the segment of the loop where a truck turns home
-    void fields(engine::Fields& f);
-  };
-  std::vector<LoggingTruckPath> TruckPathsList;  // by forest
+    // From its parking place to the loops, and from the yard back home.
+  std::vector<engine::Ref<InGamePath>> WorkStartPaths, SleepPaths;
   std::vector<engine::Ref<InGameTreeStorage>> PopStorageList;  // the yard
   engine::Ref<TruckLook> Look;
   engine::Ref<engine::Object> CoolTimeUITr, Sleep_Fx;
@@ -85,8 +83,8 @@ private:
   void switched(bool on);
   void loadLabel();
 
-  std::vector<engine::Ref<InGamePath>> CurWorkPaths, CurSleepPath, CurWorkStartPaths;
-  engine::Ref<InGamePath> CurSleepStartPath, ActivePath;
+    engine::Ref<LoggingRoute> route_;  // to its forest
+  engine::Ref<InGamePath> ActivePath;
   engine::Ref<InGameForest> TargetForest;
   engine::Ref<InGameTruckData> TruckData;
   engine::Ref<InGameVehicleCoolTimeUI> CoolTimeUI;

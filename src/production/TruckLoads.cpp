@@ -14,11 +14,12 @@
 #include "production/InGameLoggingTruck.hpp"
 #include "production/InGameTree.hpp"
 #include "production/InGameTreeStorage.hpp"
+#include "production/LoggingRoute.hpp"
 #include "production/TreeSystem.hpp"
 #include "production/TruckLook.hpp"
 #include "production/VehicleSystem.hpp"
-#include "stage/EffectSystem.hpp"
 #include "stage/effects/IconTextEffect.hpp"
+#include "stage/EffectSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "ui/stage/InGameVehicleCoolTimeUI.hpp"
 
@@ -42,8 +43,7 @@ void InGameLoggingTruck::Init(int order) {
   followDriver();
   showLoad();
 
-  auto& home = TruckPathsList[0].WorkStartPaths;
-  ChangeState(TruckState::IdleR, home[0].get());
+  ChangeState(TruckState::IdleR, WorkStartPaths[0].get());
   movestate = MoveState::WorkStart;
   loadLabel();
   vehicles.IsTruckOnProperty.onChange(disposable, [this](bool on) { switched(on); });
@@ -58,13 +58,17 @@ void InGameLoggingTruck::Init(int order) {
 }
 
 void InGameLoggingTruck::loadLabel() {
-  GameRoot::UISystem().LoadFloatingUI<InGameVehicleCoolTimeUI>({this, [this](InGameVehicleCoolTimeUI& label) {
-    auto& vehicles = GameRoot::VehicleSystem();
-    CoolTimeUI = &label;
-    label.Set(*CoolTimeUITr, InGameVehicleCoolTimeUI::Type::Trunck,
-              {vehicles.IsTruckOnProperty, vehicles.IsTruckAutoProperty, vehicles.TruckTimeProperty, vehicles.TruckOnTime,
-               {this, [] { InGameLumberStage::current()->OnClickPutOnTruck(); }}});
-  }});
+  GameRoot::UISystem().LoadFloatingUI<InGameVehicleCoolTimeUI>(
+      {this, [this](InGameVehicleCoolTimeUI& label) {
+         auto& vehicles = GameRoot::VehicleSystem();
+         CoolTimeUI = &label;
+         label.Set(*CoolTimeUITr, InGameVehicleCoolTimeUI::Type::Trunck,
+                   {vehicles.IsTruckOnProperty,
+                    vehicles.IsTruckAutoProperty,
+                    vehicles.TruckTimeProperty,
+                    vehicles.TruckOnTime,
+                    {this, [] { InGameLumberStage::current()->OnClickPutOnTruck(); }}});
+       }});
 }
 
 static engine::Routine setOut(engine::Ref<InGameLoggingTruck> truck) {
@@ -117,11 +121,7 @@ void InGameLoggingTruck::SetTargetPath(InGameForest* forest, int poptreecount) {
   int& unpromised = forest->carryWoodStorage->LoggingTruckDecidedGetTreeCount;
   promised_ = std::min(unpromised, poptreecount);
   unpromised -= promised_;
-  auto& routes = TruckPathsList[size_t(forest->ForestIndex - 1)];
-  CurWorkPaths = routes.WorkPaths;
-  CurSleepPath = routes.SleepPaths;
-  CurWorkStartPaths = routes.WorkStartPaths;
-  CurSleepStartPath = routes.SleepStartPath;
+  route_ = InGameLumberStage::current()->RouteList[size_t(forest->ForestIndex - 1)];
 }
 
 // --- loading ---
@@ -162,12 +162,13 @@ void InGameLoggingTruck::fellWaitingTree() {
   InGameTree* tree = vehicles.WaitCompleteTreeRemove(TargetForest->ForestIndex);
   if (!tree || !InGameLumberStage::current()->CreateWood(tree->TreeIdx, tree->ForestIdx)) return;
   tree->Mined();
-  GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, vehicles.InGameWorkerValue, true);
+  GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, vehicles.InGameWorkerValue,
+                                 true);
   GameRoot::EffectSystem().MultiPlay<IconTextEffect>(
       tree->object.place.worldPosition(), {this, [money = vehicles.InGameWorkerValue](IconTextEffect& effect) {
-        effect.SetText(QfUtility::CalculateMoneyToShortString(money), true);
-        effect.SetAutoRemove(true, moneyShows);
-      }});
+                                             effect.SetText(QfUtility::CalculateMoneyToShortString(money), true);
+                                             effect.SetAutoRemove(true, moneyShows);
+                                           }});
 }
 
 // --- unloading ---

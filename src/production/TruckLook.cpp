@@ -3,16 +3,19 @@
 #include "engine/Fields.hpp"
 
 #include <cmath>
-#include <fmt/core.h>
 #include <numbers>
+
+#include <fmt/core.h>
 
 static engine::Known<TruckLook> known{"TruckLook"};
 
-void TruckLook::fields(engine::Fields& f) { f.add<&TruckLook::picture, &TruckLook::Body, &TruckLook::Over, &TruckLook::Logs>(this); }
+void TruckLook::fields(engine::Fields& f) {
+  f.add<&TruckLook::picture, &TruckLook::Body, &TruckLook::Over, &TruckLook::Logs>(this);
+}
 
 // The stage is seen at a slant: roads that run along its diagonals rise by one unit in two.
 void TruckLook::face(engine::Vec2 direction) {
-  static constexpr const char* headings[] = {"Right", "Back_Right", "Back", "Back_Left",
+  static constexpr const char* headings[] = {"Right", "Back_Right", "Back",  "Back_Left",
                                              "Left",  "Front_Left", "Front", "Front_Right"};
   if (direction == engine::Vec2{}) return;
   float angle = std::atan2(direction.y * 2, direction.x);

@@ -28,7 +28,7 @@ void VehicleSystem::Create() {
   DeliveryWorkspaceOnTime = std::trunc(constant("workshop_forklift_on_time"));
 
   TruckManagerAuto(wantsAuto(Driver::Truck));
-  DeliveryManagerAuto(ManagerCardSystem::IsManagerStageAutoCheck(
+  DeliveryManagerAuto(GameRoot::ManagerCardSystem().IsManagerStageAutoCheck(
       ManagerCardSystem::GetGameTypeChangeManagerIdx(Driver::DeliveryVehicle)));
   if (GameRoot::CurGameType == GameType::Main)
     WorkspaceDeliveryManagerAuto(wantsAuto(Driver::DeliveryWorkspaceVehicle));
@@ -43,7 +43,7 @@ static std::string wishOf(int manager) {
 // The manager's card must allow it, and the player may have switched it off.
 bool VehicleSystem::wantsAuto(int manager) {
   int card = ManagerCardSystem::GetGameTypeChangeManagerIdx(manager);
-  return ManagerCardSystem::IsManagerStageAutoCheck(card) &&
+  return GameRoot::ManagerCardSystem().IsManagerStageAutoCheck(card) &&
          engine::App::current().preferences().number(wishOf(manager), 1) != 0;
 }
 
@@ -53,7 +53,8 @@ void VehicleSystem::automate(Group group, int manager, bool isauto) {
   group.seconds = 0;
 }
 void VehicleSystem::TruckManagerAuto(bool isauto) {
-  automate({IsTruckOnProperty, IsTruckAutoProperty, TruckTimeProperty, TruckOnTime, Truckdeltime}, Driver::Truck, isauto);
+  automate({IsTruckOnProperty, IsTruckAutoProperty, TruckTimeProperty, TruckOnTime, Truckdeltime}, Driver::Truck,
+           isauto);
 }
 void VehicleSystem::DeliveryManagerAuto(bool isauto) {
   automate({DeliveryOnProperty, IsDeliveryAutoProperty, DeliveryTimeProperty, DeliveryOnTime, Deliverydeltime},
@@ -88,7 +89,9 @@ void VehicleSystem::Update(float seconds) {
 
 // --- felled trees ---
 
-void VehicleSystem::WaitCompleteTreeAdd(InGameTree& tree, int forestidx) { CompleteTreeDic[forestidx].push_back(&tree); }
+void VehicleSystem::WaitCompleteTreeAdd(InGameTree& tree, int forestidx) {
+  CompleteTreeDic[forestidx].push_back(&tree);
+}
 
 InGameTree* VehicleSystem::WaitCompleteTreeRemove(int forestidx) {
   auto& waiting = CompleteTreeDic[forestidx];

@@ -1,6 +1,6 @@
 // The vehicles of the stage as groups: the logging trucks, the packaging forklift and the workshop's forklift. A group
-// works for a spell after the player has woken it, then sleeps, unless its manager drives it all the time. It also knows
-// the felled trees that wait for a truck to make room on their forest's pile.
+// works for a spell after the player has woken it, then sleeps, unless its manager drives it all the time. It also
+// knows the felled trees that wait for a truck to make room on their forest's pile.
 #pragma once
 #include "engine/Property.hpp"
 #include "engine/Ref.hpp"
@@ -38,8 +38,8 @@ public:
   InGameTree* WaitCompleteTreeRemove(int forestidx);  // null when none waits
 
   // --- the cats' income ---
-  BigInteger InGameWorkerValue;     // money for a felled tree
-  int WorkStageClearBuffValue();    // percent, for all stages that were reached
+  BigInteger InGameWorkerValue;   // money for a felled tree
+  int WorkStageClearBuffValue();  // percent, for all stages that were reached
 
   void Create();  // for each stage anew
   void Update(float seconds);

@@ -1,8 +1,26 @@
 // Abilities of the stage that an ad switches on for a while.
 #pragma once
+#include "engine/Property.hpp"
+#include "framework/BigInteger.hpp"
+
+#include <array>
+#include <functional>
 
 class AdsAbilitySystem {
 public:
+  enum class AdAbilityState { Hide, Show, Active, Wait };
+  enum AdAbilityType { AddWood, Speed, SpeedSale, Vip, Material, VillageSpeed, Count };
+
   void Init() {}
   void UpdateOneSecond() {}
+
+  // Tells the present state at once, then every change.
+  void AddAbsAbilityStateListener(AdAbilityType type, engine::Subscriptions& set,
+                                  std::function<void(AdAbilityState)> stateCallback) {
+    states_[type].subscribe(set, std::move(stateCallback));
+  }
+  BigInteger GetValue(AdAbilityType /*type*/) const { return 1000; }  // of SpeedSale: a factor in thousandths
+
+private:
+  std::array<engine::Property<AdAbilityState>, Count> states_;
 };

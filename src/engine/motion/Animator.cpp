@@ -11,7 +11,7 @@ namespace engine {
 
 static Known<Animator> known{"Animator"};
 
-void Animator::fields(Fields& f) { f.add<&Animator::states, &Animator::speed, &Animator::Play>(this); }
+void Animator::fields(Fields& f) { f.add<&Animator::states, &Animator::speed, &Animator::skin, &Animator::Play>(this); }
 
 void Animator::loaded() {
   if (!states.empty()) setStates(states);
@@ -31,6 +31,11 @@ void Animator::setStates(const AnimatorStates& machine) {
   state_ = 0;
   time_ = 0;
   entering_ = true;
+}
+
+void Animator::setSkin(std::string_view name) {
+  skin = name;
+  shown_.assign(shown_.size(), -1);
 }
 
 int Animator::find(std::string_view name) const { return machine_ ? machine_->find(name) : -1; }
@@ -141,7 +146,8 @@ void Animator::pose() {
     int step = now.time > 0 ? std::min(int(time / now.time * float(count)), count - 1) : 0;
     if (step == shown_[i] || !targets_[now.tracks.size() + i]) continue;
     shown_[i] = step;
-    setField(*targets_[now.tracks.size() + i], steps.field, steps.texts[size_t(step)]);
+    const std::string& text = steps.texts[size_t(step)];
+    setField(*targets_[now.tracks.size() + i], steps.field, steps.field == "sprite" ? skin + text : text);
   }
 }
 

@@ -27,6 +27,7 @@ class Animator : public Component {
 public:
   std::string states;  // assets/prefabs/anim/<states>.anim
   float speed = 1;     // 0 freezes
+  std::string skin;    // put before the names of all sprites that the states show: "Worker_101" and "_Run_1"
 
   // Takes effect in the next animation step while the object is shown; of several calls the last wins. A state that the
   // machine does not have is ignored.
@@ -34,6 +35,7 @@ public:
   void Play(std::string state) { play(state); }  // for files
   void setStates(const AnimatorStates& machine);
   void setStates(std::string_view name);  // another machine; it begins anew
+  void setSkin(std::string_view name);    // the state goes on in the new one
 
   const std::string& state() const;
   float normalizedTime() const;  // 1: played through

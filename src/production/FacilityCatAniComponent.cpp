@@ -1,0 +1,42 @@
+#include "production/FacilityCatAniComponent.hpp"
+
+#include "engine/Fields.hpp"
+#include "events/EventSystem.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/VillageTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/WorkerSkinData.hpp"
+#include "production/InGameFacilityResawing.hpp"
+
+#include <fmt/core.h>
+
+static engine::Known<FacilityCatAniComponent> known{"FacilityCatAniComponent"};
+
+void FacilityCatAniComponent::fields(engine::Fields& f) {
+  using Cats = FacilityCatAniComponent;
+  f.add<&Cats::CharacterAniA, &Cats::CharacterAniB, &Cats::DirectionCharA, &Cats::DirectionCharB, &Cats::CuttingWood>(
+      this);
+}
+
+void FacilityCatAniComponent::created() {
+  auto* facility = object.above<InGameFacilityBase>();
+  auto* worn = facility ? GameRoot::UserData().WorkerSkinData.find(facility->FacilityIdx) : nullptr;
+  if (worn) worn->SkinIdx.subscribe(disposable, [this](int skinIdx) { LoadChar(skinIdx); });
+}
+
+// In an event all cats wear its costume.
+void FacilityCatAniComponent::LoadChar(int skinIdx) {
+  std::string skin;
+  if (GameRoot::CurGameType == GameType::Event)
+    skin = fmt::format("Worker_{}", GameRoot::EventSystem().CurOpenedEventTheme());
+  else if (auto* cloth = Tables::GetTable<VillageCloth>().GetData(skinIdx))
+    skin = cloth->ingame_path;
+  if (skin.empty()) return;
+  CharacterAniA->setSkin(skin);
+  CharacterAniB->setSkin(skin);
+}
+
+void FacilityCatAniComponent::CuttingWood() {
+  if (auto* facility = object.above<InGameFacilityResawing>()) facility->CuttingWood();
+}

@@ -1,0 +1,296 @@
+#include "production/InGameFacilityBase.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/World.hpp"
+#include "framework/Define.hpp"
+#include "framework/MachineInfoExtention.hpp"
+#include "framework/QfUtility.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "framework/Unlocks.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "production/InGameTreeStorage.hpp"
+#include "production/TreeSystem.hpp"
+#include "shop/AdsAbilitySystem.hpp"
+#include "shop/BoostSystem.hpp"
+#include "stage/effects/IconTextEffect.hpp"
+#include "stage/effects/ManagerTalkEffect.hpp"
+#include "stage/EffectSystem.hpp"
+#include "stage/InGameSystem.hpp"
+#include "stage/PanAndZoom.hpp"
+
+#include <random>
+
+using engine::Object;
+
+static engine::Known<InGameFacilityBase> known{"InGameFacilityBase"};
+
+static constexpr float worksAfter = 1, looksForWoodEvery = 1, effectTime = 1, incomeShownFor = 1.5f;
+
+static StageData& stageData() { return GameRoot::UserData().CurMode->StageData; }
+
+std::vector<std::string_view> names(InGameFacilityBase::State) {
+  return {"Idle", "WorkingBefore", "Working", "WorkingWait", "End"};
+}
+
+void InGameFacilityBase::fields(engine::Fields& f) {
+  f.add<&InGameFacilityBase::FacilityIdx, &InGameFacilityBase::inputStorage, &InGameFacilityBase::outputStorage,
+        &InGameFacilityBase::inputTreeGrade, &InGameFacilityBase::outputTreeGrade,
+        &InGameFacilityBase::MachineComponentList, &InGameFacilityBase::charAni, &InGameFacilityBase::inputWood,
+        &InGameFacilityBase::outputWood, &InGameFacilityBase::FloorObj, &InGameFacilityBase::OpenObj,
+        &InGameFacilityBase::Fx_Upgrade, &InGameFacilityBase::OnClickFacility>(this);
+}
+
+// --- beginning ---
+
+void InGameFacilityBase::created() {
+  inputStorage->OnCharged.add({this, &InGameFacilityBase::goOn});
+  outputStorage->OnDeleteStack.add({this, &InGameFacilityBase::goOn});
+  stageData().FacilityDataDic.onAdd(opened_, [this](int facility, ::FacilityData&) {
+    if (facility != FacilityIdx) return;
+    Init();
+    OpenFacilityEffect();
+  });
+}
+
+void InGameFacilityBase::Init() {
+  engine::World::current().routines.stop(setUp_);
+  setUp_ = startKept(setUp());
+}
+
+engine::Routine InGameFacilityBase::setUp() {
+  co_await engine::endOfFrame();
+  co_await engine::endOfFrame();
+  follow();
+  co_await engine::seconds(worksAfter);
+  isReady_ = true;
+  ChangeState(State::Idle);
+  goOn();
+}
+
+void InGameFacilityBase::follow() {
+  disposable.clear();
+  FacilityData = stageData().FacilityDataDic.find(FacilityIdx);
+  OpenState = FacilityData ? OpenStatus::Open : siteStatus();
+  if (auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(FacilityIdx))
+    object.setActive(FacilityData || stageData().StageIdx >= machine->require_stage);
+  SetFacilityAppearance();
+  if (!FacilityData) return;
+  FacilityData->Level.onChange(disposable, [this](int) { FxUpgradeOn(); });
+  FacilityData->SpeedLevel.onChange(disposable, [this](int) {
+    OnChangedProductTime();
+    FxUpgradeOn();
+    int grade = facilitygrade;
+    SetFacilityAppearance();
+    if (grade != facilitygrade) OpenFacilityEffect();
+  });
+  using Ads = AdsAbilitySystem;
+  GameRoot::AdsAbilitySystem().AddAbsAbilityStateListener(Ads::Speed, disposable, [this](Ads::AdAbilityState now) {
+    adSpeedBuffValue = now == Ads::AdAbilityState::Active ? 2 : 1;
+    OnChangedProductTime();
+  });
+}
+
+InGameFacilityBase::OpenStatus InGameFacilityBase::siteStatus() const {
+  auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(FacilityIdx);
+  if (!machine || machine->require_machine_upgrade_level <= 0) return OpenStatus::Close;
+  auto* required = stageData().FacilityDataDic.find(machine->require_machine_index);
+  bool canBuild = required && stageData().StageIdx >= machine->require_stage &&
+                  required->Level >= machine->require_machine_upgrade_level;
+  return canBuild ? OpenStatus::Plant : OpenStatus::Close;
+}
+
+void InGameFacilityBase::enabled() {
+  if (isReady_) ChangeState(state);  // the clips began anew when it was hidden
+}
+
+// --- work ---
+
+void InGameFacilityBase::update(float seconds) {
+  if (!isReady_ || !IsOpen()) return;
+  switch (state) {
+    case State::WorkingBefore:
+      if (charAni->isPlayedThrough("Start")) ChangeState(State::Working);
+      break;
+    case State::Working:
+      if (isWorkDone(seconds)) finishWork();
+      break;
+    case State::End:
+      if (charAni->isPlayedThrough("Move")) {
+        if (deliver())
+          StartCharAni("End");
+        else
+          ChangeState(State::WorkingWait);
+      } else if (charAni->isPlayedThrough("End")) {
+        ChangeState(State::Idle);
+        goOn();
+      }
+      break;
+    case State::Idle:
+    case State::WorkingWait:
+      if ((idleDeltaTime += seconds) < looksForWoodEvery) break;
+      idleDeltaTime = 0;
+      goOn();
+  }
+}
+
+// The next step of a machine that stands still: first it finishes what it holds.
+void InGameFacilityBase::goOn() {
+  if (!isReady_ || !IsOpen() || (state != State::Idle && state != State::WorkingWait)) return;
+  if (isProduct_) return resume();
+  tData = inputStorage->PopTree(inputTreeGrade);
+  if (!tData) return;
+  begin();
+  ChangeState(State::WorkingBefore);
+}
+
+void InGameFacilityBase::resume() {
+  if (!deliver()) return;
+  ChangeState(State::End);
+  StartCharAni("End");
+}
+
+bool InGameFacilityBase::isWorkDone(float seconds) {
+  deltaTime += seconds;
+  return deltaTime >= workingTime() / adSpeedBuffValue || charAni->isPlayedThrough("Run");
+}
+
+void InGameFacilityBase::finishWork() {
+  isProduct_ = true;
+  pay();
+  ChangeState(State::End);
+}
+
+bool InGameFacilityBase::deliver() {
+  if (!pushProduct()) return false;
+  tData.reset();
+  isProduct_ = false;
+  showManagerTalk();
+  return true;
+}
+
+bool InGameFacilityBase::pushProduct() {
+  return outputStorage->IsPushable(tData->treeIdx, outputTreeGrade) &&
+         outputStorage->PushTree(tData->treeIdx, outputTreeGrade, FacilityIdx % 100);
+}
+
+// --- money ---
+
+BigInteger InGameFacilityBase::income(int treeIdx) const {
+  if (!FacilityData) return 0;
+  BigInteger value = MachineInfoExtention::GetMachineValue(FacilityIdx, FacilityData->Level) *
+                     GameRoot::BoostSystem().MultiRevenue.get();
+  int skins = ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType::IncreaseIncome, FacilityIdx);
+  return (value + value * skins / 100) * TreeSystem::GetBaseBuffValue(treeIdx, true) *
+         TreeSystem::GetPassiveBuffValue(FacilityIdx, true) / 100;
+}
+
+void InGameFacilityBase::pay() {
+  BigInteger money = income(tData->treeIdx);
+  GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, money, true);
+  auto show = [text = QfUtility::CalculateMoneyToShortString(money)](IconTextEffect& label) {
+    label.SetText(text, true);
+    label.SetAutoRemove(true, incomeShownFor);
+  };
+  GameRoot::EffectSystem().MultiPlay<IconTextEffect>(object.place.worldPosition(), {this, show});
+}
+
+// --- speed ---
+
+float InGameFacilityBase::workingTime() const {
+  auto* level =
+      FacilityData ? MachineInfoExtention::GetProgressUpgradeData(FacilityIdx, FacilityData->SpeedLevel) : nullptr;
+  return level ? level->Progressing : 1;
+}
+
+void InGameFacilityBase::OnChangedProductTime() {
+  auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(FacilityIdx);
+  bool rests = state == State::Idle || state == State::WorkingWait;
+  float speed = 1;
+  if (!rests && machine) {
+    int skins = ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType::OptimizeTime, FacilityIdx);
+    speed = float(machine->base_progressing) / workingTime() * float(100 + skins) / 100 * adSpeedBuffValue;
+  }
+  charAni->speed = MachineComponentList[size_t(facilitygrade)]->speed = speed;
+}
+
+// --- looks ---
+
+void InGameFacilityBase::ChangeState(State next) {
+  state = next;
+  idleDeltaTime = 0;
+  if (FacilityData) FacilityData->IsWait = next == State::WorkingWait;
+  const std::string clips[] = {"Idle", "Start", workClip(), "Wait", "Move"};  // by state
+  if (tData && inputWood) inputWood->Set(tData->treeIdx, inputTreeGrade);
+  if (tData && outputWood) outputWood->Set(tData->treeIdx, outputTreeGrade);
+  StartCharAni(clips[int(next)]);
+  bool runs = next != State::Idle && next != State::WorkingWait;
+  auto& machine = MachineComponentList[size_t(facilitygrade)];
+  std::string_view clip = runs ? "Run" : "Idle";
+  if (machine->state() != clip) machine->play(clip);
+  OnChangedProductTime();
+}
+
+void InGameFacilityBase::SetFacilityAppearance() {
+  int grade = MachineInfoExtention::FindGrade(FacilityIdx, FacilityData ? int(FacilityData->SpeedLevel) : 1);
+  grade = std::min(grade, int(MachineComponentList.size()) - 1);
+  if (grade != facilitygrade) {
+    facilitygrade = grade;
+    SetOpenStatus(OpenState);
+    if (isReady_) ChangeState(state);
+  }
+}
+
+void InGameFacilityBase::SetOpenStatus(OpenStatus status) {
+  bool isOpen = status == OpenStatus::Open;
+  for (int look = 0; look < int(MachineComponentList.size()); ++look)
+    MachineComponentList[size_t(look)]->object.setActive(isOpen && look == facilitygrade);
+  charAni->object.setActive(isOpen);
+  FloorObj->setActive(status != OpenStatus::Close);
+}
+
+void InGameFacilityBase::flash(Object& effect) {
+  effect.setActive(false);
+  effect.setActive(true);
+  after(effectTime, [&effect] { effect.setActive(false); });
+}
+void InGameFacilityBase::OpenFacilityEffect() { flash(*OpenObj); }
+void InGameFacilityBase::FxUpgradeOn() {
+  if (!Fx_Upgrade->activeSelf()) flash(*Fx_Upgrade);
+}
+
+// Now and then a cat says that the next promotion needs a better manager.
+void InGameFacilityBase::showManagerTalk() {
+  auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(FacilityIdx);
+  if (!machine || !MachineInfoExtention::IsPromote(FacilityData->SpeedLevel, FacilityIdx)) return;
+  auto* manager = ManagerCardSystem::FindManagerCardData(machine->machine_manger_index);
+  int needed = GameRoot::ManagerCardSystem().ManagerLvCondition(FacilityIdx, FacilityData->SpeedLevel);
+  if ((manager ? manager->Level() : 0) >= needed) return;
+
+  auto& defines = Tables::GetTable<Define>();
+  static std::minstd_rand chance;  // of looks alone
+  if (int(chance() % 100) >= int(DefineExtention::FValue(defines, "worker_bubble_percent"))) return;
+  Object* cat = charAni->object.find("Character_Cat_Worker_2");
+  if (!cat) return;
+  float time = DefineExtention::FValue(defines, "worker_bubble_time");
+  GameRoot::EffectSystem().MultiPlay<ManagerTalkEffect>(
+      cat->place.worldPosition(), {this, [time](ManagerTalkEffect& bubble) { bubble.SetAutoRemove(true, time); }}, cat);
+}
+
+// --- the player ---
+
+void InGameFacilityBase::OnClickFacility() {
+  FocusFacility(true);
+  Clicked.run(*this);
+}
+
+void InGameFacilityBase::FocusFacility(bool isbackup) {
+  static constexpr engine::Vec2 aboveThePanel{0, -2};
+  static constexpr float viewSize = 7;
+  auto& game = GameRoot::InGameSystem().CurInGame;
+  if (game && game->ingameCamera)
+    game->ingameCamera->FocusPosition(object.place.worldPosition() + aboveThePanel, viewSize, isbackup);
+}

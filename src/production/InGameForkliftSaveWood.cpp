@@ -1,0 +1,5 @@
+#include "production/InGameForkliftSaveWood.hpp"
+
+#include "engine/Fields.hpp"
+
+static engine::Known<InGameForkliftSaveWood> known{"InGameForkliftSaveWood"};

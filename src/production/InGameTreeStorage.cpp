@@ -1,0 +1,82 @@
+#include "production/InGameTreeStorage.hpp"
+
+#include "engine/Fields.hpp"
+#include "framework/Config.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "production/InGameFacilityBase.hpp"
+#include "production/InGameForkliftBase.hpp"
+#include "stage/InGameSystem.hpp"
+
+static engine::Known<InGameTreeStorage> known{"InGameTreeStorage"};
+
+void InGameTreeStorage::fields(engine::Fields& f) {
+  f.add<&InGameTreeStorage::StorageType, &InGameTreeStorage::RowList, &InGameTreeStorage::InGameFacility,
+        &InGameTreeStorage::PushWayTr, &InGameTreeStorage::PopWayTr>(this);
+  storageTreeList.fields(f);
+}
+
+void InGameTreeStorage::created() {
+  if (auto* sawmill = GameRoot::InGameSystem().GetInGame<InGameLumber>()) sawmill->AddResetStorage(*this);
+  storageData = GameRoot::UserData().CurMode->StageData.StorageData.find(StorageType);
+  if (!storageData) return;
+  if (::StorageData::isSaveRoom(StorageType)) followManager();
+  auto anchors = RowList;
+  anchors.resize(std::min(anchors.size(), size_t(storageData->MaxRow)));
+  storageTreeList.build(*this, anchors, storageData->MaxColCapacity, [this] {
+    LoggingTruckDecidedGetTreeCount = storageData->GetTreeCount();
+    LoadWood = true;
+    Reset();
+  });
+}
+
+void InGameTreeStorage::Reset() {
+  if (storageData) storageTreeList.draw(*storageData);
+}
+
+// The storage manager's card says how much a wood room holds.
+void InGameTreeStorage::followManager() {
+  auto& cards = GameRoot::UserData().CurMode->ManagerCardData;
+  auto follow = [this](ManagerCardData& card) {
+    if (card.ManagerIdx != ManagerCardSystem::GetGameTypeChangeManagerIdx(ManagerCardSystem::ContractManagerIdx))
+      return;
+    card.LevelProperty.subscribe(disposables, [this](int) { resize(); });
+    card.IsOpenProperty.onChange(disposables, [this](bool) { resize(); });
+  };
+  for (auto& card : cards) follow(card);
+  cards.onAdd(disposables, follow);
+  resize();
+}
+
+void InGameTreeStorage::resize() {
+  storageData->SaveRoomCreate(StorageType, GameRoot::CurGameType == GameType::Main);
+  OnCharged.run();
+}
+
+bool InGameTreeStorage::IsOpen() const { return !InGameFacility || InGameFacility->IsOpen(); }
+bool InGameTreeStorage::IsPushable(int treeIdx, int grade) const {
+  return storageData && IsOpen() && storageData->IsPushable(treeIdx, grade);
+}
+bool InGameTreeStorage::IsPopable() const { return storageData && IsOpen() && storageData->IsPopable(); }
+bool InGameTreeStorage::IsPopable(int grade) const { return storageData && IsOpen() && storageData->IsPopable(grade); }
+
+bool InGameTreeStorage::PushTree(int treeIdx, int grade, int line) {
+  int row;
+  if (!LoadWood || !storageData || !storageData->PushTree(treeIdx, grade, line, row)) return false;
+  if (StorageType <= Config::TreeStorageType::Forest_5) ++LoggingTruckDecidedGetTreeCount;
+  storageTreeList.drawRow(*storageData, row);
+  OnCharged.run();
+  return true;
+}
+
+std::optional<TreeInfoData> InGameTreeStorage::PopTree(int grade) {
+  if (!LoadWood || !storageData) return {};
+  int row;
+  auto piece = storageData->PopTree(row, grade);
+  if (!piece) return {};
+  storageTreeList.drawRow(*storageData, row);
+  OnDeleteStack.run();
+  return piece;
+}

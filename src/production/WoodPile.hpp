@@ -1,0 +1,40 @@
+// Shows the wood of a storage or a vehicle: a picture for every unit of every row, hidden while nothing lies there. A
+// piece is shown at the unit where it begins.
+//
+//   WoodPile storageTreeList;
+//   storageTreeList.build(*this, RowList, data->MaxColCapacity, [this] { storageTreeList.draw(*data); });
+#pragma once
+#include "engine/Geometry.hpp"
+#include "engine/Object.hpp"
+#include "production/InGameWood.hpp"
+
+#include <functional>
+#include <vector>
+
+class WoodRows;
+
+class WoodPile {
+public:
+  // --- where the pictures lie, in units of the world ---
+  float PaddingX = 0.3f, PaddingStartY = 0.15f;  // from row to row
+  float PaddingY = 0.15f;                        // from unit to unit, upward
+  int StackUnits = 0;                            // then the next stack of the row begins; 0: one stack
+  engine::Vec2 StackStep;                        // from stack to stack
+  int order = 0;                                 // below or above the other pictures of a vehicle
+
+  // Hangs the pictures of each row below its anchor. They are there in a later frame, when `ready` runs; not at all
+  // when the owner has ended by then.
+  void build(engine::Component& owner, const std::vector<engine::Ref<engine::Object>>& anchors, int units,
+             std::function<void()> ready);
+  void draw(const WoodRows& wood);
+  void drawRow(const WoodRows& wood, int row);
+  void clear();  // shows nothing
+
+  void fields(engine::Fields& f);
+
+private:
+  void hang(InGameWood& first, const std::vector<engine::Ref<engine::Object>>& anchors);
+
+  int units_ = 0;  // in a row
+  std::vector<engine::Ref<InGameWood>> pictures_;
+};
