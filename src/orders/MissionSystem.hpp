@@ -8,4 +8,6 @@ public:
   void Init() {}
   void StartMissionOrder() {}
   void StageClearMissionInit() {}
+  // Counts toward the active missions of this type; objectIdx -1 fits any of them.
+  void AddActiveQuestTypeValue(int /*type*/, int /*value*/, int /*objectIdx*/) {}
 };

@@ -6,4 +6,5 @@ public:
   void Create() {}
   void Init() {}
   void UpdateOneSecond() {}
+  void CheckToLumberMission(int /*missionIdx*/, int /*value*/) {}
 };

@@ -1,10 +1,49 @@
 #include "production/ForestSystem.hpp"
 
+#include "framework/Tables.hpp"
+#include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "production/InGameForest.hpp"
+#include "production/InGameTree.hpp"
+#include "stage/InGameLumber.hpp"
+#include "stage/InGameLumberStage.hpp"
+#include "stage/InGameSystem.hpp"
+
+#include <algorithm>
+
+static StageData& stageData() { return GameRoot::UserData().CurMode->StageData; }
+
+// In the event's sawmill the second and the third forest have a kind of their own.
+static int firstKindOf(int forestidx) {
+  bool own = GameRoot::CurGameType != GameType::Main && (forestidx == 2 || forestidx == 3);
+  return own ? forestidx : 1;
+}
 
 void ForestSystem::AddForest(int forestidx) {
-  auto& forests = GameRoot::UserData().CurMode->StageData.PurchaseForestList;
-  if (!forests.find([&](auto& one) { return one.ForestIndex == forestidx; })) forests.add(forestidx, 1);
+  if (!FindPurchaseForestData(forestidx)) stageData().PurchaseForestList.add(forestidx, firstKindOf(forestidx));
+}
+
+PurchaseForestData* ForestSystem::FindPurchaseForestData(int forestidx) {
+  return stageData().PurchaseForestList.find([&](auto& forest) { return forest.ForestIndex == forestidx; });
+}
+
+int ForestSystem::FindForestSelectTreeIdx(int forestidx) {
+  auto* forest = FindPurchaseForestData(forestidx);
+  return forest ? forest->SelectTreeIndex() : 1;
+}
+
+void ForestSystem::ChangeForestTree(int forestidx, int treeidx) {
+  if (auto* forest = FindPurchaseForestData(forestidx)) forest->SelectTreeProperty = treeidx;
+}
+
+TreeData* ForestSystem::FindForestIngameTree(int order) { return stageData().ForestTreeData.find(order); }
+
+int ForestSystem::FindForestStateCount(int forestidx, int state) {
+  auto* lumber = GameRoot::InGameSystem().GetInGame<InGameLumber>();
+  auto* forest = lumber && lumber->stage ? lumber->stage->GetForest(forestidx) : nullptr;
+  if (!forest) return 0;
+  return int(std::count_if(forest->InGameTreeList.begin(), forest->InGameTreeList.end(),
+                           [&](auto& tree) { return int(tree->gState) == state; }));
 }

@@ -198,8 +198,8 @@ bool InGameFacilityBase::pushProduct() {
 
 BigInteger InGameFacilityBase::income(int treeIdx) const {
   if (!FacilityData) return 0;
-  BigInteger value =
-      MachineInfoExtention::GetMachineValue(FacilityIdx, FacilityData->Level) * GameRoot::BoostSystem().MultiRevenue();
+  BigInteger value = MachineInfoExtention::GetMachineValue(FacilityIdx, FacilityData->Level) *
+                     GameRoot::BoostSystem().MultiRevenue.get();
   int skins = ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType::IncreaseIncome, FacilityIdx);
   return (value + value * skins / 100) * TreeSystem::GetBaseBuffValue(treeIdx, true) *
          TreeSystem::GetPassiveBuffValue(FacilityIdx, true) / 100;

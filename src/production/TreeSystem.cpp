@@ -8,6 +8,26 @@
 
 #include <algorithm>
 
+void TreeSystem::Create() {
+  for (int kind = 1; kind <= 3; ++kind)
+    if (!FindTreeSkinData(kind)) GameRoot::UserData().CurMode->TreeSkinData.add(kind, 1, 1);
+}
+
+TreeSkinData* TreeSystem::FindTreeSkinData(int treeidx) {
+  return GameRoot::UserData().CurMode->TreeSkinData.find([&](auto& card) { return card.TreeIndex == treeidx; });
+}
+
+void TreeSystem::AddTreeSkinData(int treeidx, int cardcount) {
+  if (auto* owned = FindTreeSkinData(treeidx))
+    owned->CardCount = owned->CardCount + cardcount;
+  else
+    GameRoot::UserData().CurMode->TreeSkinData.add(treeidx, 1, cardcount);
+}
+
+void TreeSystem::LevelUpSkinData(int treeidx) {
+  if (auto* owned = FindTreeSkinData(treeidx)) owned->Level = owned->Level + 1;
+}
+
 int TreeSystem::GetTreeTableFirstKey() {
   return GameRoot::CurGameType == GameType::Event ? GameRoot::UserData().CurMode->StageData.StageIdx : 0;
 }

@@ -2,11 +2,17 @@
 #pragma once
 #include "framework/BigInteger.hpp"
 
+class TreeSkinData;
+
 class TreeSystem {
 public:
   enum class TreePassiveBuffType : int { MachineValue, OrderGetCurreny, OrderGetBuildCoin, TreeBaseValue };
 
-  void Create() {}
+  void Create();  // makes sure that the player has the first three kinds
+
+  TreeSkinData* FindTreeSkinData(int treeidx);  // null: no card of it
+  void AddTreeSkinData(int treeidx, int cardcount);
+  void LevelUpSkinData(int treeidx);  // whoever calls it charges the price
 
   static int GetTreeTableFirstKey();  // of TreeTimeColor: 0, or the theme of the event
 

@@ -1,31 +1,107 @@
 #include "stage/InGameLumberStage.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/Prefab.hpp"
 #include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
 #include "production/InGameAstar.hpp"
 #include "production/InGameFacilityBase.hpp"
+#include "production/InGameForest.hpp"
 #include "production/InGameForkliftBase.hpp"
+#include "production/InGameLoggingTruck.hpp"
+#include "production/InGamePlanter.hpp"
+#include "production/InGameTree.hpp"
+#include "production/InGameTreeStorage.hpp"
+#include "production/InGameWorker.hpp"
+#include "production/LoggingRoute.hpp"
+#include "production/VehicleSystem.hpp"
 #include "stage/InGameLumber.hpp"
 #include "stage/InGameSystem.hpp"
 
 static engine::Known<InGameLumberStage> known{"InGameLumberStage"};
 
 static constexpr float entryAfter = 1;
+static constexpr int logsOfANewStage = 5;
 
 void InGameLumberStage::fields(engine::Fields& f) {
-  f.add<&InGameLumberStage::Astar, &InGameLumberStage::FacilityList, &InGameLumberStage::PeelerList>(this);
+  using S = InGameLumberStage;
+  f.add<&S::WorkerRoot, &S::Astar, &S::ForestList, &S::FacilityList, &S::PeelerList, &S::IngameTruckList, &S::RouteList,
+        &S::carryWoodStorage, &S::camOrthographicSize, &S::camMaxOrthographicSize, &S::cameraMin, &S::cameraMax>(this);
 }
 
 InGameLumberStage* InGameLumberStage::current() {
-  auto* sawmill = GameRoot::InGameSystem().GetInGame<InGameLumber>();
-  return sawmill ? sawmill->stage.get() : nullptr;
+  auto* lumber = GameRoot::InGameSystem().GetInGame<InGameLumber>();
+  return lumber ? lumber->stage.get() : nullptr;
 }
 
 void InGameLumberStage::Set() {
+  auto& vehicles = GameRoot::VehicleSystem();
+  vehicles.DeliveryOnProperty = vehicles.IsDeliveryAutoProperty.get();
+  vehicles.IsTruckOnProperty = vehicles.IsTruckAutoProperty.get();
+
+  int order = 0;
+  for (auto& forest : ForestList) {
+    forest->Init();
+    for (auto& tree : forest->InGameTreeList) tree->Init(forest->ForestIndex, order++);
+  }
+  for (auto& truck : IngameTruckList) truck->object.setActive(false);
+  for (int i = 1; i <= GameRoot::UserData().CurMode->StageData.TruckCount; ++i) AddTruck(i);
+  addCats();
   startForklifts();
-  GameRoot::WaitTimeAndCallback(entryAfter, {this, [] { GameRoot::InGameSystem().InitPopups(); }});
+  if (auto* mode = GameRoot::InGameSystem().CurInGame.get()) {
+    mode->SetCameraBound(cameraMin.x, cameraMin.y, cameraMax.x, cameraMax.y);
+    mode->SetCameraZoom(camOrthographicSize, camMaxOrthographicSize);
+  }
+  GameRoot::WaitTimeAndCallback(entryAfter, {this, [this] {
+                                               auto& system = GameRoot::InGameSystem();
+                                               system.InitPopups();
+                                               if (system.IsNextGameStageStorageTree)
+                                                 AddTreeToChangeStage(logsOfANewStage);
+                                             }});
 }
-void InGameLumberStage::UnLoad() {}
+
+void InGameLumberStage::UnLoad() { disposables_.clear(); }
+
+// --- cats ---
+
+template <class Cat>
+void InGameLumberStage::addCat(const std::string& address, std::vector<engine::Ref<Cat>>& list, int index) {
+  engine::instantiateLater(address, *WorkerRoot, [alive = engine::AnyRef(this), &list, index](engine::Object* cat) {
+    if (!alive || !cat) return;
+    cat->setActive(true);
+    list.push_back(cat->get<Cat>());
+    list.back()->Set(index);
+  });
+}
+
+void InGameLumberStage::addCats() {
+  auto& units = GameRoot::UserData().CurMode->StageData.StageUnitData;
+  units.Worker.count.subscribe(disposables_, [this](int count) {
+    while (workerCnt < count) addCat("Actor/Lumberjack", workerList, workerCnt++);
+  });
+  units.Planter.count.subscribe(disposables_, [this](int count) {
+    while (planterCnt < count) addCat("Actor/Planter", planterList, planterCnt++);
+  });
+}
+
+// --- vehicles ---
+
+void InGameLumberStage::AddTruck(int count) {
+  if (count < 1 || count > int(IngameTruckList.size())) return;
+  auto& records = GameRoot::UserData().CurMode->InGameTruckDataList;
+  if (!records.find([count](auto& truck) { return truck.Index == count; })) records.add(count);
+  auto& truck = IngameTruckList[size_t(count - 1)];
+  truck->object.setActive(true);
+  truck->Init(count - 1);
+  truck->StartAction();
+}
+
+InGameLoggingTruck* InGameLumberStage::GetFrontSleepingTruck() const {
+  for (auto& truck : IngameTruckList)
+    if (truck->object.active() && truck->IsSleep()) return truck.get();
+  return nullptr;
+}
 
 // The second forklift of a kind stands there from the start, hidden until it is bought.
 void InGameLumberStage::startForklifts() {
@@ -50,4 +126,16 @@ InGameFacilityBase* InGameLumberStage::GetInGameFacility(int facilityidx) const 
   for (auto& facility : FacilityList)
     if (facility && facility->FacilityIdx == facilityidx) return facility.get();
   return nullptr;
+}
+
+// --- finding them ---
+
+InGameForest* InGameLumberStage::GetForest(int forestidx) const {
+  for (auto& forest : ForestList)
+    if (forest->ForestIndex == forestidx) return forest.get();
+  return nullptr;
+}
+
+InGameWorker* InGameLumberStage::GetWorker(int idx) const {
+  return idx >= 0 && idx < int(workerList.size()) ? workerList[size_t(idx)].get() : nullptr;
 }

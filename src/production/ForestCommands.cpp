@@ -1,0 +1,55 @@
+// What developers may do to the forests, and what the state tells of them.
+#include "engine/driver/Commands.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "production/ForestSystem.hpp"
+#include "production/InGameForest.hpp"
+#include "production/InGamePlanter.hpp"
+#include "production/InGameTree.hpp"
+#include "production/InGameWorker.hpp"
+#include "stage/InGameLumberStage.hpp"
+
+#include <nlohmann/json.hpp>
+
+static void hire(StageUnitData::UnitData& cats, int count) {
+  while (cats.count < count) cats.AddUnit();
+}
+
+static engine::Command workers{"workers", "LUMBERJACKS PLANTERS", [](const engine::Words& words) {
+                                 auto& units = GameRoot::UserData().CurMode->StageData.StageUnitData;
+                                 hire(units.Worker, words.whole(0));
+                                 hire(units.Planter, words.whole(1));
+                               }};
+
+static engine::Command forest{"forest", "ID",
+                              [](const engine::Words& words) { GameRoot::ForestSystem().AddForest(words.whole(0)); }};
+
+// {"1": {"CompleteGrowth": 15, "Seedlings": 3}}; a forest that is not bought is left out.
+static engine::StateReport forests{"forests", [](nlohmann::ordered_json& into) {
+                                     auto* stage = InGameLumberStage::current();
+                                     if (!stage) return;
+                                     auto states = names(InGameTree::GrowthState{});
+                                     for (auto& forest : stage->ForestList) {
+                                       if (!forest->IsOpen) continue;
+                                       auto& counts = into[std::to_string(forest->ForestIndex)];
+                                       for (auto& tree : forest->InGameTreeList) {
+                                         auto& count = counts[std::string(states[size_t(tree->gState)])];
+                                         count = (count.is_null() ? 0 : count.get<int>()) + 1;
+                                       }
+                                     }
+                                   }};
+
+template <class Cat>
+static nlohmann::ordered_json statesOf(const std::vector<engine::Ref<Cat>>& cats) {
+  auto list = nlohmann::ordered_json::array();
+  for (auto& cat : cats) list.push_back(std::string(names(cat->state)[size_t(cat->state)]));
+  return list;
+}
+
+static engine::StateReport cats{"workers", [](nlohmann::ordered_json& into) {
+                                  auto* stage = InGameLumberStage::current();
+                                  if (!stage) return;
+                                  into["lumberjacks"] = statesOf(stage->workerList);
+                                  into["planters"] = statesOf(stage->planterList);
+                                }};

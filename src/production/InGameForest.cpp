@@ -1,0 +1,51 @@
+#include "production/InGameForest.hpp"
+
+#include "engine/Fields.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "production/ForestSystem.hpp"
+#include "production/InGameTree.hpp"
+#include "production/InGameTreeStorage.hpp"
+
+#include <algorithm>
+
+static engine::Known<InGameForest> known{"InGameForest"};
+
+void InGameForest::fields(engine::Fields& f) {
+  f.add<&InGameForest::InGameTreeList, &InGameForest::FenceObj, &InGameForest::ForestIndex,
+        &InGameForest::carryWoodStorage, &InGameForest::MachineBoard, &InGameForest::openReddot>(this);
+}
+
+void InGameForest::Init() {
+  disposables.clear();
+  openReddot->setActive(false);
+  if (ForestIndex == 1) GameRoot::ForestSystem().AddForest(1);
+  IsOpen = GameRoot::ForestSystem().FindPurchaseForestData(ForestIndex) != nullptr;
+  if (!IsOpen)
+    GameRoot::UserData().CurMode->StageData.PurchaseForestList.onAdd(disposables, [this](PurchaseForestData& forest) {
+      if (forest.ForestIndex == ForestIndex) OpenForest();
+    });
+  showPurchase();
+}
+
+void InGameForest::OpenForest() {
+  IsOpen = true;
+  showPurchase();
+}
+
+void InGameForest::showPurchase() {
+  MachineBoard->setActive(IsOpen);
+  FenceObj->setActive(!IsOpen);
+  carryWoodStorage->object.setActive(IsOpen);
+}
+
+bool InGameForest::IsCompleteMiningTree() const {
+  return std::any_of(InGameTreeList.begin(), InGameTreeList.end(), [](auto& tree) { return tree->IsMining(); });
+}
+bool InGameForest::IsCompleteGrowthTree() const {
+  return std::any_of(InGameTreeList.begin(), InGameTreeList.end(), [](auto& tree) { return tree->IsGrowthing(); });
+}
+
+bool InGameForest::PushCarryWood() { return carryWoodStorage->PushTree(1, 1, 1); }
+std::optional<TreeInfoData> InGameForest::PopCarryWood() { return carryWoodStorage->PopTree(1); }

@@ -1,0 +1,135 @@
+#include "production/InGameForestUnit.hpp"
+
+#include "engine/Object.hpp"
+#include "framework/QfUtility.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "production/InGameTree.hpp"
+#include "shop/AdsAbilitySystem.hpp"
+#include "shop/BoostSystem.hpp"
+#include "shop/ShopData.hpp"
+#include "stage/effects/IconTextEffect.hpp"
+#include "stage/EffectSystem.hpp"
+#include "stage/InGameLumberStage.hpp"
+
+using engine::Vec2;
+
+static constexpr float beginsAfter = 1;
+static constexpr int doubleIncomePackage = 100011;
+
+void InGameForestUnit::created() {
+  using Ads = AdsAbilitySystem;
+  GameRoot::BoostSystem().MultiRevenue.subscribe(disposables_, [this](int factor) {
+    boostvalue = factor;
+    CalcObjectValue(group().level);
+  });
+  group().level.subscribe(disposables_, [this](int level) { CalcObjectValue(level); });
+  GameRoot::AdsAbilitySystem().AddAbsAbilityStateListener(
+      Ads::AdAbilityType::Speed, disposables_, [this](Ads::AdAbilityState ad) {
+        moveSpeed = buffWorkingValue = ad == Ads::AdAbilityState::Active ? 2 : 1;
+        if (ani) ani->speed = buffWorkingValue;
+      });
+  GameRoot::UserData().CurMode->StageData.PurchaseForestList.onAdd(disposables_, [this](auto&) { wake(); });
+}
+
+StageUnitData::InGameUnitData* InGameForestUnit::record() const {
+  auto& all = records();
+  return isSet_ && size_t(Index) < all.size() ? &all[size_t(Index)] : nullptr;
+}
+
+void InGameForestUnit::Set(int index) {
+  InGameUnit::Set(index);
+  isSet_ = true;
+  auto* mine = record();
+  if (!mine) return;
+  if (mine->Xpos > 0 || mine->Ypos > 0) object.place.setWorldPosition({mine->Xpos, mine->Ypos});
+  GameRoot::WaitTimeAndCallback(beginsAfter, {this, &InGameForestUnit::wake});
+}
+
+// --- the next tree ---
+
+void InGameForestUnit::SearchToTree() {
+  auto* stage = InGameLumberStage::current();
+  auto* mine = record();
+  if (!stage || !mine) return;
+  if (InGameTree* next = chooseTree(*stage, mine->CurForestIdx)) return GoToByTarget(*next);
+  ChangeState(State::Idle);
+  foundNothing();
+}
+
+void InGameForestUnit::GoToByTarget(InGameTree& target) {
+  auto* mine = record();
+  if (!mine) return;
+  if (!canWorkAt(target)) return SearchToTree();
+  tree = &target;
+  ChangeState(State::Walking);
+  reserve(target);
+  planWalk(target.object.place.worldPosition(), mine->CurForestIdx != target.ForestIdx);
+  mine->ChangeForestIdx(targetPos.x, targetPos.y, target.ForestIdx);
+}
+
+// --- walking ---
+
+// One path rises or falls by half a unit for each unit to the side, the other one the other way round.
+void InGameForestUnit::planWalk(Vec2 to, bool abroad) {
+  Vec2 from = position(), left = to - Vec2{sideOffset(), 0}, right = to + Vec2{sideOffset(), 0};
+  bLeft = distance(from, left) < distance(from, right);
+  Vec2 goal = bLeft ? left : right, way = goal - from;
+  float rise = risesFirst(way, abroad) ? 1 : -1;
+  Vec2 corner = from + way / 2 + Vec2{way.y, way.x / 4} * rise;
+  pathQueue = {};
+  pathQueue.push(goal);
+  walkTo(corner);
+}
+
+void InGameForestUnit::walkTo(Vec2 next) {
+  targetPos = next;
+  if (distance(position(), next) > 0.001f) ChangeDir(position(), next);
+}
+
+void InGameForestUnit::update(float seconds) {
+  if (state == State::Walking) return walk(seconds);
+  if (state != State::Working) return;
+  if (workingDeltaTime < WoarkingTime())
+    workingDeltaTime += seconds;
+  else if (InGameLumberStage::current())
+    finish();
+}
+
+void InGameForestUnit::walk(float seconds) {
+  if (!tree) return ChangeState(State::Idle);
+  Vec2 way = targetPos - position();
+  float left = way.length(), step = moveSpeed * seconds;
+  object.place.setWorldPosition(step < left ? position() + way * (step / left) : targetPos);
+  if (step < left) return;
+  if (pathQueue.empty()) return arrive();
+  walkTo(pathQueue.front());
+  pathQueue.pop();
+}
+
+void InGameForestUnit::arrive() {
+  workingDeltaTime = 0;
+  dirState = bLeft ? Direction::RightBottom : Direction::LeftBottom;
+  ChangeState(State::Working);
+  arrived();
+}
+
+// --- after the work ---
+
+void InGameForestUnit::takeNextTree() {
+  workingDeltaTime = 0;
+  tree = nullptr;
+  SearchToTree();
+}
+
+void InGameForestUnit::pay(BigInteger reward, Vec2 place) {
+  auto& user = GameRoot::UserData();
+  if (user.ShopData->PurchasePackages.contains(doubleIncomePackage)) reward = reward * 2;
+  user.SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, reward, true);
+  GameRoot::EffectSystem().MultiPlay<IconTextEffect>(
+      place, {this, [reward](IconTextEffect& label) {
+                label.SetText(QfUtility::CalculateMoneyToShortString(reward), true);
+                label.SetAutoRemove(true, 1.5f);
+              }});
+}

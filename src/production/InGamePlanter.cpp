@@ -1,0 +1,69 @@
+#include "production/InGamePlanter.hpp"
+
+#include "engine/Fields.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/WorkforceTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "orders/MissionSystem.hpp"
+#include "pass/LumberPassSystem.hpp"
+#include "production/InGameTree.hpp"
+#include "production/VehicleSystem.hpp"
+#include "stage/InGameLumberStage.hpp"
+
+#include <utility>
+
+static engine::Known<InGamePlanter> known{"InGamePlanter"};
+
+void InGamePlanter::fields(engine::Fields& f) {
+  InGameUnit::fields(f);
+  f.add<&InGamePlanter::StumpImg>(this);
+}
+
+static StageUnitData& units() { return GameRoot::UserData().CurMode->StageData.StageUnitData; }
+StageUnitData::UnitData& InGamePlanter::group() const { return units().Planter; }
+InGameForestUnit::Records& InGamePlanter::records() const { return units().PlanterInGameUnitList; }
+
+void InGamePlanter::CalcObjectValue(int level) {
+  auto* row = Tables::GetTable<TreeplantcatUpgrade>().GetData(level);
+  if (!row) return;
+  baseWorkingTime = float(row->plant_time);
+  ObjectValue = row->income / 1000 * GameRoot::VehicleSystem().WorkStageClearBuffValue() * boostvalue / 100;
+}
+
+InGameTree* InGamePlanter::chooseTree(InGameLumberStage& stage, int forest) const {
+  return stage.GetMinedTree(forest, position());
+}
+bool InGamePlanter::canWorkAt(const InGameTree& target) const { return target.IsGrowthing(); }
+void InGamePlanter::reserve(InGameTree& target) { target.WaitPlanter(); }
+
+bool InGamePlanter::risesFirst(engine::Vec2 way, bool abroad) const {
+  return abroad ? way.y > 0 ? way.x != 0 : way.x > 0 && way.y < 0 : InGameForestUnit::risesFirst(way, abroad);
+}
+
+void InGamePlanter::foundNothing() {
+  if (std::exchange(waitsForStump_, true)) return;
+  InGameLumberStage::current()->OnMindTree.add({this, [this] {
+                                                  waitsForStump_ = false;
+                                                  wake();
+                                                }});
+}
+
+void InGamePlanter::arrived() {
+  StumpImg->setSprite(InGameTree::pictureOf(tree->TreeIdx, "4"));
+  StumpImg->object.place.setWorldPosition(tree->object.place.worldPosition());
+  StumpImg->object.setActive(true);
+  tree->ActiveSprite(false);
+}
+
+void InGamePlanter::finish() {
+  StumpImg->object.setActive(false);
+  if (tree) {
+    tree->StartGrowth();
+    pay(ObjectValue, position());
+    GameRoot::LumberPassSystem().CheckToLumberMission(3, 1);
+    GameRoot::MissionSystem().AddActiveQuestTypeValue(6, 1, -1);
+  }
+  takeNextTree();
+}

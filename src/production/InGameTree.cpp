@@ -1,0 +1,207 @@
+#include "production/InGameTree.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/World.hpp"
+#include "events/EventSystem.hpp"
+#include "framework/Config.hpp"
+#include "framework/ManagerAbilities.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "production/ForestSystem.hpp"
+#include "production/TreeSystem.hpp"
+#include "production/VehicleSystem.hpp"
+#include "stage/InGameLumberStage.hpp"
+
+#include <fmt/format.h>
+
+static engine::Known<InGameTree> known{"InGameTree"};
+
+static constexpr int growTimeManager = 26;
+
+std::vector<std::string_view> names(InGameTree::GrowthState) {
+  return {"Mined",          "MinedWaitPlanter",         "Seedlings", "MiddleGrowth",
+          "CompleteGrowth", "CompleteGrowthWaitWorker", "Full"};
+}
+
+void InGameTree::fields(engine::Fields& f) {
+  f.add<&InGameTree::TreeStateObj, &InGameTree::TreeImgList, &InGameTree::Fx_Leave, &InGameTree::LeafParticle>(this);
+}
+
+void InGameTree::Init(int forestidx, int order) {
+  growDispose.clear();
+  Fx_Leave->setActive(false);
+  Order = order;
+  ForestIdx = forestidx;
+  followManager();
+  bindRecord();
+  stopMotion();
+}
+
+void InGameTree::followManager() {
+  manager_.clear();
+  auto follow = [this](ManagerCardData& card) {
+    card.LevelProperty.subscribe(manager_, [this](int level) { UpdateManagerLevel(level); });
+  };
+  if (auto* card = ManagerCardSystem::FindManagerCardData(growTimeManager)) return follow(*card);
+  GameRoot::UserData().CurMode->ManagerCardData.onAdd(manager_, [follow](ManagerCardData& card) {
+    if (card.ManagerIdx == growTimeManager) follow(card);
+  });
+}
+
+// Whoever was on the way to the tree has forgotten it, and so has the queue for the pile.
+static InGameTree::GrowthState restored(int saved) {
+  using enum InGameTree::GrowthState;
+  auto state = InGameTree::GrowthState(saved);
+  if (state == CompleteGrowthWaitWorker || state == Full) return CompleteGrowth;
+  return state == MinedWaitPlanter ? Mined : state;
+}
+
+void InGameTree::bindRecord() {
+  auto& records = GameRoot::UserData().CurMode->StageData.ForestTreeData;
+  data = records.find(Order);
+  if (data) {
+    ChangeState(restored(data->State));
+    return MinedChangeTreeImg(data->TreeIdx);
+  }
+  bool ownKind = GameRoot::CurGameType == GameType::Main ? ForestIdx == 1 : ForestIdx == 2 || ForestIdx == 3;
+  int kind = !ownKind                                  ? 1
+             : GameRoot::CurGameType == GameType::Main ? GameRoot::ForestSystem().FindForestSelectTreeIdx(1)
+                                                       : ForestIdx;
+  data = &records.add(Order);
+  data->Order = Order;
+  data->ForestIdx = ForestIdx;
+  data->TreeIdx = kind;
+  data->State = int(gState);
+  MinedChangeTreeImg(kind);
+}
+
+// --- growing ---
+
+static const Quenfel::TreeTimeColorData* rowOf(int treeidx) {
+  return Tables::GetTable<TreeTimeColor>().GetData({TreeSystem::GetTreeTableFirstKey(), treeidx});
+}
+
+void InGameTree::UpdateManagerLevel(int) {
+  auto* kind = rowOf(TreeIdx);
+  if (!kind) return;
+  auto skill = ProjectUtility::GetLegendManagerAbilityValue(growTimeManager);
+  float saved = skill ? skill->stat_2 * 0.01f : 0;
+  type1_growtime = float(kind->type1_growtime - int(float(kind->type1_growtime) * saved));
+  type2_growtime = float(kind->type2_growtime - int(float(kind->type2_growtime) * saved));
+}
+
+void InGameTree::ChangeState(GrowthState state) {
+  Fx_Leave->setActive(false);
+  if (state == gState) return;
+  gState = state;
+  auto* stage = InGameLumberStage::current();
+  if (state == GrowthState::Mined && stage) stage->TreeMined();
+  if (state == GrowthState::CompleteGrowth && stage) stage->TreeGrowthComplete();
+  if (state == GrowthState::Seedlings) grow(type1_growtime, GrowthState::MiddleGrowth);
+  if (state == GrowthState::MiddleGrowth) grow(type2_growtime, GrowthState::CompleteGrowth);
+  if (data) data->State = int(gState);  // which whoever was told may have changed
+  UpdateSprite();
+}
+
+void InGameTree::grow(const float& duration, GrowthState next) {
+  growDispose.clear();
+  if (!data) return;
+  engine::World::current().every(1, growDispose, [this, &duration, next] {
+    if (!data || float(++data->growTime) < duration) return;
+    growDispose.clear();
+    data->growTime = 0;
+    ChangeState(next);
+  });
+}
+
+void InGameTree::StartGrowth() {
+  int kind = GameRoot::ForestSystem().FindForestSelectTreeIdx(ForestIdx);
+  if (data) data->TreeIdx = kind;
+  MinedChangeTreeImg(kind);
+  ChangeState(GrowthState::Seedlings);
+}
+
+void InGameTree::Full() {
+  ChangeState(GrowthState::Full);
+  if (InGameLumberStage::current()) GameRoot::VehicleSystem().WaitCompleteTreeAdd(*this, ForestIdx);
+}
+
+// --- looks ---
+
+std::string InGameTree::pictureOf(int treeidx, std::string_view part) {
+  std::string theme;
+  if (GameRoot::CurGameType == GameType::Event) theme = fmt::format("{}_", TreeSystem::GetTreeTableFirstKey());
+  return Config::Instance()->GetTreeImg(fmt::format("Tree_{}{:02}_{}", theme, treeidx, part));
+}
+
+void InGameTree::MinedChangeTreeImg(int treeidx) {
+  if (treeidx == 0) return;
+  TreeIdx = rowOf(treeidx) ? treeidx : 1;
+  auto* kind = rowOf(TreeIdx);
+  if (!kind) return;
+  UpdateManagerLevel(0);
+  auto& config = *Config::Instance();
+  if (LeafParticle) LeafParticle->colour = config.GetImageColor(kind->leaves_color);
+  if (GameRoot::CurGameType != GameType::Main && GameRoot::CurGameType != GameType::Event) return;
+  static constexpr std::pair<size_t, const char*> parts[] = {{0, "1"},        {1, "2"}, {3, "3_Wood"},
+                                                             {4, "3_Leaves"}, {5, "4"}, {7, "4"}};
+  for (auto [slot, part] : parts) TreeImgList[slot]->setSprite(pictureOf(TreeIdx, part));
+  TreeImgList[2]->setSprite(config.GetTreeImg("Tree_Shadow"));
+  TreeImgList[6]->colour = config.GetImageColor(kind->default_color);
+}
+
+static constexpr size_t grownPicture = 3;
+
+void InGameTree::ActiveSprite(bool isactive) {
+  stopMotion();
+  shown_ = -1;
+  for (auto& picture : TreeStateObj) picture->setActive(false);
+  if (isactive) UpdateSprite();
+}
+
+void InGameTree::UpdateSprite() {
+  static constexpr int pictures[] = {0, 0, 1, 2, 3, 3, 4};
+  int picture = pictures[size_t(gState)];
+  if (picture == shown_ || size_t(picture) >= TreeStateObj.size()) return;
+  stopMotion();
+  int before = std::exchange(shown_, picture);
+  for (size_t i = 0; i < TreeStateObj.size(); ++i) TreeStateObj[i]->setActive(int(i) == picture);
+  if (before == int(grownPicture)) return fall();
+  if (gState != GrowthState::Mined && gState != GrowthState::Full) sprout();
+}
+
+void InGameTree::ShakeTree() {
+  Fx_Leave->setActive(true);
+  stopMotion();
+  float away = fallsRight ? -1.f : 1.f;
+  auto& tree = *TreeStateObj[grownPicture];
+  motion_ =
+      &engine::sequence(*this).rotate(tree, 2.5f * away, 0.05f).rotate(tree, -1.2f * away, 0.1f).rotate(tree, 0, 0.12f);
+}
+
+// Over the stump, which is there already.
+void InGameTree::fall() {
+  auto& tree = *TreeStateObj[grownPicture];
+  tree.setActive(true);
+  motion_ = &engine::sequence(*this)
+                 .rotate(tree, fallsRight ? -82 : 82, 0.7f, engine::Ease::InCubic)
+                 .fade(tree, 0, 0.25f)
+                 .call({this, &InGameTree::stopMotion});
+}
+void InGameTree::sprout() {
+  auto& plant = *TreeStateObj[size_t(shown_)];
+  plant.place.setScale(0.6f);
+  motion_ = &engine::sequence(*this).scale(plant, 1, 0.45f, engine::Ease::OutBack);
+}
+void InGameTree::stopMotion() {
+  if (motion_) motion_->kill();
+  for (auto& picture : TreeStateObj) picture->place.setScale(1);
+  auto& tree = *TreeStateObj[grownPicture];
+  tree.place.setRotation(0);
+  tree.alpha = 1;
+  tree.setActive(shown_ == int(grownPicture));
+}
