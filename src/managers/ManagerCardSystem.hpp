@@ -21,6 +21,7 @@ public:
   static int GetGameTypeChangeManagerIdx(int idx);
   // Null when the player has none.
   static ManagerCardData* FindManagerCardData(int idx);
+  bool IsManagerStageAutoCheck(int /*manageridx*/) const { return false; }  // it works by itself on this stage
   // Legendary managers whose skill the player triggers and waits for.
   static bool IsTimeLegendManager(int idx);
   // The manager's level that the next promotion of a facility needs; 0: none.

@@ -12,6 +12,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "production/FacilitySystem.hpp"
 #include "production/InGameTreeStorage.hpp"
 #include "production/TreeSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
@@ -21,6 +22,7 @@
 #include "stage/EffectSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
+#include "tutorial/TutorialSystem.hpp"
 
 #include <random>
 
@@ -29,6 +31,8 @@ using engine::Object;
 static engine::Known<InGameFacilityBase> known{"InGameFacilityBase"};
 
 static constexpr float worksAfter = 1, looksForWoodEvery = 1, effectTime = 1, incomeShownFor = 1.5f;
+
+static constexpr std::string_view tutorialOfFirstLog = "3";
 
 static StageData& stageData() { return GameRoot::UserData().CurMode->StageData; }
 
@@ -46,14 +50,22 @@ void InGameFacilityBase::fields(engine::Fields& f) {
 
 // --- beginning ---
 
+// A stage's file may serve an event too, where the same machines have other numbers.
+void InGameFacilityBase::loaded() { FacilityIdx += FacilitySystem::SeasonalFacilityIdx(); }
+
 void InGameFacilityBase::created() {
-  inputStorage->OnCharged.add({this, &InGameFacilityBase::goOn});
-  outputStorage->OnDeleteStack.add({this, &InGameFacilityBase::goOn});
+  inputStorage->OnCharged.add({this, &InGameFacilityBase::wake});
+  outputStorage->OnDeleteStack.add({this, &InGameFacilityBase::wake});
   stageData().FacilityDataDic.onAdd(opened_, [this](int facility, ::FacilityData&) {
     if (facility != FacilityIdx) return;
     Init();
     OpenFacilityEffect();
   });
+  if (FacilityIdx == Config::FacilityType::Debarker_1 && !GameRoot::TutorialSystem().IsClearTuto(tutorialOfFirstLog))
+    firstLog_ = inputStorage->OnCharged.add({this, [this] {
+                                               inputStorage->OnCharged.remove(firstLog_);
+                                               GameRoot::TutorialSystem().StartTutorial(tutorialOfFirstLog, false);
+                                             }});
 }
 
 void InGameFacilityBase::Init() {
@@ -68,15 +80,18 @@ engine::Routine InGameFacilityBase::setUp() {
   co_await engine::seconds(worksAfter);
   isReady_ = true;
   ChangeState(State::Idle);
-  goOn();
+  wake();
 }
 
 void InGameFacilityBase::follow() {
   disposable.clear();
   FacilityData = stageData().FacilityDataDic.find(FacilityIdx);
   OpenState = FacilityData ? OpenStatus::Open : siteStatus();
-  if (auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(FacilityIdx))
-    object.setActive(FacilityData || stageData().StageIdx >= machine->require_stage);
+  if (auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(FacilityIdx)) {
+    bool stands = FacilityData || stageData().StageIdx >= machine->require_stage;
+    object.setActive(stands);
+    outputStorage->object.setActive(stands);
+  }
   SetFacilityAppearance();
   if (!FacilityData) return;
   FacilityData->Level.onChange(disposable, [this](int) { FxUpgradeOn(); });
@@ -120,13 +135,13 @@ void InGameFacilityBase::update(float seconds) {
       break;
     case State::End:
       if (charAni->isPlayedThrough("Move")) {
-        if (deliver())
+        if (!tData || deliver())
           StartCharAni("End");
         else
           ChangeState(State::WorkingWait);
       } else if (charAni->isPlayedThrough("End")) {
         ChangeState(State::Idle);
-        goOn();
+        wake();
       }
       break;
     case State::Idle:
@@ -137,9 +152,11 @@ void InGameFacilityBase::update(float seconds) {
   }
 }
 
+// Not at once: whoever moves a piece must be done with it before a machine moves the next one.
+void InGameFacilityBase::wake() { idleDeltaTime = looksForWoodEvery; }
+
 // The next step of a machine that stands still: first it finishes what it holds.
 void InGameFacilityBase::goOn() {
-  if (!isReady_ || !IsOpen() || (state != State::Idle && state != State::WorkingWait)) return;
   if (isProduct_) return resume();
   tData = inputStorage->PopTree(inputTreeGrade);
   if (!tData) return;
@@ -228,20 +245,17 @@ void InGameFacilityBase::ChangeState(State next) {
   if (tData && outputWood) outputWood->Set(tData->treeIdx, outputTreeGrade);
   StartCharAni(clips[int(next)]);
   bool runs = next != State::Idle && next != State::WorkingWait;
-  auto& machine = MachineComponentList[size_t(facilitygrade)];
-  std::string_view clip = runs ? "Run" : "Idle";
-  if (machine->state() != clip) machine->play(clip);
+  MachineComponentList[size_t(facilitygrade)]->play(runs ? "Run" : "Idle");
   OnChangedProductTime();
 }
 
 void InGameFacilityBase::SetFacilityAppearance() {
   int grade = MachineInfoExtention::FindGrade(FacilityIdx, FacilityData ? int(FacilityData->SpeedLevel) : 1);
   grade = std::min(grade, int(MachineComponentList.size()) - 1);
-  if (grade != facilitygrade) {
-    facilitygrade = grade;
-    SetOpenStatus(OpenState);
-    if (isReady_) ChangeState(state);
-  }
+  bool isNew = facilitygrade != grade;
+  facilitygrade = grade;
+  SetOpenStatus(OpenState);
+  if (isNew && isReady_) ChangeState(state);
 }
 
 void InGameFacilityBase::SetOpenStatus(OpenStatus status) {

@@ -52,6 +52,7 @@ public:
   float workingTime() const;             // seconds for a piece
 
   void fields(engine::Fields& f) override;
+  void loaded() override;
   void created() override;
   void started() override { Init(); }
   void enabled() override;
@@ -80,6 +81,7 @@ private:
   OpenStatus siteStatus() const;
   void SetFacilityAppearance();
   void OnChangedProductTime();  // the clips follow the speed
+  void wake();                  // it looks for its next step in this frame or the next
   void goOn();
   void showManagerTalk();
   void FxUpgradeOn();
@@ -90,6 +92,7 @@ private:
   bool isReady_ = false;  // works only from here on
   engine::Ref<::FacilityData> FacilityData;
   engine::Subscriptions disposable, opened_;
+  engine::Hook<>::Token firstLog_ = 0;
   engine::RoutineId setUp_ = 0;
   int facilitygrade = -1;   // which look is shown
   float deltaTime = 0;      // seconds of work on this piece

@@ -15,7 +15,10 @@ std::vector<std::string_view> names(InGamePath::TruckState) {
 }
 
 void InGamePath::fields(engine::Fields& f) {
-  f.add<&InGamePath::mainPath, &InGamePath::State, &InGamePath::totalTime>(this);
+  f.add<&InGamePath::mainPath, &InGamePath::State, &InGamePath::totalTime, &InGamePath::speed>(this);
+}
+void InGamePath::loaded() {
+  if (speed > 0) totalTime = mainPath.length() / speed;
 }
 
 Vec2 InGamePath::GetPathByRatio(float ratio, PathEnd inst) const {

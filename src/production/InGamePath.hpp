@@ -36,7 +36,8 @@ public:
 
   engine::Spline mainPath;  // seen from this object
   TruckState State = TruckState::Idle;
-  float totalTime = 5;  // seconds
+    float totalTime = 5;  // seconds
+  float speed = 0;      // units a second: files may write it in place of the time
 
   float TotalDuration() const { return totalTime; }
   void SetPath(engine::Spline path) { mainPath = std::move(path); }
@@ -58,5 +59,6 @@ public:
   int GetRatioByIdx(engine::Vec2 place) const;  // the nearest point
 
   void fields(engine::Fields& f) override;
+  void loaded() override;
 };
 std::vector<std::string_view> names(InGamePath::TruckState);

@@ -1,11 +1,93 @@
 #include "production/VehicleSystem.hpp"
 
+#include "engine/App.hpp"
+#include "engine/platform/Preferences.hpp"
+#include "framework/Config.hpp"
+#include "framework/Define.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
 #include "production/InGameTree.hpp"
+#include "tutorial/TutorialSystem.hpp"
+
+#include <cmath>
+
+using Driver = Config::ManagerAutoType;
+
+static float constant(const char* name) { return DefineExtention::FValue(Tables::GetTable<Define>(), name); }
+
+void VehicleSystem::Create() {
+  CompleteTreeDic.clear();
+  forklift_load_time = constant("forklift_load_time");
+  forklift_load_time_2 = constant("forklift_load_time_2");
+  TruckOnTime = std::trunc(constant("tree_truck_on_time"));
+  DeliveryOnTime = std::trunc(constant("package_forklift_on_time"));
+  DeliveryWorkspaceOnTime = std::trunc(constant("workshop_forklift_on_time"));
+
+  TruckManagerAuto(wantsAuto(Driver::Truck));
+  DeliveryManagerAuto(GameRoot::ManagerCardSystem().IsManagerStageAutoCheck(
+      ManagerCardSystem::GetGameTypeChangeManagerIdx(Driver::DeliveryVehicle)));
+  if (GameRoot::CurGameType == GameType::Main)
+    WorkspaceDeliveryManagerAuto(wantsAuto(Driver::DeliveryWorkspaceVehicle));
+}
+
+// --- automation ---
+
+static std::string wishOf(int manager) {
+  return std::to_string(ManagerCardSystem::GetGameTypeChangeManagerIdx(manager));
+}
+
+// The manager's card must allow it, and the player may have switched it off.
+bool VehicleSystem::wantsAuto(int manager) {
+  int card = ManagerCardSystem::GetGameTypeChangeManagerIdx(manager);
+  return GameRoot::ManagerCardSystem().IsManagerStageAutoCheck(card) &&
+         engine::App::current().preferences().number(wishOf(manager), 1) != 0;
+}
+
+void VehicleSystem::automate(Group group, int manager, bool isauto) {
+  engine::App::current().preferences().set(wishOf(manager), int(isauto));
+  group.isAuto = isauto;
+  group.seconds = 0;
+}
+void VehicleSystem::TruckManagerAuto(bool isauto) {
+  automate({IsTruckOnProperty, IsTruckAutoProperty, TruckTimeProperty, TruckOnTime, Truckdeltime}, Driver::Truck,
+           isauto);
+}
+void VehicleSystem::DeliveryManagerAuto(bool isauto) {
+  automate({DeliveryOnProperty, IsDeliveryAutoProperty, DeliveryTimeProperty, DeliveryOnTime, Deliverydeltime},
+           Driver::DeliveryVehicle, isauto);
+}
+void VehicleSystem::WorkspaceDeliveryManagerAuto(bool isauto) {
+  automate({DeliveryWorkspaceOnProperty, IsDeliveryWorkspaceAutoProperty, DeliveryWorkspaceTimeProperty,
+            DeliveryWorkspaceOnTime, DeliveryWorkspacedeltime},
+           Driver::DeliveryWorkspaceVehicle, isauto);
+}
+
+// --- working spells ---
+
+// At most one second a frame; what is left of a long frame follows in the next ones.
+void VehicleSystem::count(const Group& group, float seconds) {
+  if (!group.isOn || group.isAuto) return;
+  group.fraction += seconds;
+  if (group.fraction < 1) return;
+  group.fraction -= 1;
+  group.seconds = group.seconds + 1;
+  if (group.duration <= float(group.seconds)) group.isOn = false;
+}
+
+void VehicleSystem::Update(float seconds) {
+  count({DeliveryOnProperty, IsDeliveryAutoProperty, DeliveryTimeProperty, DeliveryOnTime, Deliverydeltime}, seconds);
+  count({DeliveryWorkspaceOnProperty, IsDeliveryWorkspaceAutoProperty, DeliveryWorkspaceTimeProperty,
+         DeliveryWorkspaceOnTime, DeliveryWorkspacedeltime},
+        seconds);
+  if (!GameRoot::TutorialSystem().IsActive())
+    count({IsTruckOnProperty, IsTruckAutoProperty, TruckTimeProperty, TruckOnTime, Truckdeltime}, seconds);
+}
+
+// --- felled trees ---
 
 void VehicleSystem::WaitCompleteTreeAdd(InGameTree& tree, int forestidx) {
   CompleteTreeDic[forestidx].push_back(&tree);

@@ -1,5 +1,8 @@
-// The vehicles: which are awake, and how much they carry.
+// The vehicles of the stage as groups: the logging trucks, the packaging forklift and the workshop's forklift. A group
+// works for a spell after the player has woken it, then sleeps, unless its manager drives it all the time. It also
+// knows the felled trees that wait for a truck to make room on their forest's pile.
 #pragma once
+#include "engine/Property.hpp"
 #include "engine/Ref.hpp"
 #include "framework/BigInteger.hpp"
 
@@ -10,17 +13,48 @@ class InGameTree;
 
 class VehicleSystem {
 public:
-  BigInteger InGameWorkerValue;  // money for a felled tree
+  // --- working spells: seconds since the group was switched on, and how long it works ---
+  engine::Property<bool> IsTruckOnProperty, IsTruckAutoProperty;
+  engine::Property<int> TruckTimeProperty;
+  float TruckOnTime = 0;
+  engine::Property<bool> DeliveryOnProperty, IsDeliveryAutoProperty;
+  engine::Property<int> DeliveryTimeProperty;
+  float DeliveryOnTime = 0;
+  engine::Property<bool> DeliveryWorkspaceOnProperty, IsDeliveryWorkspaceAutoProperty;
+  engine::Property<int> DeliveryWorkspaceTimeProperty;
+  float DeliveryWorkspaceOnTime = 0;
 
-  void Create() { CompleteTreeDic.clear(); }
-  void Update(float /*seconds*/) {}
+  // The player's wish, remembered on this device.
+  void TruckManagerAuto(bool isauto);
+  void DeliveryManagerAuto(bool isauto);
+  void WorkspaceDeliveryManagerAuto(bool isauto);
 
-  // Felled trees that wait for room on their forest's pile, the oldest first.
+  // --- seconds that a forklift needs for one piece ---
+  float forklift_load_time = 0;    // a log
+  float forklift_load_time_2 = 0;  // cut wood
+
+  // --- felled trees that wait for room on their forest's pile, the oldest first ---
   void WaitCompleteTreeAdd(InGameTree& tree, int forestidx);
   InGameTree* WaitCompleteTreeRemove(int forestidx);  // null when none waits
 
-  int WorkStageClearBuffValue();  // percent of income for all stages that were reached
+  // --- the cats' income ---
+  BigInteger InGameWorkerValue;   // money for a felled tree
+  int WorkStageClearBuffValue();  // percent, for all stages that were reached
+
+  void Create();  // for each stage anew
+  void Update(float seconds);
 
 private:
+  struct Group {  // what the three have in common
+    engine::Property<bool>&isOn, &isAuto;
+    engine::Property<int>& seconds;
+    float duration;
+    float& fraction;
+  };
+  static void count(const Group& group, float seconds);
+  static void automate(Group group, int manager, bool isauto);
+  static bool wantsAuto(int manager);
+
   std::map<int, std::deque<engine::Ref<InGameTree>>> CompleteTreeDic;
+  float Truckdeltime = 0, Deliverydeltime = 0, DeliveryWorkspacedeltime = 0;
 };

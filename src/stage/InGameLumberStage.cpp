@@ -2,33 +2,32 @@
 
 #include "engine/Fields.hpp"
 #include "engine/Prefab.hpp"
-#include "framework/Tables.hpp"
-#include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "production/ForestSystem.hpp"
 #include "production/InGameAstar.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameForkliftBase.hpp"
+#include "production/InGameLoggingTruck.hpp"
 #include "production/InGamePlanter.hpp"
 #include "production/InGameTree.hpp"
 #include "production/InGameTreeStorage.hpp"
 #include "production/InGameWorker.hpp"
-#include "production/TreeSystem.hpp"
+#include "production/LoggingRoute.hpp"
+#include "production/VehicleSystem.hpp"
 #include "stage/InGameLumber.hpp"
 #include "stage/InGameSystem.hpp"
-
-#include <algorithm>
 
 static engine::Known<InGameLumberStage> known{"InGameLumberStage"};
 
 static constexpr float entryAfter = 1;
+static constexpr int logsOfANewStage = 5;
 
 void InGameLumberStage::fields(engine::Fields& f) {
-  f.add<&InGameLumberStage::WorkerRoot, &InGameLumberStage::ForestList, &InGameLumberStage::Astar,
-        &InGameLumberStage::FacilityList, &InGameLumberStage::PeelerList>(this);
+  using S = InGameLumberStage;
+  f.add<&S::WorkerRoot, &S::Astar, &S::ForestList, &S::FacilityList, &S::PeelerList, &S::IngameTruckList, &S::RouteList,
+        &S::carryWoodStorage, &S::camOrthographicSize, &S::camMaxOrthographicSize, &S::cameraMin, &S::cameraMax>(this);
 }
 
 InGameLumberStage* InGameLumberStage::current() {
@@ -37,16 +36,32 @@ InGameLumberStage* InGameLumberStage::current() {
 }
 
 void InGameLumberStage::Set() {
+  auto& vehicles = GameRoot::VehicleSystem();
+  vehicles.DeliveryOnProperty = vehicles.IsDeliveryAutoProperty.get();
+  vehicles.IsTruckOnProperty = vehicles.IsTruckAutoProperty.get();
+
   int order = 0;
   for (auto& forest : ForestList) {
     forest->Init();
     for (auto& tree : forest->InGameTreeList) tree->Init(forest->ForestIndex, order++);
   }
+  for (auto& truck : IngameTruckList) truck->object.setActive(false);
+  for (int i = 1; i <= GameRoot::UserData().CurMode->StageData.TruckCount; ++i) AddTruck(i);
   addCats();
   startForklifts();
-  GameRoot::WaitTimeAndCallback(entryAfter, {this, [] { GameRoot::InGameSystem().InitPopups(); }});
+  if (auto* mode = GameRoot::InGameSystem().CurInGame.get()) {
+    mode->SetCameraBound(cameraMin.x, cameraMin.y, cameraMax.x, cameraMax.y);
+    mode->SetCameraZoom(camOrthographicSize, camMaxOrthographicSize);
+  }
+  GameRoot::WaitTimeAndCallback(entryAfter, {this, [this] {
+                                               auto& system = GameRoot::InGameSystem();
+                                               system.InitPopups();
+                                               if (system.IsNextGameStageStorageTree)
+                                                 AddTreeToChangeStage(logsOfANewStage);
+                                             }});
 }
-void InGameLumberStage::UnLoad() {}
+
+void InGameLumberStage::UnLoad() { disposables_.clear(); }
 
 // --- cats ---
 
@@ -70,81 +85,24 @@ void InGameLumberStage::addCats() {
   });
 }
 
-// --- forests ---
+// --- vehicles ---
 
-InGameForest* InGameLumberStage::GetForest(int forestidx) const {
-  for (auto& forest : ForestList)
-    if (forest->ForestIndex == forestidx) return forest.get();
+void InGameLumberStage::AddTruck(int count) {
+  if (count < 1 || count > int(IngameTruckList.size())) return;
+  auto& records = GameRoot::UserData().CurMode->InGameTruckDataList;
+  if (!records.find([count](auto& truck) { return truck.Index == count; })) records.add(count);
+  auto& truck = IngameTruckList[size_t(count - 1)];
+  truck->object.setActive(true);
+  truck->Init(count - 1);
+  truck->StartAction();
+}
+
+InGameLoggingTruck* InGameLumberStage::GetFrontSleepingTruck() const {
+  for (auto& truck : IngameTruckList)
+    if (truck->object.active() && truck->IsSleep()) return truck.get();
   return nullptr;
 }
 
-bool InGameLumberStage::CreateWood(int treeidx, int forestidx) {
-  auto* forest = GetForest(forestidx);
-  bool known = Tables::GetTable<TreeTimeColor>().GetData({TreeSystem::GetTreeTableFirstKey(), treeidx}) != nullptr;
-  return forest && known && forest->carryWoodStorage->PushTree(treeidx, 1, 1);
-}
-void InGameLumberStage::WoodListCharged(engine::Callback<> chargedaction) {
-  for (auto& forest : ForestList) forest->carryWoodStorage->OnCharged.add(chargedaction);
-}
-void InGameLumberStage::WoodListDelete(engine::Callback<> deleteaction) {
-  for (auto& forest : ForestList) forest->carryWoodStorage->OnDeleteStack.add(deleteaction);
-}
-
-static constexpr float farthest = 9999;  // squared
-
-static float squared(engine::Vec2 way) { return way.x * way.x + way.y * way.y; }
-
-// The nearest of those that fit; null when there is none.
-template <class T, class Question>
-static T* nearest(const std::vector<engine::Ref<T>>& all, engine::Vec2 position, Question fits) {
-  T* best = nullptr;
-  float least = farthest;
-  for (auto& one : all) {
-    float away = squared(one->object.place.worldPosition() - position);
-    if (away >= least || !fits(*one)) continue;
-    best = one.get();
-    least = away;
-  }
-  return best;
-}
-
-InGameTree* InGameLumberStage::GetMiningTree(int curforestidx, engine::Vec2 position) const {
-  auto grown = [](const InGameTree& tree) { return tree.IsMining(); };
-  auto hasRoom = [](const InGameForest& forest) { return forest.carryWoodStorage->IsPushable(1, 1); };
-  auto* own = GetForest(curforestidx);
-  if (own && GameRoot::ForestSystem().FindPurchaseForestData(curforestidx) && hasRoom(*own))
-    if (auto* tree = nearest(own->InGameTreeList, position, grown)) return tree;
-  auto* other = nearest(ForestList, position, [&](const InGameForest& forest) {
-    return forest.ForestIndex != curforestidx && forest.IsOpen && forest.IsCompleteMiningTree() && hasRoom(forest);
-  });
-  return other ? nearest(other->InGameTreeList, position, grown) : nullptr;
-}
-
-InGameTree* InGameLumberStage::GetMinedTree(int curforestidx, engine::Vec2 position) const {
-  auto stump = [](const InGameTree& tree) { return tree.IsGrowthing(); };
-  if (auto* own = GetForest(curforestidx))
-    if (auto* tree = nearest(own->InGameTreeList, position, stump)) return tree;
-  auto* other = nearest(ForestList, position, [&](const InGameForest& forest) {
-    return forest.ForestIndex != curforestidx && forest.IsOpen && forest.IsCompleteGrowthTree();
-  });
-  return other ? nearest(other->InGameTreeList, position, stump) : nullptr;
-}
-
-int InGameLumberStage::GetRemainTreeCountToForest() const {
-  if (ForestList.empty()) return 0;
-  auto& trees = ForestList[0]->InGameTreeList;
-  return int(std::count_if(trees.begin(), trees.end(), [](auto& tree) { return tree->IsGrowthing(); }));
-}
-
-void InGameLumberStage::TreeGrowthComplete() {
-  MindTreeCountProperty = GetRemainTreeCountToForest();
-  for (auto& cat : workerList)
-    if (cat->isResting()) return cat->SearchToTree();
-}
-void InGameLumberStage::TreeMined() {
-  MindTreeCountProperty = GetRemainTreeCountToForest();
-  OnMindTree.fire();
-}
 // The second forklift of a kind stands there from the start, hidden until it is bought.
 void InGameLumberStage::startForklifts() {
   for (auto& forklift : PeelerList) {
@@ -168,4 +126,16 @@ InGameFacilityBase* InGameLumberStage::GetInGameFacility(int facilityidx) const 
   for (auto& facility : FacilityList)
     if (facility && facility->FacilityIdx == facilityidx) return facility.get();
   return nullptr;
+}
+
+// --- finding them ---
+
+InGameForest* InGameLumberStage::GetForest(int forestidx) const {
+  for (auto& forest : ForestList)
+    if (forest->ForestIndex == forestidx) return forest.get();
+  return nullptr;
+}
+
+InGameWorker* InGameLumberStage::GetWorker(int idx) const {
+  return idx >= 0 && idx < int(workerList.size()) ? workerList[size_t(idx)].get() : nullptr;
 }

@@ -1,62 +1,102 @@
 // The hub of a sawmill stage, on the root of its file. It knows every actor that stands there, ties them to the
-// player's records and adds the cats.
+// player's records, sends trucks and cats to their work, and is the one way by which logs enter the stage and finished
+// wood leaves it.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
 #include "engine/Geometry.hpp"
 #include "engine/Property.hpp"
+#include "production/WoodRows.hpp"
 
+#include <optional>
 #include <string>
 #include <vector>
 
+class InGameAdsLoggingTruck;
 class InGameAstar;
 class InGameFacilityBase;
 class InGameForest;
 class InGameForkliftBase;
+class InGameLoggingTruck;
+class InGamePath;
 class InGamePlanter;
 class InGameTree;
+class InGameTreeStorage;
 class InGameWorker;
+class LoggingRoute;
 
 class InGameLumberStage : public engine::Component {
 public:
   static InGameLumberStage* current();  // null while no sawmill is loaded
 
+  // --- who stands there: written in the stage's file ---
   engine::Ref<engine::Object> WorkerRoot;  // new cats appear here
-  std::vector<engine::Ref<InGameForest>> ForestList;
-  std::vector<engine::Ref<InGameWorker>> workerList;
-  std::vector<engine::Ref<InGamePlanter>> planterList;
-  int workerCnt = 0, planterCnt = 0;  // made or on their way
   engine::Ref<InGameAstar> Astar;
+  std::vector<engine::Ref<InGameForest>> ForestList;
   std::vector<engine::Ref<InGameFacilityBase>> FacilityList;
-  std::vector<engine::Ref<InGameForkliftBase>> PeelerList;  // the yard's forklifts
+  std::vector<engine::Ref<InGameForkliftBase>> PeelerList;       // the yard's forklifts
+  std::vector<engine::Ref<InGameLoggingTruck>> IngameTruckList;  // all that the player can own
+    std::vector<engine::Ref<LoggingRoute>> RouteList;  // to the forests, in their order
+  std::vector<engine::Ref<InGameTreeStorage>> carryWoodStorage;  // where trucks unload, in this order
+  float camOrthographicSize = 12, camMaxOrthographicSize = 20;   // what the camera shows at first, and at most
+  engine::Vec2 cameraMin{-22, -29}, cameraMax{40, 15};           // where it may look
+
+    std::vector<engine::Ref<InGameWorker>> workerList;    // the cats that are there
+  std::vector<engine::Ref<InGamePlanter>> planterList;
 
   void Set();  // once, when the stage has been loaded
   void UnLoad();
-  void ResetPeeler();  // the yard's forklifts let go of their wood
-  void AddTruck(int /*count*/) {}
-  void AddForklift(int forkliftidx);  // a second one of its kind, which has just been bought
-  void AddTreeToChangeStage(int /*count*/) {}
-
-  // --- forests ---
+  void AddTruck(int count);                                      // the player has that many now
+  void AddForklift(int forkliftidx);                             // a second one of its kind, which has just been bought
+  void ResetPeeler();                                            // the yard's forklifts let go of their wood
+  InGameFacilityBase* GetInGameFacility(int facilityidx) const;  // null when the stage has none of that number
   InGameForest* GetForest(int forestidx) const;
-  bool CreateWood(int treeidx, int forestidx);             // a log on the forest's pile; false when it has no room
+  InGameWorker* GetWorker(int idx) const;
+  InGameLoggingTruck* GetFrontSleepingTruck() const;
+
+  // --- wood: StageWood.cpp ---
+  bool CreateWood(int treeidx, int forestidx);             // a felled tree; false when its pile has no room
+  std::optional<TreeInfoData> PopWood(int forestidx);      // a log for a truck
+  bool PopCarryWood(int treeidx, int treegrade);           // a truck's log for the yard; false: no room
+  bool PushCarryWood() { return PopCarryWood(1, 1); }      // one of the truck that an ad brings
+  void AddTreeToChangeStage(int count);                    // for a stage that has just begun
+  int GetStorageTreeCount() const;                         // logs on the piles of all forests that are open
   void WoodListCharged(engine::Callback<> chargedaction);  // after each log that comes onto any pile
   void WoodListDelete(engine::Callback<> deleteaction);    // after each one that leaves
-  InGameTree* GetMiningTree(int curforestidx, engine::Vec2 position) const;  // to fell; null: none
-  InGameTree* GetMinedTree(int curforestidx, engine::Vec2 position) const;   // to plant
+  void AddDeliveryWood(TreeInfoData piece);                // packed, and waiting for a delivery truck
+  std::optional<TreeInfoData> GetDeliveryWood();
+  bool IsDeliveryData() const;
+  void ClearDeliveryTreeList();
+  engine::Hook<> OnAddDeliveryTree;
+
+  // --- work: StageDispatch.cpp ---
+  // Gives the truck a forest, -1: the one with the most logs that nobody comes for; null: none.
+  InGameForest* FindForestLoggingTruckPath(InGameLoggingTruck& truck, int targetforestidx);
+  void SetForestTargetTruck();                                                 // a parked truck sets out
+  void TruckStopMoveCheck(InGameLoggingTruck& truck, const InGamePath& path);  // waits while another is on it
+  void TruckMoveMoveCheck(InGameLoggingTruck& truck, const InGamePath& path);  // it is free again
+  InGameTree* GetMiningTree(int curforestidx, engine::Vec2 position) const;    // to fell; null: none
+  InGameTree* GetMinedTree(int curforestidx, engine::Vec2 position) const;     // to plant
   void TreeGrowthComplete();
   void TreeMined();
-  engine::Property<int> MindTreeCountProperty;                   // stumps in the first forest
-  engine::Hook<> OnMindTree;                                     // once, when a tree has been felled
-  InGameFacilityBase* GetInGameFacility(int facilityidx) const;  // null when the stage has none of that number
+  engine::Property<int> MindTreeCountProperty;  // stumps in the first forest
+  engine::Hook<> OnMindTree;                    // once, when a tree has been felled
+
+  // --- taps ---
+  void OnClickPutOnTruck();
+  void OnClickPutOnDelivery();
+  void OnClickPutOnWorkspaceDelivery();
 
   void fields(engine::Fields& f) override;
+  void disabled() override { disposables_.clear(); }
 
 private:
   void addCats();
   template <class Cat>
   void addCat(const std::string& address, std::vector<engine::Ref<Cat>>& list, int index);
-  int GetRemainTreeCountToForest() const;
-  engine::Subscriptions disposables_;
   void startForklifts();
+  int GetRemainTreeCountToForest() const;
+
+    int workerCnt = 0, planterCnt = 0;  // made or on their way
+  engine::Subscriptions disposables_;
 };

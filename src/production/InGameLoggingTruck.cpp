@@ -1,0 +1,209 @@
+// Driving: along the segments, and which one comes next. What happens at the loading and unloading points stands in
+// TruckLoads.cpp.
+#include "production/InGameLoggingTruck.hpp"
+
+#include "engine/Fields.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "production/InGameForest.hpp"
+#include "production/InGameTreeStorage.hpp"
+#include "production/LoggingRoute.hpp"
+#include "production/TruckLook.hpp"
+#include "production/VehicleSystem.hpp"
+#include "stage/InGameLumberStage.hpp"
+#include "ui/stage/InGameVehicleCoolTimeUI.hpp"
+
+static engine::Known<InGameLoggingTruck> known{"InGameLoggingTruck"};
+
+static constexpr float keptDistance = 2.6f;  // to the truck ahead, in world units
+
+void InGameLoggingTruck::fields(engine::Fields& f) {
+  f.add<&InGameLoggingTruck::WorkStartPaths, &InGameLoggingTruck::SleepPaths, &InGameLoggingTruck::PopStorageList, &InGameLoggingTruck::Look,
+        &InGameLoggingTruck::CoolTimeUITr, &InGameLoggingTruck::Sleep_Fx, &InGameLoggingTruck::workingTime,
+        &InGameLoggingTruck::OnClickTruck>(this);
+}
+
+static bool isParked(InGamePath::TruckState state) { return state == InGamePath::TruckState::IdleR; }
+
+// --- on the road ---
+
+void InGameLoggingTruck::update(float seconds) {
+  if (movestate == MoveState::Wait) return;
+  switch (state) {
+    case TruckState::Idle:
+    case TruckState::IdleR:
+      return;
+    case TruckState::WorkingLoad_Bottom:
+    case TruckState::WorkingLoad_Left:
+      return load(seconds);
+    case TruckState::WorkingUnLoad:
+      return unload(seconds);
+    default:
+      if (arrives(deltaTime, seconds)) NextState();
+  }
+}
+
+void InGameLoggingTruck::placeAt(float fraction) {
+  if (!ActivePath) return;
+  engine::Vec2 here = ActivePath->GetPathByRatio(fraction);
+  engine::Vec2 ahead = ActivePath->GetPathByRatio(fraction + 0.02f),
+               behind = ActivePath->GetPathByRatio(fraction - 0.02f);
+  direction_ = (fraction > 0.5f ? here - behind : ahead - here);
+  Look->face(direction_);
+  object.place.setWorldPosition(here);
+}
+
+// Trucks that drive the same way keep a distance, so those that wait for a segment stand in a row.
+bool InGameLoggingTruck::roadIsFree(engine::Vec2 next) const {
+  for (auto& other : InGameLumberStage::current()->IngameTruckList) {
+    if (other.get() == this || !other->object.active() || isParked(other->GetState())) continue;
+    engine::Vec2 gap = other->object.place.worldPosition() - next;
+    float ahead = gap.x * direction_.x + gap.y * direction_.y;
+    float sameWay = other->direction().x * direction_.x + other->direction().y * direction_.y;
+    if (ahead > 0 && sameWay > 0 && gap.length() < keptDistance) return false;
+  }
+  return true;
+}
+
+// Moves on along the segment; true at its end.
+bool InGameLoggingTruck::arrives(float& time, float seconds) {
+  if (!ActivePath) return true;
+  float fraction = startRatio_ + (time + seconds) / ActivePath->totalTime;
+  if (fraction < 1 && !roadIsFree(ActivePath->GetPathByRatio(fraction))) return false;
+  time += seconds;
+  placeAt(fraction);
+  return fraction >= 1;
+}
+
+void InGameLoggingTruck::ChangeState(TruckState to, InGamePath* path) {
+  state = to;
+  ActivePath = path;
+  bool stands = to == TruckState::Idle || to == TruckState::IdleR;
+  startRatio_ = stands ? 0.5f : 0;
+  deltaTime = loaddeltime = 0;
+  placeAt(startRatio_);
+}
+
+// --- which segment comes next ---
+
+static InGamePath* at(const std::vector<engine::Ref<InGamePath>>& paths, int index) {
+  return index >= 0 && index < int(paths.size()) ? paths[size_t(index)].get() : nullptr;
+}
+
+void InGameLoggingTruck::NextState() {
+  InGamePath* next = nullptr;
+  switch (movestate) {
+    case MoveState::SleepStart:
+      next = nextGoingHome();
+      break;
+    case MoveState::WorkStart:
+      next = nextSettingOut();
+      break;
+    case MoveState::Working:
+      next = nextOnTheLoop();
+      break;
+    case MoveState::Wait:
+      return;
+  }
+  if (!next) return;
+  ++PathMoveIdx;
+  ChangeState(next->State, next);
+}
+
+InGamePath* InGameLoggingTruck::nextGoingHome() {
+  if (InGamePath* next = at(SleepPaths, PathMoveIdx)) return next;
+  park();
+  return nullptr;
+}
+
+// At home: asleep, or off again at once when there is work.
+void InGameLoggingTruck::park() {
+  ChangeState(TruckState::IdleR, nullptr);
+  if (std::exchange(wantsSleep_, false)) SleepOn();
+  bool goesOn = std::exchange(wantsWork_, false) || IsWorkingCheck();
+  if (goesOn) WorkStart(-1);
+}
+
+InGamePath* InGameLoggingTruck::nextSettingOut() {
+  if (InGamePath* next = at(WorkStartPaths, PathMoveIdx)) return next;
+  PathMoveIdx = 0;
+  movestate = MoveState::Working;
+  return nextOnTheLoop();
+}
+
+InGamePath* InGameLoggingTruck::nextOnTheLoop() {
+  auto* hub = InGameLumberStage::current();
+  if (ActivePath) hub->TruckMoveMoveCheck(*this, *ActivePath);
+  auto& loop = route_->WorkPaths;
+  if (!at(loop, PathMoveIdx)) PathMoveIdx = 0;
+  InGamePath* next = at(loop, PathMoveIdx);
+  if (next == route_->SleepStartPath.get() && leavesTheLoop()) next = goHome();
+  if (next) hub->TruckStopMoveCheck(*this, *next);
+  return next;
+}
+
+// At the segment where the way home branches off.
+bool InGameLoggingTruck::leavesTheLoop() {
+  if (wantsSleep_ || !IsWorkingCheck() || !TargetForest) return true;
+  InGameForest* before = TargetForest.get();
+  return InGameLumberStage::current()->FindForestLoggingTruckPath(*this, -1) != before;
+}
+
+InGamePath* InGameLoggingTruck::goHome() {
+  PathMoveIdx = 0;
+  movestate = MoveState::SleepStart;
+  return at(SleepPaths, 0);
+}
+
+void InGameLoggingTruck::WorkStart(int selectforest) {
+  if (!InGameLumberStage::current()->FindForestLoggingTruckPath(*this, selectforest)) return;
+  PathMoveIdx = 0;
+  movestate = MoveState::WorkStart;
+  NextState();
+}
+
+// --- awake and asleep ---
+
+bool InGameLoggingTruck::IsWorkingCheck() const {
+  auto* hub = InGameLumberStage::current();
+  if (!GameRoot::VehicleSystem().IsTruckOnProperty || !hub) return false;
+  bool yardHasRoom = false;
+  for (auto& storage : PopStorageList) yardHasRoom = yardHasRoom || storage->IsPushable(1, 1);
+  return yardHasRoom && (carryCnt > 0 || hub->GetStorageTreeCount() > 0);
+}
+
+bool InGameLoggingTruck::IsSleep() const {
+  return isParked(state) && !GameRoot::VehicleSystem().IsTruckOnProperty && CoolTimeUI && CoolTimeUI->IsSleep();
+}
+
+void InGameLoggingTruck::switched(bool on) {
+  if (on) {
+    if (CoolTimeUI) CoolTimeUI->IsVehicleState(true);
+  } else if (isParked(state)) {
+    SleepOn();
+  } else {
+    wantsSleep_ = true;
+  }
+}
+
+void InGameLoggingTruck::SleepOn() {
+  if (!isParked(state) || GameRoot::VehicleSystem().IsTruckOnProperty) return;
+  SetTargetPath(nullptr, 0);
+  if (CoolTimeUI) CoolTimeUI->IsVehicleState(false);
+  Sleep_Fx->setActive(true);
+}
+
+void InGameLoggingTruck::SleepOff() {
+  wantsSleep_ = false;
+  if (!isParked(state)) {
+    wantsWork_ = true;
+    return;
+  }
+  if (CoolTimeUI) CoolTimeUI->IsVehicleState(true);
+  Sleep_Fx->setActive(false);
+  if (IsWorkingCheck()) WorkStart(-1);
+}
+
+void InGameLoggingTruck::OnClickTruck() {
+  if (IsSleep()) InGameLumberStage::current()->OnClickPutOnTruck();
+}

@@ -1,0 +1,188 @@
+// A logging truck's load: what it carries, how much it can, and what happens at the forest and at the yard.
+#include "engine/Fields.hpp"
+#include "framework/Config.hpp"
+#include "framework/QfUtility.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "production/InGameForest.hpp"
+#include "production/InGameLoggingTruck.hpp"
+#include "production/InGameTree.hpp"
+#include "production/InGameTreeStorage.hpp"
+#include "production/LoggingRoute.hpp"
+#include "production/TreeSystem.hpp"
+#include "production/TruckLook.hpp"
+#include "production/VehicleSystem.hpp"
+#include "stage/effects/IconTextEffect.hpp"
+#include "stage/EffectSystem.hpp"
+#include "stage/InGameLumberStage.hpp"
+#include "ui/stage/InGameVehicleCoolTimeUI.hpp"
+
+static constexpr float beforeTheFirstWay = 0.5f;
+static constexpr float moneyShows = 1.5f;
+
+static const Quenfel::TreeTimeColorData* kindOf(int treeIdx) {
+  return Tables::GetTable<TreeTimeColor>().GetData({TreeSystem::GetTreeTableFirstKey(), treeIdx});
+}
+
+// --- the start ---
+
+void InGameLoggingTruck::Init(int order) {
+  auto& vehicles = GameRoot::VehicleSystem();
+  Order = order;
+  wantsSleep_ = wantsWork_ = false;
+  Sleep_Fx->setActive(false);
+  disposable.clear();
+  TruckData = &GameRoot::UserData().CurMode->InGameTruckDataList[size_t(order)];
+  carryCnt = int(TruckData->TreeList.size());
+  followDriver();
+  showLoad();
+
+  ChangeState(TruckState::IdleR, WorkStartPaths[0].get());
+  movestate = MoveState::WorkStart;
+  loadLabel();
+  vehicles.IsTruckOnProperty.onChange(disposable, [this](bool on) { switched(on); });
+  vehicles.IsTruckAutoProperty.onChange(disposable, [&vehicles](bool) {
+    if (!vehicles.IsTruckOnProperty) InGameLumberStage::current()->OnClickPutOnTruck();
+  });
+  auto look = [this] {  // wood came to a forest, or the yard has room again
+    if (state == TruckState::IdleR && !wantsSleep_ && IsWorkingCheck()) WorkStart(-1);
+  };
+  InGameLumberStage::current()->WoodListCharged({this, look});
+  for (auto& storage : PopStorageList) storage->OnDeleteStack.add({this, look});
+}
+
+void InGameLoggingTruck::loadLabel() {
+  GameRoot::UISystem().LoadFloatingUI<InGameVehicleCoolTimeUI>(
+      {this, [this](InGameVehicleCoolTimeUI& label) {
+         auto& vehicles = GameRoot::VehicleSystem();
+         CoolTimeUI = &label;
+         label.Set(*CoolTimeUITr, InGameVehicleCoolTimeUI::Type::Trunck,
+                   {vehicles.IsTruckOnProperty,
+                    vehicles.IsTruckAutoProperty,
+                    vehicles.TruckTimeProperty,
+                    vehicles.TruckOnTime,
+                    {this, [] { InGameLumberStage::current()->OnClickPutOnTruck(); }}});
+       }});
+}
+
+static engine::Routine setOut(engine::Ref<InGameLoggingTruck> truck) {
+  for (int i = 0; i < 3; ++i) co_await engine::endOfFrame();
+  co_await engine::seconds(beforeTheFirstWay);
+  if (truck->IsWorkingCheck())
+    truck->WorkStart(-1);
+  else
+    truck->SleepOn();
+}
+void InGameLoggingTruck::StartAction() { startKept(setOut(this)); }
+
+// --- how much it carries ---
+
+void InGameLoggingTruck::followDriver() {
+  int driver = ManagerCardSystem::GetGameTypeChangeManagerIdx(Config::ManagerAutoType::Truck);
+  if (auto* card = ManagerCardSystem::FindManagerCardData(driver))
+    card->LevelProperty.subscribe(disposable, [this](int level) { CalcCarryMaxCount(level); });
+  else
+    CalcCarryMaxCount(0);
+}
+
+// A full load takes the same time, however large it is.
+void InGameLoggingTruck::CalcCarryMaxCount(int level) {
+  auto* stat = Tables::GetTable<DriveManagerStat>().GetData({int(GameRoot::CurGameType), level});
+  if (!stat) return;
+  carryMaxCnt = std::min(stat->index12_capacity / Config::TreeCapacity, int(Look->Logs.size()));
+  workingTimeTick = workingTime / float(std::max(carryMaxCnt, 1));
+}
+
+void InGameLoggingTruck::showLoad() {
+  for (size_t i = 0; i < TruckData->TreeList.size() && i < Look->Logs.size(); ++i)
+    if (auto* kind = kindOf(TruckData->TreeList[i].treeIdx))
+      Look->tint(i, Config::Instance()->GetImageColor(kind->default_color));
+  Look->setLogs(carryCnt);
+}
+
+// --- the forest it drives to ---
+
+// The logs that it will take are no other truck's; what it does not take is given back.
+void InGameLoggingTruck::dropPromise() {
+  if (TargetForest) TargetForest->carryWoodStorage->LoggingTruckDecidedGetTreeCount += promised_;
+  promised_ = 0;
+}
+
+void InGameLoggingTruck::SetTargetPath(InGameForest* forest, int poptreecount) {
+  dropPromise();
+  TargetForest = forest;
+  if (!forest) return;
+  int& unpromised = forest->carryWoodStorage->LoggingTruckDecidedGetTreeCount;
+  promised_ = std::min(unpromised, poptreecount);
+  unpromised -= promised_;
+  route_ = InGameLumberStage::current()->RouteList[size_t(forest->ForestIndex - 1)];
+}
+
+// --- loading ---
+
+void InGameLoggingTruck::load(float seconds) {
+  if (loaddeltime < ActivePath->totalTime && !arrives(loaddeltime, seconds)) return;
+  if (!TargetForest) return NextState();
+  deltaTime += seconds;
+  if (deltaTime < workingTimeTick) return;
+  deltaTime = 0;
+  takeLog();
+}
+
+void InGameLoggingTruck::takeLog() {
+  auto* hub = InGameLumberStage::current();
+  auto log = carryCnt < carryMaxCnt ? hub->PopWood(TargetForest->ForestIndex) : std::nullopt;
+  if (!log) {  // full, or nothing is left
+    dropPromise();
+    NextState();
+    if (TargetForest && TargetForest->carryWoodStorage->IsPopable()) hub->SetForestTargetTruck();
+    return;
+  }
+  int& unpromised = TargetForest->carryWoodStorage->LoggingTruckDecidedGetTreeCount;
+  if (promised_ > 0)
+    --promised_;
+  else
+    unpromised = std::max(unpromised - 1, 0);
+  fellWaitingTree();
+  auto* kind = kindOf(log->treeIdx);
+  TruckData->TreeList.push_back({log->treeIdx, kind ? kind->grade : 1, 1, 0});
+  ++carryCnt;
+  showLoad();
+}
+
+// The pile has room again for a tree that waited for it.
+void InGameLoggingTruck::fellWaitingTree() {
+  auto& vehicles = GameRoot::VehicleSystem();
+  InGameTree* tree = vehicles.WaitCompleteTreeRemove(TargetForest->ForestIndex);
+  if (!tree || !InGameLumberStage::current()->CreateWood(tree->TreeIdx, tree->ForestIdx)) return;
+  tree->Mined();
+  GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, vehicles.InGameWorkerValue,
+                                 true);
+  GameRoot::EffectSystem().MultiPlay<IconTextEffect>(
+      tree->object.place.worldPosition(), {this, [money = vehicles.InGameWorkerValue](IconTextEffect& effect) {
+                                             effect.SetText(QfUtility::CalculateMoneyToShortString(money), true);
+                                             effect.SetAutoRemove(true, moneyShows);
+                                           }});
+}
+
+// --- unloading ---
+
+void InGameLoggingTruck::unload(float seconds) {
+  if (loaddeltime < ActivePath->totalTime && !arrives(loaddeltime, seconds)) return;
+  deltaTime += seconds;
+  if (deltaTime < workingTimeTick) return;
+  deltaTime = 0;
+  auto& logs = TruckData->TreeList;
+  if (logs.empty() || !InGameLumberStage::current()->PopCarryWood(logs.back().treeIdx, Config::TreeGrade::Unboxing))
+    return NextState();  // empty, or the yard is full: it drives on with the rest
+  logs.pop_back();
+  GameRoot::UserData().AddRecordCount(Config::RecordCountKeys::TreeCarryCnt, 1);
+  --carryCnt;
+  Look->setLogs(carryCnt);
+}

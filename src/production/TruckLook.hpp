@@ -1,0 +1,23 @@
+// How a logging truck looks: it faces where it drives, with its logs between the two halves of its picture.
+#pragma once
+#include "engine/Component.hpp"
+#include "engine/ui/Sprite.hpp"
+
+#include <string>
+#include <vector>
+
+class TruckLook : public engine::Component {
+public:
+  std::string picture = "LoggingTruck";
+  engine::Ref<engine::Sprite> Body, Over;
+  std::vector<engine::Ref<engine::Sprite>> Logs;  // in the order of loading
+
+  void face(engine::Vec2 direction);
+  void setLogs(int count);
+  void tint(size_t log, engine::Colour colour) { Logs[log]->colour = colour; }
+
+  void fields(engine::Fields& f) override;
+
+private:
+  int heading_ = -1;
+};

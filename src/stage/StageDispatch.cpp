@@ -1,0 +1,136 @@
+// Who works where: the trucks' forests and segments, the cats' trees, and what a tap wakes.
+#include "framework/SoundPlayer.hpp"
+#include "game/GameRoot.hpp"
+#include "production/ForestSystem.hpp"
+#include "production/InGameForest.hpp"
+#include "production/InGameLoggingTruck.hpp"
+#include "production/InGameTree.hpp"
+#include "production/InGameTreeStorage.hpp"
+#include "production/InGameWorker.hpp"
+#include "production/VehicleSystem.hpp"
+#include "stage/InGameLumberStage.hpp"
+
+#include <algorithm>
+
+// --- trucks ---
+
+InGameForest* InGameLumberStage::FindForestLoggingTruckPath(InGameLoggingTruck& truck, int targetforestidx) {
+  InGameForest* chosen = nullptr;
+  if (targetforestidx != -1) {
+    chosen = GetForest(targetforestidx);
+  } else if (truck.GetLoadCarryCnt() <= 0) {
+    chosen = GetForest(1);  // it is full and only unloads
+  } else {
+    truck.SetTargetPath(nullptr, 0);  // what it gives back counts too
+    for (auto& forest : ForestList) {
+      int logs = forest->carryWoodStorage->LoggingTruckDecidedGetTreeCount;
+      int most = chosen ? chosen->carryWoodStorage->LoggingTruckDecidedGetTreeCount : 0;
+      if (forest->IsOpen && logs > most) chosen = forest.get();
+    }
+    if (!chosen && truck.GetCarryCnt() > 0) chosen = GetForest(1);
+  }
+  truck.SetTargetPath(chosen, truck.GetLoadCarryCnt());
+  return chosen;
+}
+
+void InGameLumberStage::SetForestTargetTruck() {
+  bool hasLogs = std::any_of(ForestList.begin(), ForestList.end(),
+                             [](auto& forest) { return forest->IsOpen && forest->carryWoodStorage->IsPopable(); });
+  if (!GameRoot::VehicleSystem().IsTruckOnProperty || !hasLogs) return;
+  InGameLoggingTruck* emptiest = nullptr;
+  for (auto& truck : IngameTruckList) {
+    bool parked = truck->object.active() && truck->GetState() == InGamePath::TruckState::IdleR;
+    if (parked && truck->IsWorkingCheck() && (!emptiest || truck->GetCarryCnt() < emptiest->GetCarryCnt()))
+      emptiest = truck.get();
+  }
+  if (emptiest) emptiest->WorkStart(-1);
+}
+
+void InGameLumberStage::TruckStopMoveCheck(InGameLoggingTruck& truck, const InGamePath& path) {
+  for (auto& other : IngameTruckList)
+    if (other.get() != &truck && other->GetActivePath() == &path)
+      return truck.SetMoveState(InGameLoggingTruck::MoveState::Wait);
+}
+void InGameLumberStage::TruckMoveMoveCheck(InGameLoggingTruck& truck, const InGamePath& path) {
+  for (auto& other : IngameTruckList)
+    if (other.get() != &truck && other->GetActivePath() == &path)
+      return other->SetMoveState(InGameLoggingTruck::MoveState::Working);
+}
+
+// --- trees ---
+
+static constexpr float farthest = 9999;  // squared
+
+static float squared(engine::Vec2 way) { return way.x * way.x + way.y * way.y; }
+
+// The nearest of those that fit; null when there is none.
+template <class T, class Question>
+static T* nearest(const std::vector<engine::Ref<T>>& all, engine::Vec2 position, Question fits) {
+  T* best = nullptr;
+  float least = farthest;
+  for (auto& one : all) {
+    float away = squared(one->object.place.worldPosition() - position);
+    if (away >= least || !fits(*one)) continue;
+    best = one.get();
+    least = away;
+  }
+  return best;
+}
+
+InGameTree* InGameLumberStage::GetMiningTree(int curforestidx, engine::Vec2 position) const {
+  auto grown = [](const InGameTree& tree) { return tree.IsMining(); };
+  auto hasRoom = [](const InGameForest& forest) { return forest.carryWoodStorage->IsPushable(1, 1); };
+  auto* own = GetForest(curforestidx);
+  if (own && GameRoot::ForestSystem().FindPurchaseForestData(curforestidx) && hasRoom(*own))
+    if (auto* tree = nearest(own->InGameTreeList, position, grown)) return tree;
+  auto* other = nearest(ForestList, position, [&](const InGameForest& forest) {
+    return forest.ForestIndex != curforestidx && forest.IsOpen && forest.IsCompleteMiningTree() && hasRoom(forest);
+  });
+  return other ? nearest(other->InGameTreeList, position, grown) : nullptr;
+}
+
+InGameTree* InGameLumberStage::GetMinedTree(int curforestidx, engine::Vec2 position) const {
+  auto stump = [](const InGameTree& tree) { return tree.IsGrowthing(); };
+  if (auto* own = GetForest(curforestidx))
+    if (auto* tree = nearest(own->InGameTreeList, position, stump)) return tree;
+  auto* other = nearest(ForestList, position, [&](const InGameForest& forest) {
+    return forest.ForestIndex != curforestidx && forest.IsOpen && forest.IsCompleteGrowthTree();
+  });
+  return other ? nearest(other->InGameTreeList, position, stump) : nullptr;
+}
+
+int InGameLumberStage::GetRemainTreeCountToForest() const {
+  if (ForestList.empty()) return 0;
+  auto& trees = ForestList[0]->InGameTreeList;
+  return int(std::count_if(trees.begin(), trees.end(), [](auto& tree) { return tree->IsGrowthing(); }));
+}
+
+void InGameLumberStage::TreeGrowthComplete() {
+  MindTreeCountProperty = GetRemainTreeCountToForest();
+  for (auto& cat : workerList)
+    if (cat->isResting()) return cat->SearchToTree();
+}
+void InGameLumberStage::TreeMined() {
+  MindTreeCountProperty = GetRemainTreeCountToForest();
+  OnMindTree.fire();
+}
+
+// --- taps ---
+
+void InGameLumberStage::OnClickPutOnTruck() {
+  auto& vehicles = GameRoot::VehicleSystem();
+  if (vehicles.IsTruckOnProperty) return;
+  vehicles.IsTruckOnProperty = true;
+  vehicles.TruckTimeProperty = 0;
+  for (auto& truck : IngameTruckList)
+    if (truck->object.active()) truck->SleepOff();
+  if (!IngameTruckList.empty()) SoundPlayer::Instance()->SpacePlaySound("effect_truck_on", IngameTruckList[0]->object);
+}
+void InGameLumberStage::OnClickPutOnDelivery() {
+  GameRoot::VehicleSystem().DeliveryOnProperty = true;
+  GameRoot::VehicleSystem().DeliveryTimeProperty = 0;
+}
+void InGameLumberStage::OnClickPutOnWorkspaceDelivery() {
+  GameRoot::VehicleSystem().DeliveryWorkspaceOnProperty = true;
+  GameRoot::VehicleSystem().DeliveryWorkspaceTimeProperty = 0;
+}

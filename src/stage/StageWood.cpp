@@ -1,0 +1,69 @@
+// How wood comes onto the stage, from the forests into the yard, and out to the buyers.
+#include "framework/Tables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "production/InGameForest.hpp"
+#include "production/InGameTreeStorage.hpp"
+#include "production/TreeSystem.hpp"
+#include "stage/InGameLumberStage.hpp"
+#include "stage/InGameSystem.hpp"
+
+// --- the forests' piles ---
+
+bool InGameLumberStage::CreateWood(int treeidx, int forestidx) {
+  auto* forest = GetForest(forestidx);
+  bool known = Tables::GetTable<TreeTimeColor>().GetData({TreeSystem::GetTreeTableFirstKey(), treeidx}) != nullptr;
+  return forest && known && forest->carryWoodStorage->PushTree(treeidx, 1, 1);
+}
+void InGameLumberStage::WoodListCharged(engine::Callback<> chargedaction) {
+  for (auto& forest : ForestList) forest->carryWoodStorage->OnCharged.add(chargedaction);
+}
+void InGameLumberStage::WoodListDelete(engine::Callback<> deleteaction) {
+  for (auto& forest : ForestList) forest->carryWoodStorage->OnDeleteStack.add(deleteaction);
+}
+
+std::optional<TreeInfoData> InGameLumberStage::PopWood(int forestidx) {
+  auto* forest = GetForest(forestidx);
+  return forest ? forest->carryWoodStorage->PopTree(Config::TreeGrade::Unboxing) : std::nullopt;
+}
+
+int InGameLumberStage::GetStorageTreeCount() const {
+  int count = 0;
+  for (auto& forest : ForestList)
+    if (forest->IsOpen) count += forest->carryWoodStorage->GetStorageTreeCount();
+  return count;
+}
+
+// --- the yard ---
+
+bool InGameLumberStage::PopCarryWood(int treeidx, int treegrade) {
+  for (auto& storage : carryWoodStorage)
+    if (storage->IsPushable(treeidx, treegrade) && storage->PushTree(treeidx, treegrade, 1)) return true;
+  return false;
+}
+
+void InGameLumberStage::AddTreeToChangeStage(int count) {
+  GameRoot::InGameSystem().IsNextGameStageStorageTree = false;
+  for (int i = 0; i < count && !carryWoodStorage.empty(); ++i) carryWoodStorage[0]->PushTree(1, 1, 1);
+}
+
+// --- finished wood that is packed for an order ---
+
+static std::vector<TreeInfoData>& packed() {
+  return GameRoot::UserData().CurMode->StageData.OrderData.PackagingStorageTreeList;
+}
+
+void InGameLumberStage::AddDeliveryWood(TreeInfoData piece) {
+  packed().push_back(std::move(piece));
+  OnAddDeliveryTree.run();
+}
+std::optional<TreeInfoData> InGameLumberStage::GetDeliveryWood() {
+  if (packed().empty()) return std::nullopt;
+  TreeInfoData newest = std::move(packed().back());
+  packed().pop_back();
+  return newest;
+}
+bool InGameLumberStage::IsDeliveryData() const { return !packed().empty(); }
+void InGameLumberStage::ClearDeliveryTreeList() { packed().clear(); }

@@ -1,0 +1,177 @@
+// The yard at work: wood goes from the trucks' storages through the machines to the wood rooms, money comes in, and
+// nothing is lost on the way.
+#include "engine/Prefab.hpp"
+#include "engine/World.hpp"
+#include "framework/Config.hpp"
+#include "framework/NewPlayer.hpp"
+#include "framework/UISystem.hpp"
+#include "framework/VehicleStatExtention.hpp"
+#include "production/FacilitySystem.hpp"
+#include "production/InGameFacilityBase.hpp"
+#include "production/InGameForkliftBase.hpp"
+#include "stage/InGameLumberStage.hpp"
+#include "stage/InGameSystem.hpp"
+
+#include <fmt/core.h>
+
+using namespace engine;
+
+namespace {
+
+struct YardTest : NewPlayer {
+  World world;
+  Object& canvas = world.root().addChild("WorldCanvas");
+  InGameLumberStage* stage = nullptr;
+
+  YardTest() {
+    VehicleStatExtention::CalculateUpgradeTable();
+    GameRoot::UISystem().WorldCanvas = &canvas;
+    mode().StageData.FacilityDataDic.clear();
+    GameRoot::InGameSystem().InitStageData(1);
+  }
+  void open() {
+    Object& yard = Prefab::load("Actor/Yard").instantiate(world.root());
+    stage = &yard.add<InGameLumberStage>();
+    stage->Astar = yard.below<InGameAstar>().front();
+    for (auto* facility : yard.below<InGameFacilityBase>()) stage->FacilityList.emplace_back(facility);
+    yard.setActive(true);
+    for (auto* forklift : yard.below<InGameForkliftBase>()) {
+      if (forklift->IsOwned()) forklift->Init(*stage);
+      stage->PeelerList.emplace_back(forklift);
+    }
+    run(3);
+  }
+  void run(double seconds) {
+    for (int frames = int(seconds * 60); frames > 0; --frames) world.frame(1 / 60.f);
+  }
+  StorageData& wood(int storage) { return *mode().StageData.StorageData.find(storage); }
+  InGameTreeStorage& storage(int id) {
+    for (auto* one : stage->object.below<InGameTreeStorage>())
+      if (one->StorageType == id) return *one;
+    throw std::out_of_range("no such storage");
+  }
+  int units() {  // of all wood in storages and on forklifts
+    int sum = 0;
+    auto add = [&sum](const WoodRows& wood) {
+      for (int row = 0; row < int(wood.TreeList.size()); ++row) sum += wood.GetRowMaxCapacity(row);
+    };
+    for (auto& entry : mode().StageData.StorageData) add(entry.value);
+    for (auto& entry : mode().StageData.VehicleData) add(entry.value);
+    return sum;
+  }
+  void playAllMachines(int hours);
+  void put(int id, int logs, int grade) {
+    while (logs-- > 0) ASSERT_TRUE(storage(id).PushTree(1, grade, 1)) << id;
+  }
+};
+
+TEST_F(YardTest, ALogBecomesABareOneAndPaysOnce) {
+  open();
+  put(9, 1, 1);
+  BigInteger income = stage->GetInGameFacility(101)->income(1);
+  run(22);
+  EXPECT_EQ(mode().Money.get(), income);
+  EXPECT_EQ(wood(11).GetMaxTreeCnt(2), 1);
+  run(60);
+  EXPECT_EQ(mode().Money.get(), income) << "paid twice";
+  EXPECT_EQ(units(), 4);
+}
+
+TEST_F(YardTest, AFullOutputStopsAMachineUntilAPieceIsTaken) {
+  open();
+  for (auto& forklift : stage->PeelerList) forklift->object.setActive(false);
+  auto& debarker = *stage->GetInGameFacility(101);
+  put(9, 2, 1);
+  put(11, 4, 2);
+  run(60);
+  EXPECT_EQ(debarker.GetState(), InGameFacilityBase::State::WorkingWait);
+  EXPECT_EQ(mode().Money.get(), debarker.income(1)) << "the piece that waits has been paid";
+  while (storage(11).PopTree(2)) {
+  }
+  run(0.1);
+  EXPECT_EQ(wood(11).GetMaxTreeCnt(2), 1) << "also when the last piece was taken";
+  run(30);
+  EXPECT_EQ(mode().Money.get(), debarker.income(1) * 2);
+  EXPECT_EQ(units(), 6 * 4 - 4 * 4);
+}
+
+TEST_F(YardTest, APromotionOrAHiddenMachineNeitherLosesNorRepeatsAPiece) {
+  open();
+  put(9, 2, 1);
+  run(10);
+  mode().StageData.FacilityDataDic.find(101)->SpeedLevel = 11;
+  auto& debarker = *stage->GetInGameFacility(101);
+  for (int i = 0; i < 100; ++i) {  // in every moment of its work
+    debarker.object.setActive(false);
+    debarker.object.setActive(true);
+    run(0.7);
+  }
+  EXPECT_EQ(mode().Money.get(), debarker.income(1) * 2);
+  EXPECT_EQ(units(), 2 * 4);
+}
+
+TEST_F(YardTest, AForkliftSharesItsLoadAmongTheMachines) {
+  for (int canting : {201, 202, 203}) FacilitySystem::OpenFacility(canting);
+  mode().StageData.VehicleUpgradeList.find([](auto& group) { return group.Index == 4; })->Level = 40;
+  struct Case {
+    int logs;
+    std::vector<int> parts;
+  };
+  open();
+  auto& forklift = *stage->PeelerList[2];
+  for (auto& [logs, parts] : {Case{7, {3, 2, 2}}, Case{2, {1, 1, 0}}}) {
+    put(13, logs, 2);
+    while (forklift.GetStorageState() != InGameForkliftBase::StorageState::Pop) run(0.1);
+    std::vector<int> found;
+    for (int input : {16, 17, 18}) found.push_back(storage(input).DecidedGetTreeCount);
+    EXPECT_EQ(found, parts) << logs;
+    run(300);
+    EXPECT_EQ(forklift.CurGetTreeCount(), 0);
+  }
+}
+
+TEST_F(YardTest, CutPiecesAreFetchedByFoursFromTheLastMachineOfALine) {
+  FacilitySystem::OpenFacility(201);
+  open();
+  put(19, 1, 3);
+  run(30);
+  EXPECT_EQ(wood(28).GetMaxTreeCnt(3), 1) << "a single log is fetched";
+  FacilitySystem::OpenFacility(301);
+  run(1);
+  put(22, 3, 4);
+  run(30);
+  EXPECT_EQ(wood(22).GetTreeCount(), 3);
+  put(22, 1, 4);
+  run(30);
+  EXPECT_EQ(wood(22).GetTreeCount(), 0);
+}
+
+// Wood comes and goes all the time, as trucks and buyers move it. Each line must keep delivering, and when everything
+// has run dry no wood is missing.
+void YardTest::playAllMachines(int hours) {
+  auto& records = mode().StageData;
+  for (int facility : GameRoot::FacilitySystem().FacilityOpenSeqList) FacilitySystem::OpenFacility(facility);
+  for (auto& built : records.FacilityDataDic) built.value.SpeedLevel = 30;
+  for (auto& group : records.VehicleUpgradeList) group.ForkliftCount = 2;
+  open();
+  int logs = 0, sold = 0;
+  std::array<int, 4> ofLine{};
+  auto goOn = [&](bool bring) {
+    for (int yard : {6, 7, 8}) logs += bring && storage(yard).PushTree(1, 1, 1);
+    run(10);
+    for (int room : {28, 29, 30})
+      while (auto piece = storage(room).PopTree(5)) ++sold, ++ofLine[size_t(piece->lineIdx)];
+  };
+  for (int minutes = 0; minutes < hours * 60; minutes += 10) {
+    ofLine = {};
+    for (int i = 0; i < 60; ++i) goOn(true);
+    for (int line : {1, 2, 3}) EXPECT_GT(ofLine[size_t(line)], 0) << "line " << line << " after " << minutes;
+  }
+  auto works = [](auto& facility) { return facility->GetState() != InGameFacilityBase::State::Idle; };
+  for (int i = 0; i < 360 && std::ranges::any_of(stage->FacilityList, works); ++i) goOn(false);
+  EXPECT_EQ(sold + units(), logs * 4);
+}
+TEST_F(YardTest, AllMachinesKeepWorkingAndLoseNothing) { playAllMachines(1); }
+TEST_F(YardTest, AllMachinesKeepWorkingLong) { playAllMachines(10); }
+
+}  // namespace
