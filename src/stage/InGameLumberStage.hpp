@@ -36,12 +36,12 @@ public:
   std::vector<engine::Ref<InGameFacilityBase>> FacilityList;
   std::vector<engine::Ref<InGameForkliftBase>> PeelerList;       // the yard's forklifts
   std::vector<engine::Ref<InGameLoggingTruck>> IngameTruckList;  // all that the player can own
-    std::vector<engine::Ref<LoggingRoute>> RouteList;  // to the forests, in their order
+  std::vector<engine::Ref<LoggingRoute>> RouteList;              // to the forests, in their order
   std::vector<engine::Ref<InGameTreeStorage>> carryWoodStorage;  // where trucks unload, in this order
   float camOrthographicSize = 12, camMaxOrthographicSize = 20;   // what the camera shows at first, and at most
   engine::Vec2 cameraMin{-22, -29}, cameraMax{40, 15};           // where it may look
 
-    std::vector<engine::Ref<InGameWorker>> workerList;    // the cats that are there
+  std::vector<engine::Ref<InGameWorker>> workerList;  // the cats that are there
   std::vector<engine::Ref<InGamePlanter>> planterList;
 
   void Set();  // once, when the stage has been loaded
@@ -97,6 +97,6 @@ private:
   void startForklifts();
   int GetRemainTreeCountToForest() const;
 
-    int workerCnt = 0, planterCnt = 0;  // made or on their way
+  int workerCnt = 0, planterCnt = 0;  // made or on their way
   engine::Subscriptions disposables_;
 };

@@ -2,13 +2,7 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
-#include "framework/Tables.hpp"
-#include "framework/tables/SawmillTables.hpp"
-#include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
 #include "production/InGameFacilityBase.hpp"
-#include "stage/InGameLumberStage.hpp"
 
 static engine::Known<InGameOpenSlot> known{"InGameOpenSlot"};
 
@@ -21,22 +15,13 @@ void InGameOpenSlot::loaded() {
   BuildFacilityBtn->onClick.add({this, &InGameOpenSlot::OpenFacility});
 }
 
-void InGameOpenSlot::Set(int facilityidx) {
-  FacilityIdx = facilityidx;
-  disposable.clear();
-  GameRoot::UserData().CurMode->Money.subscribe(disposable, [this](auto&) { OpenFacilityMoneyCheck(); });
-}
-void InGameOpenSlot::Dispose() {
-  disposable.clear();
-  object.setActive(false);
-}
-
-void InGameOpenSlot::OpenFacilityMoneyCheck() {
-  auto* machine = Tables::GetTable<MachineInfo>().GetData(FacilityIdx);
-  if (machine) object.setActive(GameRoot::UserData().CurMode->Money.get() >= machine->require_build_cost);
+void InGameOpenSlot::Show(InGameFacilityBase& site) {
+  if (site_ == &site && !isHide && object.activeSelf()) return;
+  site_ = &site;
+  Init(site.object);
+  Show();
 }
 
 void InGameOpenSlot::OpenFacility() {
-  auto* stage = InGameLumberStage::current();
-  if (auto* facility = stage ? stage->GetInGameFacility(FacilityIdx) : nullptr) facility->OnClickFacility();
+  if (site_) site_->OnClickFacility();
 }

@@ -1,12 +1,12 @@
-// The button over the place of the next machine. It shows while the player can pay for the machine, and opens the panel
-// from which it is built.
+// The button over the place of a machine that the player can build now. It opens the panel from which that is done.
 #pragma once
-#include "engine/Property.hpp"
 #include "ui/stage/InGameFloatingUI.hpp"
 
 namespace engine {
 class Button;
 }
+
+class InGameFacilityBase;
 
 class InGameOpenSlot : public InGameFloatingUI {
 public:
@@ -14,15 +14,13 @@ public:
 
   engine::Ref<engine::Button> BuildFacilityBtn;
 
-  void Set(int facilityidx);
-  void Dispose();  // until the next Set
+  using InGameFloatingUI::Show;
+  void Show(InGameFacilityBase& site);
   void OpenFacility();
 
   void fields(engine::Fields& f) override;
   void loaded() override;
 
 private:
-  void OpenFacilityMoneyCheck();
-  int FacilityIdx = -1;
-  engine::Subscriptions disposable;
+  engine::Ref<InGameFacilityBase> site_;
 };

@@ -28,7 +28,7 @@
 #include "ui/common/BottomSlotManagerComponent.hpp"
 #include "ui/common/PurchaseButton.hpp"
 #include "ui/common/Toasts.hpp"
-#include "ui/stage/GainText.hpp"
+#include "ui/stage/StageTexts.hpp"
 
 #include <algorithm>
 #include <array>
@@ -201,14 +201,6 @@ void PopupBottomSlot::showFigures() {
   textProgressing->setText(secondsText(seconds));
 }
 
-// Why this machine can't be built yet; empty when only money may be missing.
-static std::string obstacleOf(const Quenfel::MachineInfoData& machine) {
-  if (stage().StageIdx < machine.require_stage) return localized("str_need_new_sawmill");
-  auto* before = stage().FacilityDataDic.find(machine.require_machine_index);
-  bool isNext = before && before->Level >= machine.require_machine_upgrade_level;
-  return isNext || FacilitySystem::IsOpenFacility(machine.index) ? "" : localized("str_need_before_machine");
-}
-
 void PopupBottomSlot::showSite() {
   lockslot.Icon->setSprite(iconOf(*machine_, 0));
   lockslot.MachineInfoText->setText(localized(machine_->machine_desc));
@@ -276,8 +268,6 @@ void PopupBottomSlot::moveTo(int facility) {
   std::string obstacle = machine ? obstacleOf(*machine) : "";
   if (!obstacle.empty()) return toastText(obstacle);
   auto* hub = InGameLumberStage::current();
-  auto* target = hub ? hub->GetInGameFacility(facility) : nullptr;
-  if (!target) return;
-  target->FocusFacility(false);
+  if (auto* target = hub ? hub->GetInGameFacility(facility) : nullptr) target->FocusFacility(false);
   Set(facility);
 }

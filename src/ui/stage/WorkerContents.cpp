@@ -14,7 +14,7 @@
 #include "stage/effects/ItemUpgradeEffect.hpp"
 #include "stage/EffectSystem.hpp"
 #include "ui/common/PurchaseButton.hpp"
-#include "ui/stage/GainText.hpp"
+#include "ui/stage/StageTexts.hpp"
 
 #include <algorithm>
 

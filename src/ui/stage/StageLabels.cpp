@@ -1,0 +1,67 @@
+#include "ui/stage/StageLabels.hpp"
+
+#include "engine/Fields.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "production/FacilitySystem.hpp"
+#include "production/InGameFacilityBase.hpp"
+#include "stage/InGameLumberStage.hpp"
+#include "tutorial/TutorialSystem.hpp"
+#include "ui/stage/InGameBuildingSign.hpp"
+#include "ui/stage/InGameOpenSlot.hpp"
+#include "ui/stage/StageTexts.hpp"
+
+static engine::Known<StageLabels> known{"StageLabels"};
+
+void StageLabels::fields(engine::Fields& f) {
+  f.add<&StageLabels::StageNameTr, &StageLabels::StageTr, &StageLabels::PackageingTr>(this);
+}
+
+void StageLabels::started() {
+  if (GameRoot::CurGameType == GameType::Main) {
+    int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
+    addSign(StageNameTr, [stage](auto& sign) { sign.ShowKey("str_stage_" + std::to_string(stage)); });
+    addSign(StageTr, [](auto& sign) { sign.Show(); });
+  }
+  addSign(PackageingTr, [](auto& sign) {
+    sign.ShowKey("str_packaging_Facility");
+    sign.object.setActive(GameRoot::TutorialSystem().IsClearTuto("3"));
+  });
+
+  GameRoot::UISystem().LoadFloatingUI<InGameOpenSlot>(
+      {this, [this](InGameOpenSlot& label) {
+         openSlot_ = &label;
+         auto& mode = *GameRoot::UserData().CurMode;
+         mode.Money.onChange(disposables_, [this](auto&) { showOpenSlot(); });
+         mode.StageData.FacilityDataDic.onAdd(disposables_, [this](int, auto&) { showOpenSlot(); });
+         showOpenSlot();
+       }});
+}
+
+void StageLabels::addSign(const engine::Maybe<engine::Object>& place, std::function<void(InGameBuildingSign&)> write) {
+  if (!place) return;
+  GameRoot::UISystem().LoadFloatingUI<InGameBuildingSign>({this, [place, write](InGameBuildingSign& sign) {
+                                                             sign.object.setActive(true);
+                                                             sign.Init(*place);
+                                                             write(sign);
+                                                           }});
+}
+
+// The button shows while the next machine can be built and paid.
+void StageLabels::showOpenSlot() {
+  auto* hub = InGameLumberStage::current();
+  if (!openSlot_ || !hub) return;
+  int next = GameRoot::FacilitySystem().NextOpenFacility();
+  auto* machine = Tables::GetTable<MachineInfo>().GetData(next);
+  auto* site = hub->GetInGameFacility(next);
+  bool isBuildable =
+      machine && site && FacilitySystem::IsOpenFacilityConditionCheck(next) && obstacleOf(*machine).empty();
+  if (isBuildable)
+    openSlot_->Show(*site);
+  else
+    openSlot_->Hide();
+}

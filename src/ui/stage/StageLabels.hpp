@@ -1,0 +1,30 @@
+// What is written over a sawmill stage: the button over the place of the next machine, and the boards on its buildings.
+// It sits beside the stage's hub, whose file says where the boards hang:
+//
+//   InGameLumberStage Stage with=StageLabels
+//     Group StageNameTr pos="-12 4"
+#pragma once
+#include "engine/Component.hpp"
+#include "engine/Object.hpp"
+#include "engine/Property.hpp"
+
+#include <functional>
+
+class InGameBuildingSign;
+class InGameOpenSlot;
+
+class StageLabels : public engine::Component {
+public:
+  engine::Maybe<engine::Object> StageNameTr, StageTr;  // in the main sawmill only
+  engine::Maybe<engine::Object> PackageingTr;
+
+  void fields(engine::Fields& f) override;
+  void started() override;
+
+private:
+  void addSign(const engine::Maybe<engine::Object>& place, std::function<void(InGameBuildingSign&)> write);
+  void showOpenSlot();
+
+  engine::Ref<InGameOpenSlot> openSlot_;
+  engine::Subscriptions disposables_;
+};
