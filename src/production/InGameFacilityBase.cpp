@@ -47,8 +47,8 @@ void InGameFacilityBase::fields(engine::Fields& f) {
 // --- beginning ---
 
 void InGameFacilityBase::created() {
-  inputStorage->OnCharged.add({this, &InGameFacilityBase::goOn});
-  outputStorage->OnDeleteStack.add({this, &InGameFacilityBase::goOn});
+  inputStorage->OnCharged.add({this, &InGameFacilityBase::wake});
+  outputStorage->OnDeleteStack.add({this, &InGameFacilityBase::wake});
   stageData().FacilityDataDic.onAdd(opened_, [this](int facility, ::FacilityData&) {
     if (facility != FacilityIdx) return;
     Init();
@@ -68,7 +68,7 @@ engine::Routine InGameFacilityBase::setUp() {
   co_await engine::seconds(worksAfter);
   isReady_ = true;
   ChangeState(State::Idle);
-  goOn();
+  wake();
 }
 
 void InGameFacilityBase::follow() {
@@ -126,7 +126,7 @@ void InGameFacilityBase::update(float seconds) {
           ChangeState(State::WorkingWait);
       } else if (charAni->isPlayedThrough("End")) {
         ChangeState(State::Idle);
-        goOn();
+        wake();
       }
       break;
     case State::Idle:
@@ -137,9 +137,11 @@ void InGameFacilityBase::update(float seconds) {
   }
 }
 
+// Not at once: whoever moves a piece must be done with it before a machine moves the next one.
+void InGameFacilityBase::wake() { idleDeltaTime = looksForWoodEvery; }
+
 // The next step of a machine that stands still: first it finishes what it holds.
 void InGameFacilityBase::goOn() {
-  if (!isReady_ || !IsOpen() || (state != State::Idle && state != State::WorkingWait)) return;
   if (isProduct_) return resume();
   tData = inputStorage->PopTree(inputTreeGrade);
   if (!tData) return;
@@ -228,20 +230,17 @@ void InGameFacilityBase::ChangeState(State next) {
   if (tData && outputWood) outputWood->Set(tData->treeIdx, outputTreeGrade);
   StartCharAni(clips[int(next)]);
   bool runs = next != State::Idle && next != State::WorkingWait;
-  auto& machine = MachineComponentList[size_t(facilitygrade)];
-  std::string_view clip = runs ? "Run" : "Idle";
-  if (machine->state() != clip) machine->play(clip);
+  MachineComponentList[size_t(facilitygrade)]->play(runs ? "Run" : "Idle");
   OnChangedProductTime();
 }
 
 void InGameFacilityBase::SetFacilityAppearance() {
   int grade = MachineInfoExtention::FindGrade(FacilityIdx, FacilityData ? int(FacilityData->SpeedLevel) : 1);
   grade = std::min(grade, int(MachineComponentList.size()) - 1);
-  if (grade != facilitygrade) {
-    facilitygrade = grade;
-    SetOpenStatus(OpenState);
-    if (isReady_) ChangeState(state);
-  }
+  bool isNew = facilitygrade != grade;
+  facilitygrade = grade;
+  SetOpenStatus(OpenState);
+  if (isNew && isReady_) ChangeState(state);
 }
 
 void InGameFacilityBase::SetOpenStatus(OpenStatus status) {

@@ -80,6 +80,7 @@ private:
   OpenStatus siteStatus() const;
   void SetFacilityAppearance();
   void OnChangedProductTime();  // the clips follow the speed
+  void wake();                  // it looks for its next step in this frame or the next
   void goOn();
   void showManagerTalk();
   void FxUpgradeOn();

@@ -88,10 +88,9 @@ void InGameForkliftBase::buildLoad() {
   storageBackTreeList = storageFrontTreeList;
   storageFrontTreeList.order = 1;
   storageBackTreeList.order = -1;
-  std::vector<engine::Ref<engine::Object>> front(size_t(vehicleData->MaxRow), root.front()),
-      back(front.size(), root.back());
-  storageFrontTreeList.build(*this, front, vehicleData->MaxColCapacity, [] {});
-  storageBackTreeList.build(*this, back, vehicleData->MaxColCapacity, [this] {
+  int rows = vehicleData->MaxRow, units = vehicleData->MaxColCapacity;
+  storageFrontTreeList.build(*this, *root.front(), rows, units, [] {});
+  storageBackTreeList.build(*this, *root.back(), rows, units, [this] {
     drawLoad();
     state = State::Idle;
   });

@@ -13,7 +13,7 @@
 static engine::Known<InGameTreeStorage> known{"InGameTreeStorage"};
 
 void InGameTreeStorage::fields(engine::Fields& f) {
-  f.add<&InGameTreeStorage::StorageType, &InGameTreeStorage::RowList, &InGameTreeStorage::InGameFacility,
+  f.add<&InGameTreeStorage::StorageType, &InGameTreeStorage::root, &InGameTreeStorage::InGameFacility,
         &InGameTreeStorage::PushWayTr, &InGameTreeStorage::PopWayTr>(this);
   storageTreeList.fields(f);
 }
@@ -23,9 +23,7 @@ void InGameTreeStorage::created() {
   storageData = GameRoot::UserData().CurMode->StageData.StorageData.find(StorageType);
   if (!storageData) return;
   if (::StorageData::isSaveRoom(StorageType)) followManager();
-  auto anchors = RowList;
-  anchors.resize(std::min(anchors.size(), size_t(storageData->MaxRow)));
-  storageTreeList.build(*this, anchors, storageData->MaxColCapacity, [this] {
+  storageTreeList.build(*this, *root, storageData->MaxRow, storageData->MaxColCapacity, [this] {
     LoggingTruckDecidedGetTreeCount = storageData->GetTreeCount();
     LoadWood = true;
     Reset();

@@ -19,8 +19,8 @@ class InGameForkliftBase;
 
 class InGameTreeStorage : public engine::Component, public IResetStorage {
 public:
-  int StorageType = 0;                               // Config::TreeStorageType
-  std::vector<engine::Ref<engine::Object>> RowList;  // an anchor for each row
+  int StorageType = 0;               // Config::TreeStorageType
+  engine::Ref<engine::Object> root;  // where the wood lies
   WoodPile storageTreeList;
   engine::Maybe<InGameFacilityBase> InGameFacility;  // whose output it is, or else whose input; closed while that is
   engine::Ref<engine::Object> PushWayTr, PopWayTr;

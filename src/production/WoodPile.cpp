@@ -6,40 +6,36 @@
 #include "production/WoodRows.hpp"
 
 using engine::Object;
-using engine::Ref;
 
 void WoodPile::fields(engine::Fields& f) {
   f.add<&WoodPile::PaddingX, &WoodPile::PaddingStartY, &WoodPile::PaddingY, &WoodPile::StackUnits, &WoodPile::StackStep,
         &WoodPile::order>(this);
 }
 
-void WoodPile::build(engine::Component& owner, const std::vector<Ref<Object>>& anchors, int units,
-                     std::function<void()> ready) {
+void WoodPile::build(engine::Component& owner, Object& anchor, int rows, int units, std::function<void()> ready) {
+  rows_ = rows;
   units_ = units;
   pictures_.clear();
-  if (anchors.empty() || units <= 0) return;
-  auto arrived = [this, alive = engine::AnyRef(&owner), anchors, ready = std::move(ready)](Object* first) {
+  if (rows <= 0 || units <= 0) return;
+  auto arrived = [this, alive = engine::AnyRef(&owner), ready = std::move(ready)](Object* first) {
     if (!alive || !first) return;
-    hang(*first->get<InGameWood>(), anchors);
+    hang(*first);
     ready();
   };
-  engine::instantiateLater("Wood", *anchors.front(), std::move(arrived));
+  engine::instantiateLater("Actor/Wood", anchor, std::move(arrived));
 }
 
 // The first picture came from its file, the others are copies. Later ones cover earlier ones, so they are made from the
 // ground up and from the back row to the front.
-void WoodPile::hang(InGameWood& first, const std::vector<Ref<Object>>& anchors) {
-  const int rows = int(anchors.size());
-  first.object.get<engine::Sprite>()->order = order;
-  pictures_.resize(size_t(rows * units_));
+void WoodPile::hang(Object& first) {
+  first.get<engine::Sprite>()->order = order;
+  pictures_.resize(size_t(rows_ * units_));
   for (int unit = 0; unit < units_; ++unit)
-    for (int row = rows - 1; row >= 0; --row) {
-      bool isFirst = unit == 0 && row == rows - 1;
-      Object& anchor = *anchors[size_t(row)];
-      Object& picture = isFirst ? first.object : engine::clone(first.object, anchor);
-      if (isFirst) picture.setParent(anchor);
+    for (int row = rows_ - 1; row >= 0; --row) {
+      Object& picture = unit == 0 && row == rows_ - 1 ? first : engine::clone(first);
       int stack = StackUnits > 0 ? unit / StackUnits : 0, height = unit - stack * StackUnits;
-      engine::Vec2 place{PaddingX * float(row), PaddingStartY * float(row) + PaddingY * float(height)};
+      float side = float(row) - float(rows_ - 1) / 2;
+      engine::Vec2 place{PaddingX * side, PaddingStartY * side + PaddingY * float(height)};
       picture.place.setPosition(place + StackStep * float(stack));
       pictures_[size_t(row * units_ + unit)] = picture.get<InGameWood>();
     }

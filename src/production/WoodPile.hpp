@@ -2,7 +2,7 @@
 // piece is shown at the unit where it begins.
 //
 //   WoodPile storageTreeList;
-//   storageTreeList.build(*this, RowList, data->MaxColCapacity, [this] { storageTreeList.draw(*data); });
+//   storageTreeList.build(*this, *root, data->MaxRow, data->MaxColCapacity, [this] { storageTreeList.draw(*data); });
 #pragma once
 #include "engine/Geometry.hpp"
 #include "engine/Object.hpp"
@@ -15,17 +15,16 @@ class WoodRows;
 
 class WoodPile {
 public:
-  // --- where the pictures lie, in units of the world ---
+  // --- where the pictures lie, in units of the world; the middle of the pile is its anchor ---
   float PaddingX = 0.3f, PaddingStartY = 0.15f;  // from row to row
-  float PaddingY = 0.15f;                        // from unit to unit, upward
+  float PaddingY = 0.0875f;                      // from unit to unit, upward
   int StackUnits = 0;                            // then the next stack of the row begins; 0: one stack
   engine::Vec2 StackStep;                        // from stack to stack
   int order = 0;                                 // below or above the other pictures of a vehicle
 
-  // Hangs the pictures of each row below its anchor. They are there in a later frame, when `ready` runs; not at all
-  // when the owner has ended by then.
-  void build(engine::Component& owner, const std::vector<engine::Ref<engine::Object>>& anchors, int units,
-             std::function<void()> ready);
+  // Hangs the pictures below the anchor. They are there in a later frame, when `ready` runs; not at all when the owner
+  // has ended by then.
+  void build(engine::Component& owner, engine::Object& anchor, int rows, int units, std::function<void()> ready);
   void draw(const WoodRows& wood);
   void drawRow(const WoodRows& wood, int row);
   void clear();  // shows nothing
@@ -33,8 +32,8 @@ public:
   void fields(engine::Fields& f);
 
 private:
-  void hang(InGameWood& first, const std::vector<engine::Ref<engine::Object>>& anchors);
+  void hang(engine::Object& first);
 
-  int units_ = 0;  // in a row
+  int rows_ = 0, units_ = 0;  // units in a row
   std::vector<engine::Ref<InGameWood>> pictures_;
 };

@@ -40,8 +40,7 @@ struct ForestTest : NewPlayer {
   void build() {
     Object& scene = Prefab::fromText("test", R"(
 Group Scene
-  Forest Grove pos="0 5" carryWoodStorage=Pile
-  InGameTreeStorage Pile StorageType=1
+  Forest Grove pos="0 5"
 )")
                         .instantiate(ground);
     forest = scene.find("Grove")->get<InGameForest>();

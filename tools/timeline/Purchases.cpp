@@ -12,6 +12,8 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 
+#include <algorithm>
+
 #include <fmt/core.h>
 
 using Vehicles = Config::VehicleUpgradeType;
@@ -36,23 +38,25 @@ public:
 private:
   // A number that rises by one.
   template <class Number>
-  void raise(const std::string& name, const BigInteger& price, Number& number, bool isNew = false, int by = 1) {
-    list.push_back(
-        {name, price, [&number, by] { number = number + by; }, [&number, by] { number = number - by; }, isNew});
+  void raise(const std::string& name, const BigInteger& price, Number& number, bool isNew = false) {
+    auto up = [&number] { number = number + 1; };
+    list.push_back({name, price, price, up, up, [&number] { number = number - 1; }, isNew});
   }
 
   // One level, and all levels up to the next leap.
   void addIncome(FacilityData& facility) {
-    int last = Tables::GetTable<MachineInfo>().GetData(facility.Index)->income_max_level;
-    int leap = MachineInfoExtention::GetLimitLevel(facility.Level).next;
-    BigInteger price;
-    for (int level = facility.Level; level < last; ++level) {
-      price += MachineInfoExtention::GetMachineUpgradeData(facility.Index, level)->UpgradePrice;
-      int levels = level + 1 - facility.Level;
-      if (levels == 1 || level + 1 == leap)
-        raise(fmt::format("facility {} income", facility.Index), price, facility.Level, false, levels);
-      if (level + 1 == leap) break;
-    }
+    int last = Tables::GetTable<MachineInfo>().GetData(facility.Index)->income_max_level, now = facility.Level;
+    if (now >= last) return;
+    auto priceAt = [&](int level) {
+      return MachineInfoExtention::GetMachineUpgradeData(facility.Index, level)->UpgradePrice;
+    };
+    std::string name = fmt::format("facility {} income", facility.Index);
+    raise(name, priceAt(now), facility.Level);
+    int leap = MachineInfoExtention::GetLimitLevel(now).next;
+    BigInteger whole;
+    for (int level = now; level < leap; ++level) whole += priceAt(level);
+    list.push_back({name, priceAt(now), whole, [&facility] { facility.AddLevel(); },
+                    [&facility, leap] { facility.Level = leap; }, [&facility, now] { facility.Level = now; }});
   }
 
   void addSpeed(FacilityData& facility) {
@@ -75,15 +79,21 @@ private:
     return facility.SpeedLevel <= row->evolve_level_1 ? row->need_level_1 : row->need_level_2;
   }
 
+  // A new facility shares the wood with the others, so it is worth its price only with some levels.
   void addFacility() {
     auto& built = stage_.FacilityDataDic;
-    for (auto& machine : Tables::GetTable<MachineInfo>().DataList()) {
-      if (built.contains(machine.index)) continue;
-      if (machine.require_stage > stage_.StageIdx || machine.index > 10000) return;
-      int id = machine.index;
-      list.push_back({fmt::format("facility {}", id), machine.require_build_cost,
-                      [&built, id] { built.add(id, id, 1, 1); }, [&built, id] { built.remove(id); }, true});
-      return;
+    auto& machines = Tables::GetTable<MachineInfo>().DataList();
+    auto next = std::find_if(machines.begin(), machines.end(), [&](auto& row) { return !built.contains(row.index); });
+    if (next->require_stage > stage_.StageIdx || next->index > 10000) return;
+    int id = next->index;
+    BigInteger whole = next->require_build_cost;
+    for (int level = 1; level < 100; ++level) {
+      whole += MachineInfoExtention::GetMachineUpgradeData(id, level)->UpgradePrice;
+      int leap = MachineInfoExtention::GetLimitLevel(level).next;
+      if (leap != level + 1) continue;
+      list.push_back({fmt::format("facility {}", id), next->require_build_cost, whole,
+                      [&built, id] { built.add(id, id, 1, 1); }, [&built, id, leap] { built.add(id, id, leap, 1); },
+                      [&built, id] { built.remove(id); }, true});
     }
   }
 
@@ -130,7 +140,8 @@ private:
     auto& bought = stage_.PurchaseForestList;
     int next = int(bought.size()) + 1;
     if (auto* forest = Tables::GetTable<Quenfel::ForestData>().GetData(next))
-      list.push_back({fmt::format("forest {}", next), forest->purchase_cost, [&bought, next] { bought.add(next, 1); },
+      list.push_back({fmt::format("forest {}", next), forest->purchase_cost, forest->purchase_cost,
+                      [&bought, next] { bought.add(next, 1); }, [&bought, next] { bought.add(next, 1); },
                       [&bought] { bought.removeAt(bought.size() - 1); }, true});
   }
 

@@ -1,0 +1,92 @@
+// What developers may do in the yard, and what `state` tells of it.
+#include "engine/driver/Commands.hpp"
+#include "engine/Fields.hpp"
+#include "framework/Config.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "production/FacilitySystem.hpp"
+#include "production/InGameFacilityBase.hpp"
+#include "production/InGameForkliftBase.hpp"
+#include "stage/InGameLumberStage.hpp"
+
+#include <fmt/core.h>
+#include <nlohmann/json.hpp>
+
+using engine::CommandError;
+using engine::Words;
+
+namespace {
+
+StageData& stageData() { return GameRoot::UserData().CurMode->StageData; }
+
+engine::Command build{"build", "FACILITY", [](const Words& words) {
+                        if (FacilitySystem::IsOpenFacility(words.whole(0))) throw CommandError("it is built already");
+                        FacilitySystem::OpenFacility(words.whole(0));
+                      }};
+
+// Of a machine's income, or of a kind of forklift.
+engine::Command level{"level", "ID N", [](const Words& words) {
+                        int id = words.whole(0), to = words.whole(1);
+                        if (auto* facility = stageData().FacilityDataDic.find(id))
+                          facility->Level = to;
+                        else if (auto* group = stageData().VehicleUpgradeList.find(
+                                     [&](auto& one) { return one.Index == Config::GetUpgradeType(id, true); }))
+                          group->Level = to;
+                        else
+                          throw CommandError(fmt::format("neither a machine that is built nor a forklift: {}", id));
+                      }};
+engine::Command speedLevel{"speed-level", "FACILITY N", [](const Words& words) {
+                             auto* facility = stageData().FacilityDataDic.find(words.whole(0));
+                             if (!facility) throw CommandError("it is not built");
+                             facility->SpeedLevel = words.whole(1);
+                           }};
+
+engine::Command logs{"logs", "STORAGE COUNT GRADE", [](const Words& words) {
+                       auto* stage = InGameLumberStage::current();
+                       if (!stage) throw CommandError("no sawmill is shown");
+                       for (auto* storage : stage->object.below<InGameTreeStorage>()) {
+                         if (storage->StorageType != words.whole(0)) continue;
+                         for (int left = words.whole(1); left > 0; --left)
+                           if (!storage->PushTree(1, words.whole(2), 1))
+                             throw CommandError(fmt::format("no room for {} of them", left));
+                         return;
+                       }
+                       throw CommandError("no such storage");
+                     }};
+
+engine::StateReport storages{"storages", [](nlohmann::ordered_json& into) {
+                               if (!InGameLumberStage::current()) return;
+                               for (auto& entry : stageData().StorageData)
+                                 into[std::to_string(entry.key)] = entry.value.GetTreeCount();
+                             }};
+
+engine::StateReport facilities{"facilities", [](nlohmann::ordered_json& into) {
+                                 auto* stage = InGameLumberStage::current();
+                                 if (!stage) return;
+                                 for (auto& facility : stage->FacilityList) {
+                                   auto* built = stageData().FacilityDataDic.find(facility->FacilityIdx);
+                                   if (!built) continue;
+                                   into[std::to_string(built->Index)] = {
+                                       {"level", built->Level.get()},
+                                       {"speedLevel", built->SpeedLevel.get()},
+                                       {"state", names(facility->GetState())[size_t(facility->GetState())]}};
+                                 }
+                               }};
+
+engine::StateReport forklifts{"forklifts", [](nlohmann::ordered_json& into) {
+                                auto* stage = InGameLumberStage::current();
+                                if (!stage) return;
+                                for (auto& forklift : stage->PeelerList) {
+                                  if (!forklift->object.activeSelf()) continue;
+                                  static constexpr const char* purposes[] = {"free", "loading", "unloading"};
+                                  auto place = forklift->object.place.worldPosition();
+                                  into[StageData::VehicleJoinKey(forklift->PeelerIdx, forklift->PeelerOrder)] = {
+                                      {"does", purposes[int(forklift->GetStorageState())]},
+                                      {"drives", forklift->GetState() == InGameForkliftBase::State::Run},
+                                      {"pieces", forklift->CurGetTreeCount()},
+                                      {"at", {place.x, place.y}}};
+                                }
+                              }};
+
+}  // namespace
