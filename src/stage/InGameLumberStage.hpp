@@ -21,7 +21,7 @@ class InGameLumberStage : public engine::Component {
 public:
   static InGameLumberStage* current();  // null while no sawmill is loaded
 
-  engine::Ref<engine::Object> WorkerRoot;  // new cats appear here
+  engine::Maybe<engine::Object> WorkerRoot;  // new cats appear here
   std::vector<engine::Ref<InGameForest>> ForestList;
   std::vector<engine::Ref<InGameWorker>> workerList;
   std::vector<engine::Ref<InGamePlanter>> planterList;
