@@ -148,6 +148,14 @@ TEST_F(ForestTest, StumpsStayWithoutAPlanterAndAFullPileStopsTheWork) {
   EXPECT_LT(count(State::Mined), 18);
 }
 
+TEST_F(ForestTest, APlanterHearsOfAStumpInTheFrameInWhichItFoundNone) {
+  InGamePlanter& cat = planter();
+  cat.SearchToTree();
+  EXPECT_EQ(cat.state, InGameUnit::State::Idle);
+  forest->InGameTreeList[0]->Mined();
+  EXPECT_EQ(cat.state, InGameUnit::State::Walking);
+}
+
 TEST_F(ForestTest, TreesGrowInGameTimeAndTheirManagerShortensIt) {
   InGameTree& tree = *forest->InGameTreeList[0];
   auto secondsToGrow = [&] {
