@@ -29,8 +29,7 @@ class InGameLumberStage : public engine::Component {
 public:
   static InGameLumberStage* current();  // null while no sawmill is loaded
 
-  // --- who stands there: written in the stage's file ---
-  engine::Ref<engine::Object> WorkerRoot;  // new cats appear here
+  // --- who stands there: found in the stage's file, in its order ---
   engine::Ref<InGameAstar> Astar;
   std::vector<engine::Ref<InGameForest>> ForestList;
   std::vector<engine::Ref<InGameFacilityBase>> FacilityList;
@@ -38,6 +37,7 @@ public:
   std::vector<engine::Ref<InGameLoggingTruck>> IngameTruckList;  // all that the player can own
   std::vector<engine::Ref<LoggingRoute>> RouteList;              // to the forests, in their order
   std::vector<engine::Ref<InGameTreeStorage>> carryWoodStorage;  // where trucks unload, in this order
+  engine::Ref<engine::Object> WorkerRoot;                        // new cats appear here
   float camOrthographicSize = 12, camMaxOrthographicSize = 20;   // what the camera shows at first, and at most
   engine::Vec2 cameraMin{-22, -29}, cameraMax{40, 15};           // where it may look
 
@@ -88,6 +88,7 @@ public:
   void OnClickPutOnWorkspaceDelivery();
 
   void fields(engine::Fields& f) override;
+  void loaded() override;
   void disabled() override { disposables_.clear(); }
 
 private:
