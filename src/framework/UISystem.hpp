@@ -218,7 +218,9 @@ private:
 //   static KnownScreen<PageShop> known{"PageShop"};
 template <class T>
 struct KnownScreen : engine::Known<T> {
-  explicit KnownScreen(const char* name, void (*prepare)(T&) = [](T&) {}) : engine::Known<T>(name) {
+  explicit KnownScreen(
+      const char* name, void (*prepare)(T&) = [](T&) {})
+      : engine::Known<T>(name) {
     UISystem::openers()[name] = [prepare](UISystem& ui) { ui.OpenUI<T>(prepare); };
   }
 };

@@ -109,8 +109,7 @@ TEST_F(UISystemTest, ScreensComeAndGoInTheSameOrder) {
   run(1);
   ui.CloseUI<First>();
   run(1);
-  EXPECT_THAT(steps,
-              ElementsAre("OnLoad", "ShowBefore", "ShowAfter", "OnClose", "HideBefore", "HideAfter"));
+  EXPECT_THAT(steps, ElementsAre("OnLoad", "ShowBefore", "ShowAfter", "OnClose", "HideBefore", "HideAfter"));
   steps.clear();
   open<Plain>();
   run(1);

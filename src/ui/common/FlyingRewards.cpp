@@ -90,7 +90,8 @@ void GoodEffect::Set(Way way, const std::string& sprite, const std::string& coun
       .wait(firstEffectTime + readingTime)
       .call({this, [this] { titleText->setText(""); }})
       .moveWorld(object, way.end, secondMoveTime, Ease::InQuart)
-      .call({this, [this, sounds, OnEnd] {
+      .call({this,
+             [this, sounds, OnEnd] {
                icon->object.setActive(false);
                itemCnt->object.setActive(false);
                hitEffect->setActive(true);

@@ -1,5 +1,6 @@
-// The HUD of the sawmill and of the event's sawmill: the currencies on top, and the buttons that lead to all pages. It is
-// made anew with every scene. Counters and buttons look after themselves; a button whose page does not exist is hidden.
+// The HUD of the sawmill and of the event's sawmill: the currencies on top, and the buttons that lead to all pages. It
+// is made anew with every scene. Counters and buttons look after themselves; a button whose page does not exist is
+// hidden.
 #pragma once
 #include "ui/common/HudScreen.hpp"
 

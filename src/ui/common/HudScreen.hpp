@@ -1,5 +1,5 @@
-// What every HUD has in common: it makes room for popups by sliding its parts out of the screen, and can be raised above
-// them. Its parts hang below one object whose animator has the states In and Out.
+// What every HUD has in common: it makes room for popups by sliding its parts out of the screen, and can be raised
+// above them. Its parts hang below one object whose animator has the states In and Out.
 #pragma once
 #include "framework/UIBase.hpp"
 #include "framework/UISystem.hpp"

@@ -18,9 +18,7 @@ static void forget(ILocalizeRefresh& text) {
   if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(text);
 }
 
-void LocalizeString::fields(engine::Fields& f) {
-  f.add<&LocalizeString::keyLocalize, &LocalizeString::setKey>(this);
-}
+void LocalizeString::fields(engine::Fields& f) { f.add<&LocalizeString::keyLocalize, &LocalizeString::setKey>(this); }
 void LocalizeString::loaded() { follow(*this); }
 void LocalizeString::destroyed() { forget(*this); }
 

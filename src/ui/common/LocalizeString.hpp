@@ -12,7 +12,7 @@ class LocalizeString : public engine::Component, public ILocalizeRefresh {
 public:
   std::string keyLocalize;
 
-  void setKey(const std::string& key);  // another text
+  void setKey(const std::string& key);    // another text
   void SetText(const std::string& text);  // one that is not in the tables
   void RefreshText() override;
 

@@ -40,9 +40,9 @@ void PopupMessageTwoButton::OnClickNo() {
   no();
 }
 
-static engine::Command ask{"ask", "TITLE_KEY TEXT_KEY", [](const engine::Words& words) {
-                             std::string title = localized(words.text(0)), text = localized(words.text(1));
-                             auto& ui = GameRoot::UISystem();
-                             ui.OpenUI<PopupMessageTwoButton>(
-                                 {&ui, [title, text](PopupMessageTwoButton& popup) { popup.Show(title, text); }});
-                           }};
+static engine::Command ask{
+    "ask", "TITLE_KEY TEXT_KEY", [](const engine::Words& words) {
+      std::string title = localized(words.text(0)), text = localized(words.text(1));
+      auto& ui = GameRoot::UISystem();
+      ui.OpenUI<PopupMessageTwoButton>({&ui, [title, text](PopupMessageTwoButton& popup) { popup.Show(title, text); }});
+    }};

@@ -43,8 +43,7 @@ void RecycleScrollRect::makeSlots() {
     Object& slot = engine::clone(*template_, *view_->Content);
     slot.place.setAnchors({0, 1}, {0, 1});
     slot.place.setPivot({0, 1});
-    if (auto* button = slot.get<engine::Button>())
-      button->onClick.add({this, [this, &slot] { OnClickSlot_(slot); }});
+    if (auto* button = slot.get<engine::Button>()) button->onClick.add({this, [this, &slot] { OnClickSlot_(slot); }});
     slots_.emplace_back(&slot);
   }
   while (slots_.size() > wanted) {

@@ -9,9 +9,7 @@ static engine::Known<PlaySoundEnable> shown{"PlaySoundEnable"};
 static engine::Known<PlaySoundAnimationKey> animated{"PlaySoundAnimationKey"};
 
 void PlaySoundButtonClick::fields(engine::Fields& f) { f.add<&PlaySoundButtonClick::keySound>(this); }
-void PlaySoundButtonClick::loaded() {
-  object.get<engine::Button>()->onClick.add({this, &PlaySoundButtonClick::play});
-}
+void PlaySoundButtonClick::loaded() { object.get<engine::Button>()->onClick.add({this, &PlaySoundButtonClick::play}); }
 void PlaySoundButtonClick::play() {
   if (SoundPlayer::IsCreate()) SoundPlayer::Instance()->PlaySound(keySound);
 }

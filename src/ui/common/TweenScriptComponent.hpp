@@ -13,8 +13,20 @@
 
 class TweenScriptComponent : public engine::Component {
 public:
-  enum class Type { Position, LocalPosition, Alpha, MoveY, MoveX, DelayCallback, LocalMoveY, LocalMoveX, Scale, ScaleY,
-                    ScaleX, Rotation };
+  enum class Type {
+    Position,
+    LocalPosition,
+    Alpha,
+    MoveY,
+    MoveX,
+    DelayCallback,
+    LocalMoveY,
+    LocalMoveX,
+    Scale,
+    ScaleY,
+    ScaleX,
+    Rotation
+  };
   enum class Loop { Once, Restart, Yoyo };
   struct TweenInfo {
     Type TweenType = Type::Position;
@@ -36,7 +48,7 @@ public:
   void Pause();
   void Restart();
   void InitStart() { Restart(); }
-  void InitPause();  // stands at the first values
+  void InitPause();                               // stands at the first values
   void AddCallback(engine::Callback<> callback);  // at the end of each round
 
   void fields(engine::Fields& f) override;
