@@ -98,3 +98,9 @@ static engine::Command command{"reward", "TYPE INDEX COUNT", [](const engine::Wo
                                  if (!count) throw engine::CommandError("the count is a whole number");
                                  ProjectUtility::PlayGoodsEffect(words.whole(0), words.whole(1), *count);
                                }};
+static engine::Command several{"rewards", "", [](const engine::Words&) {
+                                 ProjectUtility::PlayRewardEffect({{Config::RewardType::Currency, 1, 123456},
+                                                                   {Config::RewardType::Currency, 2, 50},
+                                                                   {Config::RewardType::Box, 2, 1},
+                                                                   {Config::RewardType::TimeTrevel, 8, 2}});
+                               }};

@@ -140,15 +140,15 @@ TEST_F(KitTest, ATabShowsItsContent) {
   Row Keys with=ToggleGroup
     Tab tabs on=yes
     Tab tabs
-  Group contents
-  Group contents)"));
+  Group panels
+  Group panels)"));
   auto& tabs = *top.get<TabSet>();
   std::vector<int> chosen;
   tabs.onSelect.add({&top, [&chosen](int tab) { chosen.push_back(tab); }});
-  EXPECT_FALSE(tabs.contents[1]->activeSelf());
+  EXPECT_FALSE(tabs.panels[1]->activeSelf());
   tabs.select(1);
-  EXPECT_TRUE(tabs.contents[1]->activeSelf());
-  EXPECT_FALSE(tabs.contents[0]->activeSelf());
+  EXPECT_TRUE(tabs.panels[1]->activeSelf());
+  EXPECT_FALSE(tabs.panels[0]->activeSelf());
   tabs.select(1);
   EXPECT_EQ(chosen, (std::vector{1, 1})) << "chosen again, filled again";
 }

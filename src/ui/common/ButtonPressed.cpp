@@ -3,6 +3,7 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "framework/SoundPlayer.hpp"
+#include "ui/common/SoundRelays.hpp"
 
 static engine::Known<ButtonPressed> known{"ButtonPressed"};
 
@@ -15,6 +16,7 @@ void ButtonPressed::loaded() {
   button_ = object.get<engine::Button>();
   button_->onDown.add({this, &ButtonPressed::press});
   button_->onUp.add({this, &ButtonPressed::release});
+  if (auto* click = object.get<PlaySoundButtonClick>()) click->keySound.clear();  // each step sounds instead
 }
 
 bool ButtonPressed::Interactable() const { return button_->interactable(); }

@@ -3,12 +3,20 @@
 #include "engine/Fields.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/ui/Canvas.hpp"
+#include "game/GameRoot.hpp"
+#include "ui/common/Toasts.hpp"
 
 #include <algorithm>
 
 void HudScreen::fields(engine::Fields& f) {
   UIBase::fields(f);
   f.add<&HudScreen::aniType, &HudScreen::Parts>(this);
+}
+
+// The first short message of a scene shall not wait for its file.
+void HudScreen::loaded() {
+  UIBase::loaded();
+  GameRoot::UISystem().PreLoadUI<PopupToastSmall>();
 }
 
 // A slide that is interrupted turns round where it is.

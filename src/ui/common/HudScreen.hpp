@@ -16,6 +16,7 @@ public:
   void ScreenTopOn(bool value) override;
 
   void fields(engine::Fields& f) override;
+  void loaded() override;
 
 private:
   bool screenAction = true;

@@ -7,8 +7,10 @@
 #include "framework/GameTexts.hpp"
 #include "framework/Icons.hpp"
 #include "framework/QfUtility.hpp"
+#include "ui/common/ItemInfo.hpp"
 
 static engine::Known<ItemArticle> known{"ItemArticle"};
+static engine::Known<ItemArticleTotal> total{"ItemArticleTotal"};
 
 void ItemArticle::fields(engine::Fields& f) {
   f.add<&ItemArticle::Icon, &ItemArticle::Count, &ItemArticle::Count_2, &ItemArticle::lockObj,
@@ -49,4 +51,13 @@ void ItemArticle::OnOffToLockImg(bool isLock) {
 }
 void ItemArticle::OnOffCheck(bool isOn) {
   if (CheckBoxObj) CheckBoxObj->setActive(isOn);
+}
+
+void ItemArticleTotal::fields(engine::Fields& f) {
+  ItemArticle::fields(f);
+  f.add<&ItemArticleTotal::itemInfo>(this);
+}
+void ItemArticleTotal::Set(int rewardType, int currencyId, const BigInteger& count, const std::string& iconPath) {
+  ItemArticle::Set(rewardType, currencyId, count, iconPath);
+  itemInfo->Init(rewardType, currencyId);
 }

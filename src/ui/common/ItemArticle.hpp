@@ -13,6 +13,7 @@ namespace engine {
 class Image;
 class Text;
 }  // namespace engine
+class ItemInfo;
 
 class ItemArticle : public engine::Component {
 public:
@@ -23,9 +24,18 @@ public:
   bool isOnlyMain = false;  // the main sawmill's picture, also during an event
 
   // A type below 1 hides the cell. `iconPath` names another picture than the reward's own.
-  void Set(int rewardType, int currencyId, const BigInteger& count, const std::string& iconPath = "");
+  virtual void Set(int rewardType, int currencyId, const BigInteger& count, const std::string& iconPath = "");
   void OnOffToLockImg(bool isLock);
   void OnOffCheck(bool isOn);
 
+  void fields(engine::Fields& f) override;
+};
+
+// The same, and a tap on it says what the reward is: RewardCell in the kit.
+class ItemArticleTotal : public ItemArticle {
+public:
+  engine::Ref<ItemInfo> itemInfo;
+
+  void Set(int rewardType, int currencyId, const BigInteger& count, const std::string& iconPath = "") override;
   void fields(engine::Fields& f) override;
 };

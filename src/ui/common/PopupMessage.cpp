@@ -5,6 +5,7 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Icons.hpp"
 #include "framework/QfUtility.hpp"
@@ -44,13 +45,11 @@ void PopupMessage::OnClickYes() {
   yes();
 }
 
-// For looking at the popup from scripts: texts or their keys.
-static engine::Command message{
-    "message", "TITLE TEXT", [](const engine::Words& words) {
-      auto text = [&](size_t i) {
-        return words.text(i).starts_with("str_") ? localized(words.text(i)) : words.text(i);
-      };
-      std::string title = text(0), body = text(1);
-      auto& ui = GameRoot::UISystem();
-      ui.OpenUI<PopupMessage>({&ui, [title, body](PopupMessage& popup) { popup.Show(title, body); }});
-    }};
+static engine::Command message{"message", "TITLE_KEY TEXT_KEY", [](const engine::Words& words) {
+                                 std::string title = localized(words.text(0)), text = localized(words.text(1));
+                                 auto& ui = GameRoot::UISystem();
+                                 ui.OpenUI<PopupMessage>({&ui, [title, text](PopupMessage& popup) {
+                                                            popup.Show(title, text, Config::RewardType::Currency,
+                                                                       Config::CurrencyID::Cash, 50);
+                                                          }});
+                               }};

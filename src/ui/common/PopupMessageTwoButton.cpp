@@ -1,9 +1,11 @@
 #include "ui/common/PopupMessageTwoButton.hpp"
 
+#include "engine/driver/Commands.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
 
 static KnownScreen<PopupMessageTwoButton> known{"PopupMessageTwoButton"};
 
@@ -37,3 +39,10 @@ void PopupMessageTwoButton::OnClickNo() {
   Hide();
   no();
 }
+
+static engine::Command ask{
+    "ask", "TITLE_KEY TEXT_KEY", [](const engine::Words& words) {
+      std::string title = localized(words.text(0)), text = localized(words.text(1));
+      auto& ui = GameRoot::UISystem();
+      ui.OpenUI<PopupMessageTwoButton>({&ui, [title, text](PopupMessageTwoButton& popup) { popup.Show(title, text); }});
+    }};

@@ -5,7 +5,7 @@
 
 static engine::Known<TabSet> known{"TabSet"};
 
-void TabSet::fields(engine::Fields& f) { f.add<&TabSet::tabs, &TabSet::contents, &TabSet::select>(this); }
+void TabSet::fields(engine::Fields& f) { f.add<&TabSet::tabs, &TabSet::panels, &TabSet::select>(this); }
 
 void TabSet::loaded() {
   for (int i = 0; i < int(tabs.size()); ++i) {
@@ -25,6 +25,6 @@ void TabSet::select(int tab) {
 
 void TabSet::showContent(int tab) {
   selected_ = tab;
-  for (int i = 0; i < int(contents.size()); ++i) contents[i]->setActive(i == tab);
+  for (int i = 0; i < int(panels.size()); ++i) panels[i]->setActive(i == tab);
   onSelect.run(tab);
 }

@@ -4,8 +4,8 @@
 //     Row Keys with=ToggleGroup
 //       Tab tabs on=yes
 //       Tab tabs
-//     Group contents
-//     Group contents
+//     Group panels
+//     Group panels
 //
 //   Tabs->onSelect.add({this, [this](int tab) { Refill(tab); }});  // of every choice, also of the first
 #pragma once
@@ -22,7 +22,7 @@ class Toggle;
 class TabSet : public engine::Component {
 public:
   std::vector<engine::Ref<engine::Toggle>> tabs;
-  std::vector<engine::Ref<engine::Object>> contents;  // may be fewer: the page fills one panel itself
+  std::vector<engine::Ref<engine::Object>> panels;  // may be fewer: the page fills one panel itself
   engine::Hook<int> onSelect;
 
   void select(int tab);

@@ -10,6 +10,7 @@
 
 static KnownScreen<PopupToastmessage> message{"PopupToastmessage"};
 static KnownScreen<PopupToastEventUnfulfilled> unfulfilled{"PopupToastEventUnfulfilled"};
+static KnownScreen<PopupToastMarcketing> news{"PopupToastMarcketing"};
 static KnownScreen<PopupToastSmall> small{"PopupToastSmall"};
 
 // One that is still there says the new text for as long as the first.

@@ -25,6 +25,12 @@ public:
   static constexpr UIPath path{"UI/Popup/PopupToastmessage_EventUnfulfilled"};
 };
 
+// The same with a picture, for news.
+class PopupToastMarcketing : public PopupToastmessage {
+public:
+  static constexpr UIPath path{"UI/Popup/PopupToastMarcketing"};
+};
+
 // One line, with a warning sign where something went wrong.
 class PopupToastSmall : public UIBase {
 public:
