@@ -30,8 +30,10 @@ void WorkerContents::WorkContents::fields(engine::Fields& f) {
 }
 void WorkerContents::WorkContents::show(const std::string& level, const std::string& desc, const std::string& desc2) {
   textLevel->setText(level);
-  textDesc1->setText(desc);
-  textDesc2->setText(desc2);
+  for (auto& [text, words] : {std::pair(textDesc1, desc), std::pair(textDesc2, desc2)}) {
+    text->object.setActive(!words.empty());
+    text->setText(words);
+  }
 }
 void WorkerContents::WorkContents::offer(const BigInteger* price) {
   maxObj->setActive(!price);
