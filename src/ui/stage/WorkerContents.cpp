@@ -88,9 +88,9 @@ void WorkerContents::showLumberjacks() {
 
   if (auto* row = levels.GetData(level)) {
     auto* nextRow = levels.GetData(level + 1);
-    float seconds = count ? float(row->productivity) / 1000 / float(count) : 0;
+    float seconds = float(row->productivity) / 1000 / float(std::max(1, count));
     workerLevel.show(localized("str_level", level), incomeText(row->income_show, nextRow ? nextRow->income_show : 0),
-                     localized("str_productivity", float(int(seconds * 10)) / 10));
+                     count ? localized("str_productivity", float(int(seconds * 10)) / 10) : "");
     workerLevel.offer(nextRow ? &row->train_need_cost : nullptr);
   }
   auto* next = hires.GetData(count + 1);
