@@ -84,18 +84,26 @@ void App::handle(const DisplayEvent& event) {
   using Kind = DisplayEvent::Kind;
   Input& input = screen_->input;
   switch (event.kind) {
-    case Kind::Down: return input.down(event.position, event.finger);
-    case Kind::Move: return input.move(event.position, event.finger);
-    case Kind::Up: return input.up(event.position, event.finger);
-    case Kind::Wheel: return input.turnWheel(event.steps);
-    case Kind::Back: return input.pressBack();
-    case Kind::Text: return input.type(event.text);
-    case Kind::Resize: return screen_->resize(event.position);
+    case Kind::Down:
+      return input.down(event.position, event.finger);
+    case Kind::Move:
+      return input.move(event.position, event.finger);
+    case Kind::Up:
+      return input.up(event.position, event.finger);
+    case Kind::Wheel:
+      return input.turnWheel(event.steps);
+    case Kind::Back:
+      return input.pressBack();
+    case Kind::Text:
+      return input.type(event.text);
+    case Kind::Resize:
+      return screen_->resize(event.position);
     case Kind::Pause:
     case Kind::Resume:
       if (onPause) onPause(event.kind == Kind::Pause);
       return;
-    case Kind::Quit: return quit();
+    case Kind::Quit:
+      return quit();
   }
 }
 

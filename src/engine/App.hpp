@@ -53,7 +53,7 @@ public:
   std::function<bool()> isPlayable;  // the first stage stands: scripts begin here
 
 private:
-    void begin();
+  void begin();
   void handle(const DisplayEvent& event);
   void end();
 

@@ -35,9 +35,9 @@ void Config::Load() {
 
 void Config::ReLoad(bool, std::function<void()> OnLoadComp) {
   static const std::vector<std::string> ui{
-      "Atlas_UI_Dynamic", "Atlas_UI_Common",     "Atlas_Box",           "Atlas_UI_HUD",    "Atlas_UI_DynamicShop",
-      "Atlas_UI_Avatar",  "Atlas_UI_House",      "Atlas_UI_StageMap",   "Atlas_UI_Background", "Atlas_UI_Forest",
-      "Atlas_UI_Village", "Atlas_UI_NPC",        "Atlas_BG_Workshop",   "Atlas_UI_Loading", "Atlas_Skin",
+      "Atlas_UI_Dynamic",      "Atlas_UI_Common",  "Atlas_Box",         "Atlas_UI_HUD",        "Atlas_UI_DynamicShop",
+      "Atlas_UI_Avatar",       "Atlas_UI_House",   "Atlas_UI_StageMap", "Atlas_UI_Background", "Atlas_UI_Forest",
+      "Atlas_UI_Village",      "Atlas_UI_NPC",     "Atlas_BG_Workshop", "Atlas_UI_Loading",    "Atlas_Skin",
       "Atlas_UI_EventOnetime", "Atlas_UI_Seasonal"};
   if (uiLoaded_) Sprites::current().release(ui);
   uiLoaded_ = false;
@@ -91,17 +91,28 @@ std::string Config::GetMachineAndCharImg(std::string_view name) const {
 
 std::string Config::GetCurrencyImg(int id, bool isEvent) {
   switch (id) {
-    case CurrencyID::Money: return GetHUDImage(isEvent ? "HUD_Icon_Goods_GameMoney_Seasonal" : "HUD_Icon_Goods_GameMoney");
-    case CurrencyID::Cash: return GetHUDImage("HUD_Icon_Goods_Gem");
-    case CurrencyID::Material: return GetHUDImage(isEvent ? "HUD_Icon_Goods_Upgrade_Seasonal" : "HUD_Icon_Goods_Upgrade");
-    case CurrencyID::Nail: return GetHUDImage("HUD_Icon_HouseMaterial_01");
-    case CurrencyID::Paint: return GetHUDImage("HUD_Icon_HouseMaterial_02");
-    case CurrencyID::BuildCoin: return GetHUDImage("HUD_Icon_Goods_LevelUpPoint");
-    case CurrencyID::AdsTicket: return GetHUDImage("HUD_Icon_Goods_AdsTicket");
-    case CurrencyID::LumberStar: return GetHUDImage("HUD_Icon_LumberPassMaterial");
-    case CurrencyID::MiniGameTicket: return GetHUDImage("HUD_Icon_Goods_SeasonalMiniGame");
-    case CurrencyID::VillageCoin: return GetHUDImage("HUD_Icon_Goods_GameMoney_Village");
-    default: return "";
+    case CurrencyID::Money:
+      return GetHUDImage(isEvent ? "HUD_Icon_Goods_GameMoney_Seasonal" : "HUD_Icon_Goods_GameMoney");
+    case CurrencyID::Cash:
+      return GetHUDImage("HUD_Icon_Goods_Gem");
+    case CurrencyID::Material:
+      return GetHUDImage(isEvent ? "HUD_Icon_Goods_Upgrade_Seasonal" : "HUD_Icon_Goods_Upgrade");
+    case CurrencyID::Nail:
+      return GetHUDImage("HUD_Icon_HouseMaterial_01");
+    case CurrencyID::Paint:
+      return GetHUDImage("HUD_Icon_HouseMaterial_02");
+    case CurrencyID::BuildCoin:
+      return GetHUDImage("HUD_Icon_Goods_LevelUpPoint");
+    case CurrencyID::AdsTicket:
+      return GetHUDImage("HUD_Icon_Goods_AdsTicket");
+    case CurrencyID::LumberStar:
+      return GetHUDImage("HUD_Icon_LumberPassMaterial");
+    case CurrencyID::MiniGameTicket:
+      return GetHUDImage("HUD_Icon_Goods_SeasonalMiniGame");
+    case CurrencyID::VillageCoin:
+      return GetHUDImage("HUD_Icon_Goods_GameMoney_Village");
+    default:
+      return "";
   }
 }
 std::string Config::GetGradeCardImg(int grade) {

@@ -1,5 +1,6 @@
-// The settings that the whole game shares: enumerations (see ConfigTypes), named colours, fonts, and the atlases with the
-// game's pictures. The picture look-ups give a name for Image::setSprite, or nothing when the atlas lacks the picture.
+// The settings that the whole game shares: enumerations (see ConfigTypes), named colours, fonts, and the atlases with
+// the game's pictures. The picture look-ups give a name for Image::setSprite, or nothing when the atlas lacks the
+// picture.
 #pragma once
 #include "engine/Geometry.hpp"
 #include "framework/ConfigTypes.hpp"

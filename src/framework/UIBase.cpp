@@ -108,10 +108,10 @@ void UIBase::ReOderParticleInUIBase() {
   int base = canvas().order;
   for (auto& sorting : sortingObjects) {
     if (!sorting.target) continue;
-        if (auto* nested = sorting.target->get<engine::Canvas>()) nested->order = base + sorting.order;
+    if (auto* nested = sorting.target->get<engine::Canvas>()) nested->order = base + sorting.order;
   }
   if (!batchParticleOrder) return;
-    for (auto* particles : object.below<engine::Particles>())
+  for (auto* particles : object.below<engine::Particles>())
     if (auto* own = particles->object.get<engine::Canvas>()) own->order = base + particlesAboveScreen;
 }
 

@@ -9,12 +9,12 @@
 //
 // A screen says where its file is: `static constexpr UIPath path{"UI/Popup/PopupMessage"};`
 #pragma once
+#include "engine/Callback.hpp"
+#include "engine/Component.hpp"
+
 #include <string>
 #include <string_view>
 #include <vector>
-
-#include "engine/Callback.hpp"
-#include "engine/Component.hpp"
 
 namespace engine {
 class Animator;
@@ -32,7 +32,7 @@ struct UIPath {
 };
 
 class UIBase : public engine::Component {
- public:
+public:
   enum class HUDType { None, All, OnlyBottom, OnlyTop, OnlyQuest, OnlyLeft };  // the parts of the HUD it answers for
 
   // A nested canvas or particle effect that sorts relative to the screen.
@@ -47,7 +47,7 @@ class UIBase : public engine::Component {
   engine::Maybe<engine::Animator> activeAnimator;
   engine::Maybe<engine::Button> closeBtn;
   std::vector<SortingOrder> sortingObjects;
-  bool batchParticleOrder = false;   // its particle effects that have a canvas are drawn over everything else of it
+  bool batchParticleOrder = false;    // its particle effects that have a canvas are drawn over everything else of it
   bool DontCloseInteraction = false;  // the back key never closes it
   float touchLockTime = 0.5f;         // until the close button works after an animated show has begun
   bool manualAnimator = false;        // the screen's own code starts its animation
@@ -77,7 +77,7 @@ class UIBase : public engine::Component {
   void loaded() override;
   void enabled() override;
 
- private:
+private:
   void stateEntered(const std::string& state);
   void stateLeft(const std::string& state);
   engine::Routine unlockCloseButton();

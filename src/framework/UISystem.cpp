@@ -1,11 +1,11 @@
 #include "framework/UISystem.hpp"
 
-#include <algorithm>
-
 #include "engine/Log.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "framework/SoundPlayer.hpp"
+
+#include <algorithm>
 
 using engine::Object;
 using engine::Ref;
@@ -32,27 +32,27 @@ void UISystem::preload(const ScreenClass& kind) {
 void UISystem::load(const ScreenClass& kind, std::function<void(UIBase&)> arrived) {
   cachedUIs[&kind] = {};
   Object& parent = kind.path.hud ? *HUDUIRootT : kind.path.world ? *WorldCanvas : *UIRootT;
-  engine::instantiateLater(
-      kind.path.path, parent, [this, alive = engine::AnyRef(this), &kind, arrived = std::move(arrived)](Object* object) {
-        if (!alive) return;
-        UIBase* screen = object ? kind.find(*object) : nullptr;
-        // Forgotten meanwhile (the scene has changed), or of no use: the next open tries again.
-        auto entry = cachedUIs.find(&kind);
-        if (!screen || entry == cachedUIs.end()) {
-          if (object) object->destroy();
-          if (!screen) engine::log::warning("{} could not be opened", kind.path.path);
-          if (entry != cachedUIs.end()) cachedUIs.erase(entry);
-          return;
-        }
-        entry->second = screen;
-        arrived(*screen);
-      });
+  engine::instantiateLater(kind.path.path, parent,
+                           [this, alive = engine::AnyRef(this), &kind, arrived = std::move(arrived)](Object* object) {
+                             if (!alive) return;
+                             UIBase* screen = object ? kind.find(*object) : nullptr;
+                             // Forgotten meanwhile (the scene has changed), or of no use: the next open tries again.
+                             auto entry = cachedUIs.find(&kind);
+                             if (!screen || entry == cachedUIs.end()) {
+                               if (object) object->destroy();
+                               if (!screen) engine::log::warning("{} could not be opened", kind.path.path);
+                               if (entry != cachedUIs.end()) cachedUIs.erase(entry);
+                               return;
+                             }
+                             entry->second = screen;
+                             arrived(*screen);
+                           });
 }
 
 void UISystem::show(const ScreenClass& kind, UIBase& screen, const Opening& opening) {
   screen.EndHide();
   Ref<UIBase> still = &screen;
-    if (!still) return open(kind, opening);  // it was not kept
+  if (!still) return open(kind, opening);  // it was not kept
   if (!screen.object.activeSelf() && LockScreen) LockScreen->setActive(true);
   screen.OnUIShowBefore.set({this, [this] {
                                if (LockScreen) LockScreen->setActive(false);
@@ -60,14 +60,20 @@ void UISystem::show(const ScreenClass& kind, UIBase& screen, const Opening& open
   screen.Show();
   screen.object.setActive(true);
   switch (screen.uiType) {
-    case UIBaseType::Page: placePage(screen, opening.onClose); break;
-    case UIBaseType::Popup: placePopup(kind, screen, opening); break;
+    case UIBaseType::Page:
+      placePage(screen, opening.onClose);
+      break;
+    case UIBaseType::Popup:
+      placePopup(kind, screen, opening);
+      break;
     case UIBaseType::Top:
       screen.canvas().layer = "Top";
       screen.canvas().order = START_TOP_SORTING_NUMBER;
       screen.OnUIHide.set(opening.onClose);
       break;
-    case UIBaseType::Ingame: screen.OnUIHide.set(opening.onClose); break;
+    case UIBaseType::Ingame:
+      screen.OnUIHide.set(opening.onClose);
+      break;
   }
   screen.CustomSortingOrder();
   if (auto waiting = waiting_.extract(&kind))
@@ -91,10 +97,11 @@ void UISystem::placePopup(const ScreenClass& kind, UIBase& screen, const Opening
     openPopupList.emplace_back(&screen);
   calculatePopupSortingOrder();
   screen.ReOderParticleInUIBase();
-  screen.OnUIShowBefore.add({&screen, &UIBase::ReOderParticleInUIBase});  // those in children that are hidden until then
+  screen.OnUIShowBefore.add(
+      {&screen, &UIBase::ReOderParticleInUIBase});  // those in children that are hidden until then
   bool keep = cacheMode && opening.caching;
   if (!keep) screen.OnUIHideAfter.add({&screen, [popup = &screen] { popup->object.destroy(); }});
-  
+
   screen.OnUIHide.set({this, [this, &kind, keep, popup = &screen, onClose = opening.onClose] {
                          if (!keep) cachedUIs.erase(&kind);
                          popupClosed(*popup);
@@ -103,7 +110,6 @@ void UISystem::placePopup(const ScreenClass& kind, UIBase& screen, const Opening
 }
 
 void UISystem::popupClosed(UIBase& screen) {
-  
   screen.canvas().order = 0;
   std::erase(openPopupList, Ref<UIBase>(&screen));
   calculatePopupSortingOrder();
@@ -128,7 +134,7 @@ void UISystem::ClosePopupAll() {
 
 void UISystem::ClosePopupBackBtn() {
   UIBase* top = GetOpenPopupLastUI();
-    if (top && top->IsShown() && !top->DontCloseInteraction) top->Hide();
+  if (top && top->IsShown() && !top->DontCloseInteraction) top->Hide();
 }
 
 void UISystem::calculatePopupSortingOrder() {
@@ -196,7 +202,7 @@ void UISystem::UnLoadUIAll() {
     if (container) container->destroy();
   openPopupList.clear();
   screenActionList.clear();
-  
+
   if (LockScreen) LockScreen->setActive(false);
   SoundPlayer::Instance()->SetBGMVolume();
 }
@@ -225,20 +231,21 @@ void UISystem::loadFloating(const LabelClass& kind, std::function<void(Object&)>
     return onSuccess(*all->children()[0]);
   }
   Object& root = kind.path.world ? *WorldCanvas : *UIRootT;
-  engine::instantiateLater(kind.path.path, root, [this, alive = engine::AnyRef(this), &kind, onSuccess, scale](Object* label) {
-    if (!alive || !label) return;
-    Object* all = container(kind);
-    if (!all) {
-      all = &label->parent()->addChild(kind.path.path);
-      all->place.setWorldPosition({0, 0});
-      all->place.setScale(scale);
-      cachedIngameUITrans[&kind] = all;
-      UpdateFloatingUIDepth();
-    }
-    label->setParent(*all);
-    label->setActive(true);
-    onSuccess(*label);
-  });
+  engine::instantiateLater(kind.path.path, root,
+                           [this, alive = engine::AnyRef(this), &kind, onSuccess, scale](Object* label) {
+                             if (!alive || !label) return;
+                             Object* all = container(kind);
+                             if (!all) {
+                               all = &label->parent()->addChild(kind.path.path);
+                               all->place.setWorldPosition({0, 0});
+                               all->place.setScale(scale);
+                               cachedIngameUITrans[&kind] = all;
+                               UpdateFloatingUIDepth();
+                             }
+                             label->setParent(*all);
+                             label->setActive(true);
+                             onSuccess(*label);
+                           });
 }
 
 void UISystem::eachLabel(const LabelClass& kind, int except, const std::function<void(Object&)>& visit) {

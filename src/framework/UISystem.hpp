@@ -4,28 +4,28 @@
 //
 // Popups are stacked; while one is open the HUD slides out and the music is softer. The back key closes the top one.
 #pragma once
+#include "engine/Object.hpp"
+#include "framework/UIBase.hpp"
+
 #include <memory>
 #include <string_view>
 #include <unordered_map>
 #include <vector>
 
-#include "engine/Object.hpp"
-#include "framework/UIBase.hpp"
-
 // A HUD that makes room for popups.
 class IScreenAction {
- public:
+public:
   virtual ~IScreenAction() = default;
   virtual std::vector<UIBase::HUDType> HudType() const = 0;
-  virtual bool IsScreenAction() const = 0;      // slid in
-  virtual void ScreenAction(bool value) = 0;    // slides in or out
-  virtual bool IsScreenTopOn() const = 0;       // raised above the popups
+  virtual bool IsScreenAction() const = 0;    // slid in
+  virtual void ScreenAction(bool value) = 0;  // slides in or out
+  virtual bool IsScreenTopOn() const = 0;     // raised above the popups
   virtual void ScreenTopOn(bool value) = 0;
 };
 
 // Something whose texts change with the language.
 class ILocalizeRefresh {
- public:
+public:
   virtual ~ILocalizeRefresh() = default;
   virtual void RefreshText() = 0;
 };
@@ -37,14 +37,14 @@ struct FloatUIPath {
   int depth = 0;  // 0: takes no part in the order
 };
 class IFloatingUI {
- public:
+public:
   virtual ~IFloatingUI() = default;
   virtual void Init(engine::Object& parent) = 0;
   virtual void Hide() = 0;
 };
 
 class UISystem : public engine::Tracked {
- public:
+public:
   static constexpr int START_PAGE_SORTING_NUMBER = 100;
   static constexpr int START_POPUP_SORTING_NUMBER = 10000;
   static constexpr int START_TOP_SORTING_NUMBER = 20000;
@@ -106,7 +106,6 @@ class UISystem : public engine::Tracked {
   int GetOpenPopupCount() const { return int(openPopupList.size()); }
   void ClosePopupAll();
   void ClosePopupBackBtn();  // the back key: does nothing while the top popup is coming up
-  
 
   // --- memory ---
   void ClearDeActiveUI();  // hidden screens are built anew next time
@@ -130,7 +129,8 @@ class UISystem : public engine::Tracked {
   // With `caching` the first label of the class is used again. The first load fixes the scale of the class.
   template <class T>
   void LoadFloatingUI(engine::Callback<T&> onSuccess, bool caching = false, float scale = 1) {
-    loadFloating(labelClass<T>(), [onSuccess](engine::Object& label) { onSuccess(*label.get<T>()); }, caching, scale);
+    loadFloating(
+        labelClass<T>(), [onSuccess](engine::Object& label) { onSuccess(*label.get<T>()); }, caching, scale);
   }
   template <class T>
   engine::Object* GetFloatingUI() const {
@@ -159,7 +159,7 @@ class UISystem : public engine::Tracked {
   }
   void UpdateFloatingUIDepth();
 
- private:
+private:
   struct ScreenClass {
     UIPath path;
     UIBase* (*find)(engine::Object&);

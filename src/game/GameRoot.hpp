@@ -6,6 +6,7 @@
 #include "engine/Callback.hpp"
 #include "game/GameType.hpp"
 
+#include <functional>
 #include <memory>
 
 namespace engine {
@@ -13,6 +14,7 @@ using RoutineId = int;
 }
 
 class DelayedCalls;
+class Loading;
 class AbilitySystem;
 class AdSupplySystem;
 class AdsAbilitySystem;
@@ -101,6 +103,16 @@ public:
   static void setDelayedCalls(DelayedCalls* calls);  // by the start: what carries them out
 
   static inline engine::Hook<> OnResetScene;  // before every change of the scene
+
+  // --- what is played: GameModes.cpp ---
+  // Loads the scene of this type; `ready` runs when it is there. Without `isForce` the present type is left alone.
+  static void ChangeGameType(GameType type, std::function<void()> ready, bool isForce);
+  static void ChangeVillageScene(bool enter);
+  static void InitGameType();  // none: while the game loads anew
+
+  // --- the loading screens, kept for the whole run ---
+  static inline engine::Ref<::Loading> Loading, NextStageLoading, VillageLoading, SeasonalLoading;
+  static void hideLoadings();
 
 private:
   struct Systems;

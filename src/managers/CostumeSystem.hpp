@@ -1,7 +1,4 @@
 // What the cats wear.
 #pragma once
 
-class CostumeSystem {
-
-
-};
+class CostumeSystem {};

@@ -9,6 +9,6 @@ public:
     if (ready) ready();
   }
   void Update() {}
-  void OnApplicationPause(bool paused);
+  void OnApplicationPause(bool /*paused*/) {}
   void ShowAppOpenAdIfAvailable() {}
 };

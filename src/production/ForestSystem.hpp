@@ -3,5 +3,6 @@
 
 class ForestSystem {
 public:
-  void Create() {}
+  void Create() { AddForest(1); }
+  void AddForest(int forestidx);
 };

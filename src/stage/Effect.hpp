@@ -1,5 +1,5 @@
-// The base of everything that flashes up over the stage or the screen for a moment: money, bubbles, sparks. EffectSystem
-// plays effects by their class, which says where its file is:
+// The base of everything that flashes up over the stage or the screen for a moment: money, bubbles, sparks.
+// EffectSystem plays effects by their class, which says where its file is:
 //
 //   static constexpr EffectPath path{"Effect/IconText", false, true};
 #pragma once

@@ -47,9 +47,8 @@ void EffectSystem::playPooled(const Kind& kind, EffectPath path, Request request
   Pool& pool = MultiEffectDic[&kind];
   std::erase_if(pool.idle, [](auto& effect) { return !effect; });
   if (pool.idle.empty())
-    return load(path, std::move(request), [this, &kind](Effect& effect) {
-      MultiEffectDic[&kind].playing.push_back(&effect);
-    });
+    return load(path, std::move(request),
+                [this, &kind](Effect& effect) { MultiEffectDic[&kind].playing.push_back(&effect); });
   Ref<Effect> effect = pool.idle.front();
   pool.idle.erase(pool.idle.begin());
   pool.playing.push_back(effect);

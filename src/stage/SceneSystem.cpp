@@ -12,9 +12,12 @@ static constexpr float effectsEndAfter = 0.5f;
 static const char* sceneOf(GameType type) {
   switch (type) {
     case GameType::Main:
-    case GameType::Event: return "Scene/InGameRestaurant";
-    case GameType::Village: return "Scene/InGameVillage";
-    case GameType::None: break;
+    case GameType::Event:
+      return "Scene/InGameRestaurant";
+    case GameType::Village:
+      return "Scene/InGameVillage";
+    case GameType::None:
+      break;
   }
   return "Scene/EmptyScene";
 }
@@ -24,13 +27,14 @@ void SceneSystem::ChangeScene(GameType type, std::function<void()> loaded) {
   sound.SetBGMVolume(1);
   sound.BgmSwitch(GameRoot::UserData().Bgm);
   sound.EffectSwitch(GameRoot::UserData().Effect);
-  engine::instantiateLater(sceneOf(type), engine::World::current().root(),
-                           [this, alive = engine::AnyRef(this), loaded](engine::Object* scene) {
-                             if (!alive) return;
-                             placeScene(scene);
-                             if (loaded) loaded();
-                             GameRoot::WaitTimeAndCallback(effectsEndAfter, {this, [] { GameRoot::EffectSystem().Clear(); }});
-                           });
+  engine::instantiateLater(
+      sceneOf(type), engine::World::current().root(),
+      [this, alive = engine::AnyRef(this), loaded](engine::Object* scene) {
+        if (!alive) return;
+        placeScene(scene);
+        if (loaded) loaded();
+        GameRoot::WaitTimeAndCallback(effectsEndAfter, {this, [] { GameRoot::EffectSystem().Clear(); }});
+      });
 }
 
 void SceneSystem::placeScene(engine::Object* scene) {

@@ -1,5 +1,5 @@
-// Loads the scenes: one at a time, each a file of its own. What hangs outside of it, such as the root, the pages and the
-// sounds, survives.
+// Loads the scenes: one at a time, each a file of its own. What hangs outside of it, such as the root, the pages and
+// the sounds, survives.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Object.hpp"

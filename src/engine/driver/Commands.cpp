@@ -2,8 +2,9 @@
 
 #include "engine/Values.hpp"
 
-#include <fmt/format.h>
 #include <map>
+
+#include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
 namespace engine {
@@ -63,7 +64,8 @@ void Command::run(const Words& line) {
 }
 std::vector<std::string> Command::all() {
   std::vector<std::string> lines;
-  for (auto& [name, command] : commands()) lines.push_back(name + (command.arguments.empty() ? "" : " ") + command.arguments);
+  for (auto& [name, command] : commands())
+    lines.push_back(name + (command.arguments.empty() ? "" : " ") + command.arguments);
   return lines;
 }
 

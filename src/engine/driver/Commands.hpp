@@ -8,11 +8,12 @@
 //   static engine::StateReport orders{"orders", [](nlohmann::ordered_json& into) { ... }};
 #pragma once
 #include <functional>
-#include <nlohmann/json_fwd.hpp>
 #include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
+
+#include <nlohmann/json_fwd.hpp>
 
 namespace engine {
 
@@ -31,7 +32,7 @@ public:
   const std::string& text(size_t i) const;
   double number(size_t i) const;
   int whole(size_t i) const;
-  bool flag(size_t i) const;        // on, off
+  bool flag(size_t i) const;         // on, off
   std::string rest(size_t i) const;  // this word and all behind it
   Words from(size_t i) const;
 
@@ -44,7 +45,7 @@ public:
   using Run = std::function<void(const Words&)>;
   Command(const char* name, const char* arguments, Run run);
 
-  static void run(const Words& line);           // "give Money 100000"; throws CommandError
+  static void run(const Words& line);     // "give Money 100000"; throws CommandError
   static std::vector<std::string> all();  // "give CURRENCY AMOUNT", sorted
 };
 

@@ -5,6 +5,7 @@
 #include "engine/World.hpp"
 
 #include <algorithm>
+
 #include <fmt/core.h>
 
 namespace engine {
@@ -20,7 +21,8 @@ static std::vector<Part> partsOf(const std::string& path) {
   std::vector<Part> parts;
   for (auto word : split(path, '/')) {
     Part part{std::string(word.substr(0, word.find('[')))};
-    if (size_t open = word.find('['); open != word.npos && !read(word.substr(open + 1, word.find(']') - open - 1), part.index))
+    if (size_t open = word.find('[');
+        open != word.npos && !read(word.substr(open + 1, word.find(']') - open - 1), part.index))
       throw CommandError(fmt::format("'{}' has no number between its brackets", word));
     parts.push_back(std::move(part));
   }
@@ -68,7 +70,8 @@ Object& objectAt(const std::string& path) {
   if (found.size() == 1) return *found[0];
   std::string all;
   for (size_t i = 0; i < std::min<size_t>(found.size(), 4); ++i) all += (i ? ", " : "") + found[i]->path();
-  throw CommandError(fmt::format("'{}' stands for {} objects: {}{}", path, found.size(), all, found.size() > 4 ? ", ..." : ""));
+  throw CommandError(
+      fmt::format("'{}' stands for {} objects: {}{}", path, found.size(), all, found.size() > 4 ? ", ..." : ""));
 }
 
 }  // namespace engine

@@ -18,12 +18,12 @@ static constexpr double patience = 60;  // for the first stage to stand
 
 const std::map<std::string, Script::Method, std::less<>>& Script::methods() {
   static const std::map<std::string, Method, std::less<>> all{
-      {"wait", &Script::wait},     {"until", &Script::until},       {"away", &Script::away},
-      {"restart", &Script::restart}, {"quit", &Script::quit},       {"tap", &Script::tap},
-      {"hold", &Script::hold},     {"drag", &Script::drag},         {"wheel", &Script::wheel},
-      {"back", &Script::back},     {"print", &Script::print},       {"expect", &Script::expect},
-      {"shown", &Script::shown},   {"hidden", &Script::hidden},     {"overflow", &Script::overflow},
-      {"state", &Script::state},   {"shot", &Script::shot},         {"do", &Script::perform},
+      {"wait", &Script::wait},       {"until", &Script::until},   {"away", &Script::away},
+      {"restart", &Script::restart}, {"quit", &Script::quit},     {"tap", &Script::tap},
+      {"hold", &Script::hold},       {"drag", &Script::drag},     {"wheel", &Script::wheel},
+      {"back", &Script::back},       {"print", &Script::print},   {"expect", &Script::expect},
+      {"shown", &Script::shown},     {"hidden", &Script::hidden}, {"overflow", &Script::overflow},
+      {"state", &Script::state},     {"shot", &Script::shot},     {"do", &Script::perform},
   };
   return all;
 }
@@ -35,7 +35,7 @@ int Script::run(std::istream& lines, const std::string& name) {
       if (!app_.frame() || app_.clock() > begin + patience) throw CommandError("the game did not begin");
     for (std::string line; !over_ && std::getline(lines, line);) {
       ++number;
-            if (line.starts_with('#')) continue;
+      if (line.starts_with('#')) continue;
       Words words(std::string_view(line).substr(0, line.find(" #")));
       if (!words.size()) continue;
       auto method = methods().find(words.text(0));
@@ -100,7 +100,8 @@ void Script::until(const Words& words) {
   const std::string &key = words.text(0), &op = words.text(1), &wanted = words.text(2);
   double end = app_.clock() + words.number(3);
   while (!over_ && !holds(valueAt(key), op, wanted)) {
-    if (app_.clock() >= end) throw CommandError(fmt::format("{} is {}, not {} {}", key, valueAt(key).dump(), op, wanted));
+    if (app_.clock() >= end)
+      throw CommandError(fmt::format("{} is {}, not {} {}", key, valueAt(key).dump(), op, wanted));
     frames(0.1);
   }
 }
@@ -180,7 +181,8 @@ void Script::back(const Words&) {
 static void printTree(const Object& object, int depth) {
   std::string line = fmt::format("{:{}}{}", "", depth * 2, object.name);
   if (!object.activeSelf()) line += " (hidden)";
-  if (auto* canvas = object.get<Canvas>(); canvas && canvas->overrideSorting) line += fmt::format(" order={}", canvas->order);
+  if (auto* canvas = object.get<Canvas>(); canvas && canvas->overrideSorting)
+    line += fmt::format(" order={}", canvas->order);
   if (auto* text = object.get<Text>()) line += fmt::format(" \"{}\"", text->text());
   fmt::print("{}\n", line);
   for (auto& child : object.children()) printTree(*child, depth + 1);
@@ -193,7 +195,8 @@ void Script::expect(const Words& words) {
   auto* text = find(words.text(0)).get<Text>();
   if (!text) throw CommandError(fmt::format("{} has no text", words.text(0)));
   std::string wanted = words.rest(1);
-  if (text->text() != wanted) throw CommandError(fmt::format("{} says \"{}\", not \"{}\"", words.text(0), text->text(), wanted));
+  if (text->text() != wanted)
+    throw CommandError(fmt::format("{} says \"{}\", not \"{}\"", words.text(0), text->text(), wanted));
 }
 void Script::shown(const Words& words) { find(words.text(0)); }
 void Script::hidden(const Words& words) {

@@ -22,8 +22,8 @@ static float between(Vec2 range) {
 
 void ParticleCloud::fields(Fields& f) {
   using C = ParticleCloud;
-  f.add<&C::sprite, &C::burst, &C::rate, &C::life, &C::speed, &C::direction, &C::grow, &C::gravity, &C::spin, &C::spread,
-        &C::fade, &C::unit>(this);
+  f.add<&C::sprite, &C::burst, &C::rate, &C::life, &C::speed, &C::direction, &C::grow, &C::gravity, &C::spin,
+        &C::spread, &C::fade, &C::unit>(this);
   f.named("factor", size);
 }
 
@@ -63,9 +63,11 @@ void ParticleCloud::draw(Painter& painter, const Look& look, Colour colour) cons
   if (!picture) return;
   for (auto& one : all_) {
     float angle = one.angle * degrees, scale = one.size * unit;
-    Affine turned{Vec2{std::cos(angle), std::sin(angle)} * scale, Vec2{-std::sin(angle), std::cos(angle)} * scale, one.place};
+    Affine turned{Vec2{std::cos(angle), std::sin(angle)} * scale, Vec2{-std::sin(angle), std::cos(angle)} * scale,
+                  one.place};
     float alpha = fade ? 1 - one.age / one.life : 1;
-    painter.picture(look.place * turned, {-picture->size / 2, picture->size}, *picture, {.colour = colour.faded(look.alpha * alpha)});
+    painter.picture(look.place * turned, {-picture->size / 2, picture->size}, *picture,
+                    {.colour = colour.faded(look.alpha * alpha)});
   }
 }
 

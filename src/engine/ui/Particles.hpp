@@ -18,18 +18,18 @@ namespace engine {
 class ParticleCloud {
 public:
   SpriteName sprite;
-  int burst = 0;            // how many at once when it plays
-  float rate = 0;           // how many a second while it plays
-  Vec2 life{0.5f, 1};       // seconds
+  int burst = 0;       // how many at once when it plays
+  float rate = 0;      // how many a second while it plays
+  Vec2 life{0.5f, 1};  // seconds
   Vec2 speed{100, 200};
-  Vec2 direction{0, 360};   // degrees, counter-clockwise from the right
-  Vec2 size{1, 1};          // of the picture, as a factor
-  float grow = 0;           // added to that factor each second
+  Vec2 direction{0, 360};  // degrees, counter-clockwise from the right
+  Vec2 size{1, 1};         // of the picture, as a factor
+  float grow = 0;          // added to that factor each second
   float gravity = 0;
-  float spin = 0;           // degrees a second, one way or the other
-  Vec2 spread;              // half the box in which they begin
-  bool fade = true;         // out over their life
-  float unit = 1;           // the object's units in one unit of the picture
+  float spin = 0;    // degrees a second, one way or the other
+  Vec2 spread;       // half the box in which they begin
+  bool fade = true;  // out over their life
+  float unit = 1;    // the object's units in one unit of the picture
 
   void fields(Fields& f);
   void play();
