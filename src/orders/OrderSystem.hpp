@@ -13,9 +13,9 @@
 #include <deque>
 #include <vector>
 
-struct OrderData;
+class IUserDataMode;
 
-class OrderSystem : public engine::Tracked {
+class OrderSystem {
 public:
   enum class OrderState : int {
     None,             // nothing is stored to make offers from
@@ -80,7 +80,7 @@ public:
   bool IsActiveOrderGrade() const;   // what is missing of the current order can still be had
 
   // --- subscription and workshop: AutomaticOrders.cpp ---
-  void CheckAutoOrder();
+  void CheckAutoOrder();  // whether subscriptions run
   void CheckStartSubscibeOrder();
   void CreateSubscribeOrder();
   void StartSubscribeOrder();
@@ -108,49 +108,50 @@ public:
   engine::Property<int> WorkspaceCoolTime = -1;
 
 private:
-  friend struct OrderInfo;
+  using Line = engine::Property<OrderState>;
 
   // --- OrderSystem.cpp ---
+  bool isStarted() const;  // for the sawmill that is being played
   void readConstants();
   void watchStorageManager();
-  void watchWood();
-  void watchWorkshopManager();
+  void watchState();
   void resumeOrders();
-  void resume(engine::Property<OrderState>& line, OrderInfo& order);
-  void UpdateRemain();
-  void CheckActiveTreeGrade();
-  void SyncData(bool input);
-  void updateNormalLine(double now);
-  void updateSubscription(double now);
-  void updateWorkshopLine(double now);
-  int stored(int grade) const;
+  OrderInfo* acceptedOffer();
+  void countWood();
+  void UpdateRemain();  // the stock has changed
+  void SyncData(bool input);  // from the stage's record, else into it
+  void updateNormalLine();
+  void updateSubscription();
+  void updateWorkshopLine();
+  void completeDelivered();
+  int stored(int grade) const;  // pieces
 
   // --- OrderOffers.cpp ---
-  void CreateNormalOrder(OrderInfo& info, bool subscribe);
-  BigInteger priceOf(int pieces) const;
-  void coolDown(bool isSkipped);
+  struct Wish;  // what a buyer wants of the present stock
+  Wish drawWish() const;
+  BigInteger drawPrice(int pieces) const;
+  float noAdsFactor() const;
+  void drawMaterials(OrderInfo& offer, const Wish& wish) const;
+  void startCoolDown(bool isSkipped);
 
   // --- OrderDelivery.cpp ---
-  void accept(OrderInfo& order);  // current at once, or queued
+  void accept(OrderInfo& order);  // it becomes current, or joins the queue
   void OrderComplete(OrderInfo& order);
-  void Done();
-  void payReward(OrderInfo& order);
-  engine::Property<OrderState>& lineOf(const OrderInfo& order);
-  void removeFromQueue(const OrderInfo& order);
+  void Done();  // with the current order: the next one begins
+  Line& lineOf(const OrderInfo& order);
 
   // --- AutomaticOrders.cpp ---
-  bool CheckWorkSpaceOrder();
+  bool CheckWorkSpaceOrder();  // whether the workshop has room
   void orderConstructionWood();
   void orderWorkshopWood();
-  void offerToWorkshop(int grade, int pieces);
   void coolDownWorkshop();
 
+  IUserDataMode* sawmill_ = nullptr;  // whose orders these are
   std::deque<OrderInfo*> OrderQueue;
   BigInteger estimatedValue_;
   float storagePercent_ = 0;
   int storageManager_ = 14;
-  std::array<int, 3> ActiveTreeGrade = {};  // of each production line; 0: none
-  bool orderTutoClear = false;              // card boxes are among the offers
+  bool orderTutoClear = false;  // offers may pay card boxes
   engine::Subscriptions disposables;
 
   // Constants: seconds, percent, factors.

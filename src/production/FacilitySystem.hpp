@@ -4,4 +4,5 @@
 class FacilitySystem {
 public:
   void Create() {}
+  bool IsOpenFacility(int facility) const;  // it is built
 };

@@ -5,4 +5,5 @@ class AdsAbilitySystem {
 public:
   void Init() {}
   void UpdateOneSecond() {}
+  bool IsSpeedSale() const { return false; }  // buyers come without a pause
 };
