@@ -2,7 +2,9 @@
 
 #include "engine/App.hpp"
 #include "engine/Fields.hpp"
+#include "engine/Prefab.hpp"
 #include "engine/ui/Input.hpp"
+#include "engine/ui/Screen.hpp"
 #include "events/EventSystem.hpp"
 #include "events/OneTimeEventSystem.hpp"
 #include "framework/TimerSystem.hpp"
@@ -38,6 +40,8 @@ static constexpr float quitAfter = 1;        // seconds, for the last save
 static constexpr float leastHeartBeat = 10;  // seconds of play
 
 void GameLoop::fields(engine::Fields& f) { f.add<&GameLoop::UILock>(this); }
+
+void GameLoop::begin() { engine::Prefab::load("GameRoot").instantiate(engine::Screen::current().ui()).setActive(true); }
 
 void GameLoop::loaded() {
   root_ = std::make_unique<GameRoot>();

@@ -9,6 +9,8 @@
 
 class GameLoop : public engine::Component {
 public:
+  static void begin();  // puts the root into an empty world
+
   engine::Ref<engine::Object> UILock;  // keeps touches away while a screen comes up
   bool LoadComplete = false;
 

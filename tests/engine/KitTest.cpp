@@ -2,6 +2,8 @@
 // say.
 #include "engine/Prefab.hpp"
 #include "engine/render/Sprites.hpp"
+#include "engine/TemporaryFolder.hpp"
+#include "engine/ui/DrawPrefab.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Screen.hpp"
 #include "engine/ui/Slider.hpp"
@@ -41,6 +43,13 @@ TEST_F(KitTest, EveryPictureExistsAndEveryTextFits) {
     for (Text* text : object.below<Text>(false)) EXPECT_FALSE(text->overflows()) << address << ": " << text->text();
     object.destroy();
   }
+}
+
+TEST(DrawPrefab, WritesAPictureOrSaysWhatIsWrong) {
+  TemporaryFolder folder;
+  EXPECT_EQ(drawPrefab("kit/CloseButton", folder / "button.png", {108, 192}), 0);
+  EXPECT_GT(std::filesystem::file_size(folder / "button.png"), 500u);
+  EXPECT_EQ(drawPrefab("kit/Missing", folder / "missing.png"), 1);
 }
 
 TEST_F(KitTest, TextsMakeRoomForThemselves) {

@@ -94,12 +94,12 @@ TEST_F(TouchTest, AButtonMayHideOrDestroyItselfAndItsPage) {
 
 TEST_F(TouchTest, LabelsOnTheStageComeBeforeCollidersAndEndWithTheCamera) {
   Object& stage = show(R"(Group Stage
-  Group Back pos="0 1" with="Sprite BoxCollider" BoxCollider.size="4 4" tag=Back
-  Group Front pos="0 -1" with="Sprite BoxCollider" BoxCollider.size="4 4" tag=Front
-  Group Raised pos="0 3" with="Sprite BoxCollider" Sprite.order=5 BoxCollider.size="1 7" tag=Raised
+  Group Back pos="0 1" with="Sprite BoxCollider" box="4 4" tag=Back
+  Group Front pos="0 -1" with="Sprite BoxCollider" box="4 4" tag=Front
+  Group Raised pos="0 3" with="Sprite BoxCollider" Sprite.order=5 box="1 7" tag=Raised
   Canvas Label
     Button Sign size="1 1" with=TouchArea
-  Camera Eye size=10)",
+  Camera Eye view=20)",
                        &world.root());
   listen(stage);
   Camera& camera = *screen.camera();
@@ -108,13 +108,13 @@ TEST_F(TouchTest, LabelsOnTheStageComeBeforeCollidersAndEndWithTheCamera) {
   for (BoxCollider* hit : BoxCollider::at(camera.toWorld({540, 960}))) tags.push_back(hit->object.tag);
   EXPECT_THAT(tags, ElementsAre("Raised", "Front", "Back"));
 
-  EXPECT_EQ(screen.boxOf(*stage.find("Front")).center(), Vec2(540, 960 - 96));
+  EXPECT_EQ(screen.boxOf(*stage.find("Front")).center(), Vec2(540, 960 - 48));
 
-  Vec2 corner = camera.toScreen({5.625f, 10});
+  Vec2 corner = camera.toScreen({11.25f, 20});
   EXPECT_EQ(corner, Vec2(1080, 1920));
   camera.setEnabled(false);
   EXPECT_THAT(tapped({540, 960}), ElementsAre());
-  EXPECT_EQ(camera.toScreen({5.625f, 10}), corner) << "still knows where things are";
+  EXPECT_EQ(camera.toScreen({11.25f, 20}), corner) << "still knows where things are";
 }
 
 TEST_F(TouchTest, DraggingAListCancelsThePress) {
@@ -150,6 +150,12 @@ TEST_F(TouchTest, DraggingAListCancelsThePress) {
   EXPECT_LT(list.position().y, 0.4f);
   for (int i = 0; i < 200; ++i) world.frame(0.02f);
   EXPECT_NEAR(list.position().y, 0.6f, 0.01f);
+
+  list.setPosition({0, 0});
+  screen.input.turnWheel(2);  // the pointer rests on the list
+  screen.input.move({540, 960});
+  world.frame(0.02f);
+  EXPECT_FLOAT_EQ(list.position().y, 240 / 500.f);
 
   for (auto& child : list.Content->children()) child->setActive(child.get() == &row->object);
   world.frame(0.02f);

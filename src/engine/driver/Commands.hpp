@@ -27,6 +27,7 @@ class Words {
 public:
   Words() = default;
   explicit Words(std::string_view line);  // "two words" in quotation marks are one
+  explicit Words(std::vector<std::string> words) : words_(std::move(words)) {}
 
   size_t size() const { return words_.size(); }
   const std::string& text(size_t i) const;

@@ -1,5 +1,4 @@
-// Seconds since the clock was made, never backwards. A fixed clock moves only by its step, so that headless play gives
-// the same game every time.
+// Measures the frames. A fixed clock moves by its step alone, so that headless play gives the same game every time.
 #pragma once
 #include <chrono>
 
@@ -11,7 +10,7 @@ public:
 
   // Time since the last call, at most a quarter of a second: after a pause the game goes on where it was.
   double tick();
-  double seconds() const { return seconds_; }  // at the last tick
+  double seconds() const { return seconds_; }  // all ticks together
 
 private:
   using Real = std::chrono::steady_clock;

@@ -14,10 +14,10 @@ class Painter;
 struct DisplayEvent {
   enum class Kind { Down, Move, Up, Wheel, Back, Text, Pause, Resume, Resize, Quit };
   Kind kind;
-  int finger = 0;    // 0 is the mouse or the first finger
-  Vec2 position;     // Resize: the new size
-  float steps = 0;   // Wheel: away from the player
-  std::string text;  // Text: what was typed; "\b" deletes, "\n" ends
+  int finger = 0;         // 0 is the mouse or the first finger
+  Vec2 position = {};     // Resize: the new size
+  float steps = 0;        // Wheel: away from the player
+  std::string text = {};  // Text: what was typed; "\b" deletes, "\n" ends
 };
 
 class Display {

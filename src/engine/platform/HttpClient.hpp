@@ -1,5 +1,5 @@
-// Requests to servers. They run beside the game; `deliver` hands out the answers, once a frame. Headless play never
-// leaves the machine: each request is answered "offline".
+// Requests to servers. They run beside the game, one after the other; `deliver` hands out the answers, once a frame.
+// Headless play never leaves the machine: each request is answered "offline".
 #pragma once
 #include <functional>
 #include <map>
@@ -10,9 +10,9 @@ namespace engine {
 
 struct HttpAnswer {
   int status = 0;  // 0: there was no answer, `error` says why
-  std::string error;
-  std::string body;
-  std::map<std::string, std::string> headers;  // names in lower case: "date"
+  std::string error = {};
+  std::string body = {};
+  std::map<std::string, std::string> headers = {};  // names in lower case: "date"
 
   bool ok() const { return status >= 200 && status < 300; }
 };
@@ -33,7 +33,8 @@ private:
   struct Request;
   struct Worker;
   void send(Request request);
-  std::shared_ptr<Worker> worker_;
+  bool offline_;
+  std::unique_ptr<Worker> worker_;
 };
 
 }  // namespace engine

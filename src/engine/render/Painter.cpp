@@ -13,6 +13,8 @@
 
 namespace engine {
 
+// SDL draws nothing of a batch that has one texture coordinate outside of 0 to 1.
+static SDL_FPoint inTexture(float u, float v) { return {std::clamp(u, 0.f, 1.f), std::clamp(v, 0.f, 1.f)}; }
 static SDL_Color native(Colour colour) { return {colour.r, colour.g, colour.b, colour.a}; }
 
 // A texture as the renderer has it. The renderer may end first; then these are gone, too, and made again by the next.
@@ -127,6 +129,8 @@ SDL_Texture* Painter::greyOf(const Picture& picture) {
   SDL_Texture* canvas = makeTexture(renderer_, SDL_TEXTUREACCESS_TARGET, part.w, part.h);
   if (!canvas || SDL_SetRenderTarget(renderer_, canvas) != 0) return nullptr;
   SDL_SetTextureBlendMode(coloured, SDL_BLENDMODE_NONE);
+  SDL_SetTextureColorMod(coloured, 255, 255, 255);  // quads leave their colours there
+  SDL_SetTextureAlphaMod(coloured, 255);
   SDL_RenderCopy(renderer_, coloured, &part, nullptr);
   auto pixels = readPixels(part.w, part.h);
   SDL_SetRenderTarget(renderer_, before);
@@ -152,7 +156,9 @@ Box Painter::use(const Picture* picture, const Paint& paint) {
   } else if (picture) {
     texture = copyOf(*picture->texture);
     Vec2 sheet{float(picture->texture->width()), float(picture->texture->height())};
-    part = {{picture->part.from.x / sheet.x, picture->part.from.y / sheet.y},
+    // Without a graphics card SDL cuts fractions of pixels off, and 1 / 3 * 3 must not become 0.
+    constexpr float nudge = 0.002f;
+    part = {{(picture->part.from.x + nudge) / sheet.x, (picture->part.from.y + nudge) / sheet.y},
             {picture->part.size.x / sheet.x, picture->part.size.y / sheet.y}};
   }
   SDL_BlendMode blend = paint.additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
@@ -192,17 +198,23 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
   Box part = use(picture, paint);
   float left = part.from.x + part.size.x * share.from.x, wide = part.size.x * share.size.x;
   float top = part.from.y + part.size.y * (1 - share.to().y), tall = part.size.y * share.size.y;
+  if (picture) {  // borders may leave nothing between them: there the pixels before go on
+    Vec2 pixel{part.size.x / picture->part.size.x, part.size.y / picture->part.size.y};
+    if (wide < pixel.x / 8) left -= pixel.x, wide = pixel.x;
+    if (tall < pixel.y / 8) top -= pixel.y, tall = pixel.y;
+  }
   SDL_Color colour = native(paint.colour);
   auto& vertices = batch_->vertices;
   int first = int(vertices.size());
   auto corner = [&](Vec2 pixel, float u, float v) {
-    vertices.push_back({{pixel.x, size_.y - pixel.y}, colour, {u, v}});
+    vertices.push_back({{pixel.x, size_.y - pixel.y}, colour, inTexture(u, v)});
   };
   corner(at + up, left, top);
   corner(at + up + right, left + wide, top);
   corner(at, left, top + tall);
   corner(at + right, left + wide, top + tall);
-  for (int i : {0, 1, 2, 2, 1, 3}) batch_->indices.push_back(first + i);
+  // Divided from the upper left to the lower right: only then drawing without a graphics card knows it for a rectangle.
+  for (int i : {0, 1, 3, 3, 2, 0}) batch_->indices.push_back(first + i);
 }
 
 static constexpr Box all{{0, 0}, {1, 1}};
@@ -237,8 +249,12 @@ void Painter::part(const Affine& place, Box piece, const Picture& picture, Box s
   Vec2 to{std::min(piece.to().x, kept.to().x), std::min(piece.to().y, kept.to().y)};
   if (from.x >= to.x || from.y >= to.y) return;
   Vec2 scale{share.size.x / piece.size.x, share.size.y / piece.size.y};
-  quad(place, {from, to - from}, &picture, {share.from + (from - piece.from) * scale, (to - from) * scale}, paint,
-       Edge::Whole);
+  Box seen{share.from + (from - piece.from) * scale, (to - from) * scale};
+  // At least one pixel of the texture, or nothing would be drawn without a graphics card.
+  seen.size = {std::max(seen.size.x, std::min(share.size.x, 1 / picture.part.size.x)),
+               std::max(seen.size.y, std::min(share.size.y, 1 / picture.part.size.y))};
+  seen.from = {std::min(seen.from.x, share.to().x - seen.size.x), std::min(seen.from.y, share.to().y - seen.size.y)};
+  quad(place, {from, to - from}, &picture, seen, paint, Edge::Whole);
 }
 
 void Painter::sliced(const Affine& place, Box box, const Picture& picture, const Paint& paint) {
@@ -289,7 +305,7 @@ void Painter::mesh(const Affine& place, std::span<const Corner> corners, std::sp
     Vec2 pixel = place(corner.place);
     Vec2 texture = part.at({corner.texture.x, 1 - corner.texture.y});
     batch_->vertices.push_back(
-        {{pixel.x, size_.y - pixel.y}, native(paint.colour.tinted(corner.colour)), {texture.x, texture.y}});
+        {{pixel.x, size_.y - pixel.y}, native(paint.colour.tinted(corner.colour)), inTexture(texture.x, texture.y)});
   }
   for (int index : triangles) batch_->indices.push_back(first + index);
 }

@@ -10,7 +10,10 @@ namespace engine {
 
 static std::vector<BoxCollider*> working;
 
-void BoxCollider::fields(Fields& f) { f.add<&BoxCollider::offset, &BoxCollider::size>(this); }
+void BoxCollider::fields(Fields& f) {
+  f.add<&BoxCollider::offset>(this);
+  f.named("box", size);  // every object has a key `size` of its own
+}
 void BoxCollider::enabled() { working.push_back(this); }
 void BoxCollider::disabled() { std::erase(working, this); }
 

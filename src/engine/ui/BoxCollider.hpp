@@ -13,7 +13,7 @@ namespace engine {
 class BoxCollider : public Component {
 public:
   Vec2 offset;      // of its middle, from the object's pivot
-  Vec2 size{1, 1};  // in the object's own units
+  Vec2 size{1, 1};  // in the object's own units; files write box="2 1"
 
   bool contains(Vec2 world) const;
   // All working ones at this point of the world. What is drawn topmost comes first.

@@ -7,7 +7,10 @@
 
 namespace engine {
 
-void Camera::fields(Fields& f) { f.add<&Camera::size, &Camera::background>(this); }
+void Camera::fields(Fields& f) {
+  f.add<&Camera::background>(this);
+  f.named("view", size);  // every object has a key `size` of its own
+}
 void Camera::enabled() { Screen::current().setCamera(this); }
 
 Vec2 Camera::pixelSize() const { return Screen::current().pixels(); }

@@ -12,7 +12,7 @@ class Texture;
 
 class Camera : public Component {
 public:
-  float size = 10;  // half the height of what it sees, in world units
+  float size = 10;  // half the height of what it sees, in world units; files write view=10
   Colour background = Colour::rgb(0xA9D977);
 
   Vec2 pixelSize() const;  // of its picture: the whole screen

@@ -82,6 +82,11 @@ void DrawList::walk(Object& object, State state) {
 void DrawList::add(const Graphic& graphic) {
   items_.push_back({now_.layer | items_.size(), &graphic, now_.alpha, now_.clip, now_.view});
 }
+void DrawList::add(const Graphic& graphic, int order) {
+  uint64_t layer = std::exchange(now_.layer, layerKey(Plane(now_.layer >> 62), order));
+  add(graphic);
+  now_.layer = layer;
+}
 void DrawList::setOrder(int order) { now_.layer = layerKey(Plane(now_.layer >> 62), order); }
 
 void DrawList::clip() {

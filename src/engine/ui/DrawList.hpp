@@ -26,6 +26,7 @@ public:
 
   // --- for the components of the object that is being added; see Component::show ---
   void add(const Graphic& graphic);
+  void add(const Graphic& graphic, int order);  // apart from its canvas
   void setOrder(int order);
   void clip();  // everything below it to its box
 

@@ -41,7 +41,7 @@ int drawPrefab(const std::string& address, const std::string& file, Vec2 pixels)
   world.root().addChild("Camera").add<Camera>();
   try {
     const Prefab& prefab = Prefab::load(address);
-    bool isStage = !prefab.master().below<StageGraphic>().empty();
+    bool isStage = !prefab.master().below<Sprite>().empty();
     Object& object = prefab.instantiate(isStage ? world.root() : screen.ui());
     object.each([](Object& part) {
       for (auto& component : part.components())
@@ -49,6 +49,7 @@ int drawPrefab(const std::string& address, const std::string& file, Vec2 pixels)
     });
     object.setActive(true);
     world.frame(0);
+    world.frame(0.3f);  // particles are on their way
     screen.draw(*painter);
   } catch (const FileError& error) {
     log::warning("{}", error.what());

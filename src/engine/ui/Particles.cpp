@@ -2,88 +2,89 @@
 
 #include "engine/Fields.hpp"
 #include "engine/render/Painter.hpp"
-#include "engine/ui/Screen.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "engine/ui/DrawList.hpp"
 
 #include <algorithm>
-#include <numbers>
 #include <random>
 
 namespace engine {
 
-static Known<Particles> particles{"Particles"};
-static Known<StageParticles> stageParticles{"StageParticles"};
-
-static constexpr float degrees = std::numbers::pi_v<float> / 180;
+static constexpr float radians = 3.14159265f / 180;
 
 static float between(Vec2 range) {
-  static std::minstd_rand chance;  // of looks only
-  return std::uniform_real_distribution<float>(std::min(range.x, range.y), std::max(range.x, range.y) + 1e-6f)(chance);
+  static std::minstd_rand random;
+  return range.x + (range.y - range.x) * float(random() % 65536) / 65535;
 }
 
-void ParticleCloud::fields(Fields& f) {
-  using C = ParticleCloud;
-  f.add<&C::sprite, &C::burst, &C::rate, &C::life, &C::speed, &C::direction, &C::grow, &C::gravity, &C::spin,
-        &C::spread, &C::fade, &C::unit>(this);
-  f.named("factor", size);
+void Particles::fields(Fields& f) {
+  StageGraphic::fields(f);
+  f.add<&Particles::burst, &Particles::rate, &Particles::time, &Particles::life, &Particles::speed, &Particles::spin,
+        &Particles::area, &Particles::direction, &Particles::spread, &Particles::gravity, &Particles::sizes,
+        &Particles::glow, &Particles::play, &Particles::stop>(this);
+  f.named("sprite", sprite_);
 }
 
-void ParticleCloud::play() {
-  if (!Screen::current().painter) return;
+void Particles::enabled() {
+  onStage_ = !object.above<Canvas>();
+  if (onStage_) StageGraphic::enabled();
+  play();
+}
+void Particles::disabled() {
+  if (onStage_) StageGraphic::disabled();
+  flying_.clear();
+  running_ = false;
+}
+
+void Particles::play() {
+  flying_.clear();
+  since_ = due_ = 0;
+  running_ = true;
   for (int i = 0; i < burst; ++i) add();
-  emitting_ = rate > 0;
+}
+void Particles::stop() { running_ = false; }
+
+void Particles::add() {
+  float angle = (direction + between({-spread / 2, spread / 2})) * radians;
+  Vec2 from{between({-area.x / 2, area.x / 2}), between({-area.y / 2, area.y / 2})};
+  flying_.push_back(
+      {from, Vec2{std::cos(angle), std::sin(angle)} * between(speed), 0, between(life), 0, between(spin) * radians});
 }
 
-void ParticleCloud::add() {
-  float angle = between(direction) * degrees, velocity = between(speed);
-  all_.push_back({{between({-spread.x, spread.x}), between({-spread.y, spread.y})},
-                  Vec2{std::cos(angle), std::sin(angle)} * velocity,
-                  0,
-                  between(life),
-                  between(size),
-                  spin ? between({0, 360}) : 0,
-                  between({-spin, spin})});
-}
-
-void ParticleCloud::step(float seconds) {
-  if (isEmpty()) return;
-  for (auto& one : all_) {
+void Particles::update(float seconds) {
+  for (Particle& one : flying_) {
     one.age += seconds;
-    one.velocity.y += gravity * seconds;
-    one.place += one.velocity * seconds;
-    one.size += grow * seconds;
     one.angle += one.spin * seconds;
+    one.speed += gravity * seconds;
+    one.place += one.speed * seconds;
   }
-  std::erase_if(all_, [](auto& one) { return one.age >= one.life || one.size <= 0; });
-  if (!emitting_) return;
+  std::erase_if(flying_, [](const Particle& one) { return one.age >= one.life; });
+  if (!running_) return;
+  since_ += seconds;
   for (due_ += rate * seconds; due_ >= 1; --due_) add();
+  running_ = rate > 0 && (time <= 0 || since_ < time);
 }
 
-void ParticleCloud::draw(Painter& painter, const Look& look, Colour colour) const {
-  const Picture* picture = sprite.get();
+void Particles::show(DrawList& list) {
+  if (order)
+    list.add(*this, order);
+  else
+    list.add(*this);
+}
+
+void Particles::draw(Painter& painter, const Look& look) const {
+  const Picture* picture = sprite_.get();
   if (!picture) return;
-  for (auto& one : all_) {
-    float angle = one.angle * degrees, scale = one.size * unit;
-    Affine turned{Vec2{std::cos(angle), std::sin(angle)} * scale, Vec2{-std::sin(angle), std::cos(angle)} * scale,
-                  one.place};
-    float alpha = fade ? 1 - one.age / one.life : 1;
-    painter.picture(look.place * turned, {-picture->size / 2, picture->size}, *picture,
-                    {.colour = colour.faded(look.alpha * alpha)});
+  for (const Particle& one : flying_) {
+    float done = one.age / one.life,
+          size = (sizes.x + (sizes.y - sizes.x) * done) / (onStage_ ? Sprite::pixelsPerUnit : 1);
+    Vec2 right = Vec2{std::cos(one.angle), std::sin(one.angle)} * size;
+    float alpha = std::min(1.f, (1 - done) * 3);  // fades in the last third
+    painter.picture(look.place * Affine{right, {-right.y, right.x}, one.place}, picture->standing(), *picture,
+                    {.colour = colour.faded(look.alpha * alpha), .additive = glow});
   }
 }
 
-template <class Base>
-void ParticleGraphic<Base>::fields(Fields& f) {
-  Base::fields(f);
-  cloud.fields(f);
-  f.named("auto", automatic);
-  f.add<&ParticleGraphic::Play, &ParticleGraphic::Stop>(this);
-}
-template <class Base>
-void ParticleGraphic<Base>::enabled() {
-  Base::enabled();
-  if (automatic) Play();
-}
-template class ParticleGraphic<Graphic>;
-template class ParticleGraphic<StageGraphic>;
+static Known<Particles> particles{"Particles"};
 
 }  // namespace engine

@@ -1,72 +1,57 @@
-// Small pictures that fly from a point: sparks, leaves, dust. They are looks only, so their chance is their own and the
-// game plays the same without them; headless they rest.
+// Many small pictures that fly off together: coins, stars, sawdust. They play whenever their object is shown, on a
+// canvas as well as on the stage, and draw from a random generator of their own, so that no rule of the game depends on
+// them.
 //
-//   Particles Fx sprite=Common_Star burst=12 speed="200 500" life="0.4 0.8" gravity=-900 fade=yes
-//
-// It plays whenever its object is shown, unless `auto=no`.
+//   Particles Stars sprite=Common_Icon_Star burst=12 speed="300 600" gravity="0 -900" sizes="1 0.3"
 #pragma once
-#include "engine/Geometry.hpp"
-#include "engine/ui/Graphic.hpp"
 #include "engine/ui/Sprite.hpp"
-#include "engine/ui/SpriteName.hpp"
 
 #include <vector>
 
 namespace engine {
 
-// What both kinds of particles have in common. Lengths are in the units of the object, ranges are "least most".
-class ParticleCloud {
+class Particles : public StageGraphic {
 public:
-  SpriteName sprite;
-  int burst = 0;       // how many at once when it plays
-  float rate = 0;      // how many a second while it plays
-  Vec2 life{0.5f, 1};  // seconds
-  Vec2 speed{100, 200};
-  Vec2 direction{0, 360};  // degrees, counter-clockwise from the right
-  Vec2 size{1, 1};         // of the picture, as a factor
-  float grow = 0;          // added to that factor each second
-  float gravity = 0;
-  float spin = 0;    // degrees a second, one way or the other
-  Vec2 spread;       // half the box in which they begin
-  bool fade = true;  // out over their life
-  float unit = 1;    // the object's units in one unit of the picture
+  // `order` on a canvas: the one at which they are drawn, whatever the canvas's own is; 0: with the canvas.
 
-  void fields(Fields& f);
-  void play();
-  void stop() { emitting_ = false; }
-  void step(float seconds);
-  bool isEmpty() const { return !emitting_ && all_.empty(); }
-  void draw(Painter& painter, const Look& look, Colour colour) const;
+  int burst = 0;   // so many at once when it begins
+  float rate = 0;  // and so many a second after that
+  float time = 0;  // how long new ones come; 0: until stop()
 
-private:
-  struct Particle {
-    Vec2 place, velocity;
-    float age, life, size, angle, spin;
-  };
-  void add();
+  // Least and most; each particle draws its own.
+  Vec2 life{0.6f, 1};    // in seconds
+  Vec2 speed{100, 200};  // in units of the canvas or the stage, a second
+  Vec2 spin;             // degrees a second
 
-  std::vector<Particle> all_;
-  float due_ = 0;
-  bool emitting_ = false;
-};
+  Vec2 area;             // they begin within this box around the pivot
+  float direction = 90;  // in which they fly, in degrees; 90 is up
+  float spread = 360;    // how far to both sides together
+  Vec2 gravity;
+  Vec2 sizes{1, 1};   // of their picture at the beginning and at the end
+  bool glow = false;  // adds light
 
-template <class Base>
-class ParticleGraphic : public Base {
-public:
-  ParticleCloud cloud;
-  bool automatic = true;  // `auto` in files
-
-  void Play() { cloud.play(); }
-  void Stop() { cloud.stop(); }
+  void play();  // from the beginning
+  void stop();  // those that fly finish their way
+  bool isPlaying() const { return running_ || !flying_.empty(); }
 
   void fields(Fields& f) override;
   void enabled() override;
-  void animate(float seconds) override { cloud.step(seconds); }
-  void draw(Painter& painter, const Look& look) const override { cloud.draw(painter, look, this->colour); }
-  bool covers(Vec2) const override { return false; }
-};
+  void disabled() override;
+  void update(float seconds) override;
+  void show(DrawList& list) override;
+  void draw(Painter& painter, const Look& look) const override;
 
-class Particles : public ParticleGraphic<Graphic> {};            // on a canvas
-class StageParticles : public ParticleGraphic<StageGraphic> {};  // on the stage
+private:
+  struct Particle {
+    Vec2 place, speed;
+    float age, life, angle, spin;
+  };
+  void add();
+
+  SpriteName sprite_;
+  std::vector<Particle> flying_;
+  float since_ = 0, due_ = 0;  // since play(); particles that are due, in fractions
+  bool running_ = false, onStage_ = false;
+};
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Mask.hpp"
+#include "engine/ui/Screen.hpp"
 #include "engine/ui/TouchArea.hpp"
 #include "engine/World.hpp"
 
@@ -12,6 +13,7 @@ namespace engine {
 static constexpr float pullOver = 0.4f;  // how much of a drag beyond the edge is followed
 static constexpr float slowdown = 2;     // of running on, a second
 static constexpr float springBack = 12;
+static constexpr float wheelStep = 120;  // units
 
 // Covers this part of a way in the time, whatever the frame rate is.
 static float part(float speed, float seconds) { return 1 - std::exp(-speed * seconds); }
@@ -99,8 +101,20 @@ void ScrollView::drag(const Pointer& pointer) {
 }
 void ScrollView::dragEnd(const Pointer&) { dragged_ = false; }
 
+// The wheel moves the innermost list under the pointer.
+void ScrollView::followWheel() {
+  const Input& input = Input::current();
+  if (input.wheel() == 0) return;
+  Graphic* under = Screen::current().touched(input.position());
+  if (!under || under->object.above<ScrollView>() != this) return;
+  stop();
+  Vec2 way{horizontal && !vertical ? -wheelStep : 0, vertical ? wheelStep : 0};
+  setReach(allowed(reach() + way * input.wheel()));
+}
+
 void ScrollView::lateUpdate(float) {
   if (!Content) return;
+  followWheel();
   float seconds = World::current().realDelta();
   if (dragged_)
     speed_ = speed_ * (1 - part(springBack, seconds));  // a finger that rests stops it

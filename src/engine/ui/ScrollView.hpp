@@ -44,6 +44,7 @@ private:
   Vec2 allowed(Vec2 reach) const;
   void setReach(Vec2 reach);
   void runOn(float seconds);
+  void followWheel();
 
   bool dragged_ = false, gliding_ = false;
   Vec2 pulled_;  // where the finger wants the reach, edges or not
