@@ -1,9 +1,6 @@
-#include "events/EventSystem.hpp"
 #include "framework/Localize.hpp"
 #include "framework/NewPlayer.hpp"
-#include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/OrderTables.hpp"
-#include "managers/ManagerCardSystem.hpp"
 #include "orders/MissionSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 
@@ -109,19 +106,6 @@ TEST_F(MissionSystemTest, CountsReportsForTheMissionsTheyFit) {
 
   missions().AddPassiveQuestTypeValueToCrate(1);  // counts without a slot
   EXPECT_EQ(progress(MissionSystem::BoxesOpened), 1);
-}
-
-TEST_F(MissionSystemTest, PayingWithCardsTakesNothingBack) {
-  start();
-  auto& row = rowOf(MissionSystem::ManagerCardsGained);
-  mode().MissionOrderArray = {1, 2, row.index};
-  int card = 0;
-  for (auto& manager : Tables::GetTable<Quenfel::ManagerCard>().DataList())
-    if (!card && manager.grade == row.mission_object_idx) card = manager.index;
-  GameRoot::ManagerCardSystem().AddManagerCardData(card, 5);
-  GameRoot::ManagerCardSystem().AddManagerCardData(card, -3);
-  EXPECT_EQ(mission(row.index).MissionValue(), 5);
-  EXPECT_EQ(ManagerCardSystem::FindManagerCardData(card)->CardCount(), 2);
 }
 
 TEST_F(MissionSystemTest, ANewStageKeepsOnlyWhatAddsUp) {

@@ -1,6 +1,5 @@
 #include "orders/Buyers.hpp"
 #include "save/MemoryStore.hpp"
-#include "village/WorkSpaceSystem.hpp"
 
 #include <gmock/gmock.h>
 
@@ -120,6 +119,7 @@ TEST_F(OrderSystemTest, ARecordWithTwoOrdersUnderWayQueuesOne) {
   auto& record = mode().StageData.OrderData;
   record.AutoOrderState = record.WorkspaceOrderState = int(State::Working);
   record.AutoOrderInfo.treeCount = record.WorkspaceOrderInfo.treeCount = 5;
+  record.AutoOrderInfo.deliveryTreeCount = record.WorkspaceOrderInfo.deliveryTreeCount = 0;
   orders().Init();
   EXPECT_EQ(orders().SubscribeOrderState, State::Working);
   EXPECT_EQ(orders().WorkspaceOrderState, State::Wait);
@@ -178,42 +178,50 @@ TEST_F(OrderSystemTest, TheWorkshopOrdersNoMoreThanFits) {
   }
 }
 
-// A truck of 8 pieces, a workshop forklift of one piece, a saw that never stops and a player who takes whatever comes.
+// Planks are sawn until the sanders are built after three hours; then the last planks have to go. The player takes
+// whatever comes and stops what cannot be had any more.
 TEST_F(OrderSystemTest, TenHoursOnAllLinesGoOnWithoutAHang) {
   user().SubscribeOrder = true;
   own(14, 100);
   workshop().ConstructionCntProerty = 2;
   orders().Init();
 
-  long made = 0, carried = 0, ordered = 0;
-  int completed[3] = {}, lastDone = 0;
+  int made = 0, carried = 0, counted = 0, lastDone = 0;
+  int completed[3] = {};
   for (int second = 0; second < 36000; ++second) {
-    if (second % 2 == 0) made += store(1, second % 600 < 400 ? 5 : 4, 28 + second % 3);
+    if (second == 3 * 3600)
+      for (int sander : {401, 402, 403}) build(sander);
+    if (second % 2 == 0) made += store(1, second < 3 * 3600 ? 4 : 5, 28 + second % 3);
+    if (second % 50 == 0) workshop().TreeCntProperty = std::max(0, workshop().TreeCntProperty - 20);  // a house grows
     pass(1);
     if (orders().NormalOrderState == State::SelectWait) orders().SelectNormalOrder(second % 3, 0);
     if (orders().NormalOrderState == State::WorkingComplete && second % 20 == 0) orders().ReceiveRewardOrder();
     if (orders().WorkspaceOrderState == State::SelectWait) orders().StartWorkspaceOrder();
-    if (second % 50 == 0) workshop().TreeCntProperty = std::max(0, workshop().TreeCntProperty - 20);  // a house grows
 
     auto* order = orders().CurWorkOrder;
     if (!order || second % 5 != 0) continue;
     ASSERT_GE(order->NeedTreeCnt, 1);
+    if (!orders().IsActiveOrderGrade()) {
+      counted += order->ReceiveCnt;
+      order->Cancel();
+      continue;
+    }
     bool isWorkshop = order->Type == OrderSystem::OrderType::Workspace;
-    int load = take(std::min(isWorkshop ? 1 : 8, order->NeedTreeCnt - order->ReceiveCnt), order->NeedTreeGrade);
+    int needed = order->NeedTreeCnt;
+    int load = take(std::min(isWorkshop ? 1 : 8, needed - order->ReceiveCnt), order->NeedTreeGrade);
     if (load == 0) continue;
     carried += load;
     if (isWorkshop) workshop().TreeCntProperty = workshop().TreeCntProperty + load;
-    int needed = order->NeedTreeCnt;
     if (!orders().CollectNeedValue(load)) continue;
     EXPECT_EQ(orders().PrevOrder, order);
-    ordered += needed;
+    counted += needed;
     ++completed[int(order->Type)];
     lastDone = second;
   }
   EXPECT_THAT(completed, Each(testing::Gt(50)));
   EXPECT_GT(lastDone, 35000);
-  auto* current = orders().CurWorkOrder;
-  EXPECT_EQ(carried, ordered + (current ? current->ReceiveCnt.get() : 0));
+  if (orders().CurWorkOrder) counted += orders().CurWorkOrder->ReceiveCnt;
+  EXPECT_EQ(carried, counted);
   EXPECT_EQ(user().GetRecordCount(Config::RecordCountKeys::OrderClearCnt), completed[0] + completed[1] + completed[2]);
   EXPECT_EQ(made, carried + take(10000, 4) + take(10000, 5));
 }
