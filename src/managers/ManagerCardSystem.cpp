@@ -11,7 +11,9 @@
 #include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
 
-static const Quenfel::ManagerCardData* cardRow(int idx) { return Tables::GetTable<Quenfel::ManagerCard>().GetData(idx); }
+static const Quenfel::ManagerCardData* cardRow(int idx) {
+  return Tables::GetTable<Quenfel::ManagerCard>().GetData(idx);
+}
 
 static int currentStage() { return GameRoot::UserData().CurMode->StageData.StageIdx; }
 
@@ -126,8 +128,7 @@ bool ManagerCardSystem::IsManagerMaxLevel(int manageridx) const {
 // --- working by itself ---
 
 static int seasonalAutoLevel(const ManagerCardSystem& managers, int manageridx) {
-  bool isStorage =
-      manageridx == ManagerCardSystem::GetGameTypeChangeManagerIdx(ManagerCardSystem::ContractManagerIdx);
+  bool isStorage = manageridx == ManagerCardSystem::GetGameTypeChangeManagerIdx(ManagerCardSystem::ContractManagerIdx);
   return isStorage ? managers.seasonal_storage_manager_auto : managers.seasonal_drive_auto;
 }
 

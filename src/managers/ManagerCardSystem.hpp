@@ -27,7 +27,7 @@ public:
   void UpdateOneSecond();  // of the legendary skills
 
   // --- cards ---
-  static int GetGameTypeChangeManagerIdx(int idx);  // the event sawmill has copies of production and sales cards
+  static int GetGameTypeChangeManagerIdx(int idx);       // the event sawmill has copies of production and sales cards
   static ManagerCardData* FindManagerCardData(int idx);  // null when the player has none
   void AddManagerCardData(int idx, int count);
   void AddManagerCardDataMode(int idx, int count, GameType mode);  // None: the sawmill that is being played
@@ -53,7 +53,7 @@ public:
   static bool IsWorkspaceManager(int idx);
   static bool IsTimeLegendManager(int idx);  // legendary, with a skill that the player triggers and waits for
 
-  void SetLegendCoolTime(int managerIdx);                           // its skill was used
+  void SetLegendCoolTime(int managerIdx);                               // its skill was used
   engine::ObservableMap<int, engine::Property<int>> LegendManagerCool;  // seconds left; 0 or less: ready
 
   // --- constants ---

@@ -27,10 +27,10 @@ public:
     CatsHired,
     ConstructionDone,  // which one
     HousesBuilt,
-    StageReached,         // stage
-    FacilitySpeed,        // facility
-    FacilityGrade,        // facility
-    ManagerCardsGained,   // card grade
+    StageReached,        // stage
+    FacilitySpeed,       // facility
+    FacilityGrade,       // facility
+    ManagerCardsGained,  // card grade
     BizPointsEarned,
     MinutesPlayed  // nothing counts these
   };

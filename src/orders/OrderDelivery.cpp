@@ -1,4 +1,5 @@
 // An order from its first delivered piece to its reward.
+#include "events/OneTimeEventSystem.hpp"
 #include "framework/CardBoxes.hpp"
 #include "framework/Config.hpp"
 #include "framework/Define.hpp"
@@ -6,7 +7,6 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "events/OneTimeEventSystem.hpp"
 #include "managers/CardBoxReward.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/MissionSystem.hpp"

@@ -67,8 +67,7 @@ BigInteger OrderSystem::drawPrice(int pieces) const {
   }
   if (lines == 0) return 0;
 
-  float factor =
-      cash_estimated_value_min + (cash_estimated_value_max - cash_estimated_value_min) * Random::fraction();
+  float factor = cash_estimated_value_min + (cash_estimated_value_max - cash_estimated_value_min) * Random::fraction();
   if (auto sales = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::Gold_Manager_Midx))
     factor *= sales->OrderCash * 1000;
   return sum / lines * pieces * int(factor * 1000) / 1000;
@@ -175,9 +174,8 @@ bool OrderSystem::IsActiveOrderGrade() const {
   if (!CurWorkOrder) return true;
   auto& facilities = GameRoot::FacilitySystem();
   int grade = CurWorkOrder->NeedTreeGrade;
-  bool isUsedUp =
-      (grade == Config::TreeGrade::Sawmill && facilities.IsOpenFacility(Config::FacilityType::Cutting_3)) ||
-      (grade == Config::TreeGrade::Cut && facilities.IsOpenFacility(Config::FacilityType::Sanding_3));
+  bool isUsedUp = (grade == Config::TreeGrade::Sawmill && facilities.IsOpenFacility(Config::FacilityType::Cutting_3)) ||
+                  (grade == Config::TreeGrade::Cut && facilities.IsOpenFacility(Config::FacilityType::Sanding_3));
   return !isUsedUp || stored(grade) >= CurWorkOrder->NeedTreeCnt - CurWorkOrder->ReceiveCnt;
 }
 

@@ -106,9 +106,8 @@ void OrderSystem::watchState() {
 
   IsPossibleSubscribeOrder.subscribe(disposables, [this](bool) { CheckAutoOrder(); });
   auto checkWorkshop = [this](int) { CheckWorkSpaceOrder(); };
-  withCard(ManagerCardSystem::Workspace_Storage_Midx, disposables, [this, checkWorkshop](ManagerCardData& card) {
-    card.LevelProperty.subscribe(disposables, checkWorkshop);
-  });
+  withCard(ManagerCardSystem::Workspace_Storage_Midx, disposables,
+           [this, checkWorkshop](ManagerCardData& card) { card.LevelProperty.subscribe(disposables, checkWorkshop); });
   GameRoot::UserData().WorkSpaceData->TreeCntProperty.subscribe(disposables, checkWorkshop);
 }
 
@@ -231,7 +230,8 @@ int OrderSystem::stored(int grade) const {
 bool OrderSystem::GetActiveTreeGrade(int grade) const {
   for (int line = 0; line < 3; ++line) {
     int best = 0;
-    for (int group : {Config::FacilityType::Canting_1, Config::FacilityType::Cutting_1, Config::FacilityType::Sanding_1})
+    for (int group :
+         {Config::FacilityType::Canting_1, Config::FacilityType::Cutting_1, Config::FacilityType::Sanding_1})
       if (GameRoot::FacilitySystem().IsOpenFacility(group + line)) best = group / 100 + 1;
     if (best == grade) return true;
   }

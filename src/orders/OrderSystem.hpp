@@ -1,7 +1,7 @@
 // The buyers. They order finished wood on three lines: offers that the player chooses from, a subscription that runs by
-// itself, and the wood for the workshop. One order is delivered at a time, the others that are accepted wait in a queue.
-// Vehicles report what they carry away with CollectNeedValue; whatever is current counts it, and completing it starts
-// the next one inside that call.
+// itself, and the wood for the workshop. One order is delivered at a time, the others that are accepted wait in a
+// queue. Vehicles report what they carry away with CollectNeedValue; whatever is current counts it, and completing it
+// starts the next one inside that call.
 //
 // The live orders are kept here and copied into the stage's OrderData after every change.
 #pragma once
@@ -118,7 +118,7 @@ private:
   void resumeOrders();
   OrderInfo* acceptedOffer();
   void countWood();
-  void UpdateRemain();  // the stock has changed
+  void UpdateRemain();        // the stock has changed
   void SyncData(bool input);  // from the stage's record, else into it
   void updateNormalLine();
   void updateSubscription();

@@ -1,8 +1,7 @@
-#include "managers/ManagerCardSystem.hpp"
-
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/TimeSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
 
 class ManagerCardSystemTest : public NewPlayer {
 protected:

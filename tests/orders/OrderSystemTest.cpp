@@ -155,13 +155,13 @@ TEST_F(OrderSystemTest, TheWorkshopOrdersNoMoreThanFits) {
     State state;
   };
   const Case cases[] = {
-      {0, 0, 5, 30, State::SelectWait},    // the first construction takes 120 units of beams
-      {0, 41, 5, 20, State::SelectWait},   //
-      {2, 0, 5, 40, State::SelectWait},    // all that is stored
-      {2, 390, 3, 2, State::SelectWait},   // room for 10 units, 4 to a beam
-      {2, 398, 3, 0, State::WaitTime},     // not even one
-      {2, 400, 5, 0, State::WaitTime},     //
-      {1, 0, 5, 0, State::Off},            // the second one has to wait for the next stage
+      {0, 0, 5, 30, State::SelectWait},   // the first construction takes 120 units of beams
+      {0, 41, 5, 20, State::SelectWait},  //
+      {2, 0, 5, 40, State::SelectWait},   // all that is stored
+      {2, 390, 3, 2, State::SelectWait},  // room for 10 units, 4 to a beam
+      {2, 398, 3, 0, State::WaitTime},    // not even one
+      {2, 400, 5, 0, State::WaitTime},    //
+      {1, 0, 5, 0, State::Off},           // the second one has to wait for the next stage
   };
   for (auto& c : cases) {
     SCOPED_TRACE(testing::Message() << c.constructions << " constructions, " << c.stored << " units");
