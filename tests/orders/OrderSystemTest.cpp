@@ -112,6 +112,28 @@ TEST_F(OrderSystemTest, GoesOnWithTheSameOrderAfterARestart) {
   EXPECT_EQ(orders().PrevOrder, &orders().ReadySubscribeOrder);
 }
 
+// The game goes on ticking while the other sawmill loads.
+TEST_F(OrderSystemTest, EachSawmillKeepsItsOrders) {
+  store(40, 5);
+  orders().Init();
+  auto& order = accept(2);
+  int needed = order.NeedTreeCnt;
+  orders().CollectNeedValue(needed - 1);
+  enterEvent();
+  orders().CollectNeedValue(1);
+  pass(3);
+  EXPECT_EQ(mode().StageData.OrderData.OrderSystemState, int(State::None));
+  orders().Init();
+  EXPECT_EQ(orders().CurWorkOrder, nullptr);
+  EXPECT_EQ(orders().WorkspaceOrderState, State::Off);  // the event has no workshop
+
+  GameRoot::CurGameType = GameType::Main;
+  user().ChangeDataMode(DataState::Main);
+  orders().Init();
+  ASSERT_EQ(orders().CurWorkOrder, &order);
+  EXPECT_EQ(order.ReceiveCnt, needed - 1);
+}
+
 TEST_F(OrderSystemTest, ARecordWithTwoOrdersUnderWayQueuesOne) {
   store(40, 5);
   user().SubscribeOrder = true;
@@ -147,6 +169,16 @@ TEST_F(OrderSystemTest, SubscriptionsRunWhileThePlayerWantsThem) {
   EXPECT_EQ(orders().SubscribeOrderState, State::Off);
   EXPECT_EQ(orders().CurWorkOrder, nullptr);
   EXPECT_EQ(mode().Money, reward);
+}
+
+// The line tries again after each wait: without one it would do so for ever.
+TEST_F(OrderSystemTest, AMissingCoolDownDoesNotHang) {
+  user().SubscribeOrder = true;
+  own(14, 100);
+  Tables::Instance()->changeDefine("order_subscribe_cooltime", 0);
+  orders().Init();
+  Tables::Instance()->changeDefine("order_subscribe_cooltime", 60000);
+  EXPECT_EQ(orders().SubscribeOrderState, State::WaitTime);
 }
 
 TEST_F(OrderSystemTest, TheWorkshopOrdersNoMoreThanFits) {
