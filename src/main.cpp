@@ -60,7 +60,10 @@ Arguments readArguments(const engine::Words& words) {
 
 int play(const Arguments& arguments) {
   engine::App app(arguments.app, GameLoop::begin);
-  if (arguments.script.empty()) return app.run(), 0;
+  if (arguments.script.empty()) {
+    app.run();
+    return app.hasFailed() ? 2 : 0;
+  }
   if (arguments.script == "-") return engine::Script(app).run(std::cin, "script");
   std::ifstream file(arguments.script);
   if (!file) throw engine::CommandError(fmt::format("{} cannot be read", arguments.script));

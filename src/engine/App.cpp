@@ -57,6 +57,12 @@ void App::end() {
   screen_.reset();
 }
 
+void App::fail(std::string why) {
+  log::info("The game ends: {}", why);
+  fmt::print(stderr, "{}\n", why);
+  closing_ = failed_ = true;
+}
+
 void App::restart() {
   end();
   begin();

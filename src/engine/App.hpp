@@ -40,6 +40,8 @@ public:
   void restart();             // from the files, as after quitting
   void away(double seconds);  // into the background, and back that much later
   void quit() { closing_ = true; }
+  void fail(std::string why);  // the game cannot go on: says so in one line and ends with exit code 2
+  bool hasFailed() const { return failed_; }
   bool savePicture(const std::string& file);  // the whole screen, drawn as in the window
 
   // The game's clock in seconds since the program began. It runs while the game is away, and through restarts.
@@ -66,7 +68,7 @@ private:
   std::unique_ptr<World> world_;
   std::unique_ptr<Screen> screen_;
   double clock_ = 0;
-  bool closing_ = false;
+  bool closing_ = false, failed_ = false;
 };
 
 }  // namespace engine

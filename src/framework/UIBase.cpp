@@ -108,11 +108,13 @@ void UIBase::ReOderParticleInUIBase() {
   int base = canvas().order;
   for (auto& sorting : sortingObjects) {
     if (!sorting.target) continue;
-    if (auto* nested = sorting.target->get<engine::Canvas>()) nested->order = base + sorting.order;
+    if (auto* nested = sorting.target->get<engine::Canvas>())
+      nested->order = base + sorting.order;
+    else if (auto* particles = sorting.target->get<engine::Particles>())
+      particles->order = base + sorting.order;
   }
   if (!batchParticleOrder) return;
-  for (auto* particles : object.below<engine::Particles>())
-    if (auto* own = particles->object.get<engine::Canvas>()) own->order = base + particlesAboveScreen;
+  for (auto* particles : object.below<engine::Particles>()) particles->order = base + particlesAboveScreen;
 }
 
 void UIBase::ShowImediately() {

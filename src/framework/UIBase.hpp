@@ -47,7 +47,7 @@ public:
   engine::Maybe<engine::Animator> activeAnimator;
   engine::Maybe<engine::Button> closeBtn;
   std::vector<SortingOrder> sortingObjects;
-  bool batchParticleOrder = false;    // its particle effects that have a canvas are drawn over everything else of it
+  bool batchParticleOrder = false;    // its particle effects are drawn over everything else of it
   bool DontCloseInteraction = false;  // the back key never closes it
   float touchLockTime = 0.5f;         // until the close button works after an animated show has begun
   bool manualAnimator = false;        // the screen's own code starts its animation

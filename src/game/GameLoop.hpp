@@ -23,6 +23,7 @@ private:
   // --- the start: StartUp.cpp ---
   engine::Routine startGame();
   engine::Routine loadGameData();
+  void readFiles();
   void loadLoadingScreens();
   void initSystem();
   void initNewPlayer();

@@ -31,6 +31,8 @@
 #include "production/ForestSystem.hpp"
 #include "production/TreeSystem.hpp"
 #include "production/VehicleSystem.hpp"
+#include "save/SaveFile.hpp"
+#include "save/SaveFolder.hpp"
 #include "shop/AbilitySystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "shop/AdSupplySystem.hpp"
@@ -63,12 +65,25 @@ engine::Routine GameLoop::startGame() {
   co_await loadGameData();
 }
 
-engine::Routine GameLoop::loadGameData() {
+// Whatever is missing or broken here ends the game with its name; nothing half-loaded goes on.
+void GameLoop::readFiles() {
   SoundPlayer::Create();
   Config::Create();
   Tables::Create();
-  GameRoot::UserData().Load();
-  LocalizeExtention::language = GameRoot::UserData().Language;
+  auto& user = GameRoot::UserData();
+  user.useStore(nullptr);  // first, so that a restart finds the folder free
+  user.useStore(std::make_unique<SaveFile>(openSaveFolder(engine::App::current().options().data)));
+  user.Load();
+  LocalizeExtention::language = user.Language;
+}
+
+engine::Routine GameLoop::loadGameData() {
+  try {
+    readFiles();
+  } catch (const std::runtime_error& error) {
+    engine::App::current().fail(error.what());
+    co_return;
+  }
   Config::Instance()->ReLoad(GameRoot::UserData().SlowGraphic);
   co_await engine::until([] { return Config::Instance()->IsLoadComplete(); });
   loadLoadingScreens();

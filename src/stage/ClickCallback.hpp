@@ -1,6 +1,6 @@
 // Makes a thing of the stage answer taps. It sits beside a BoxCollider; the camera tells it of each tap on it.
 //
-//   InGameLoggingTruck Truck tag=Truck with="BoxCollider ClickCallback" BoxCollider.size="3 2"
+//   InGameLoggingTruck Truck tag=Truck with="BoxCollider ClickCallback" box="3 2"
 //     targetTagName=Truck OnCallback=OnClickTruck
 #pragma once
 #include "engine/Component.hpp"

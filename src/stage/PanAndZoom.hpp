@@ -4,7 +4,7 @@
 //
 // Sizes are those of the camera: half the visible height, in units of the world.
 //
-//   Camera Eye Camera.size=12 with=PanAndZoom useBounds=yes boundMinX=-22 boundMaxX=40
+//   Camera Eye view=12 with=PanAndZoom useBounds=yes boundMinX=-22 boundMaxX=40
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"

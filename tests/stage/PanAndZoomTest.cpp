@@ -19,8 +19,7 @@ struct PanAndZoomTest : testing::Test {
   Screen screen{world, {800, 1600}};
   GameRoot root;
   PanAndZoom& view = make(
-      "Camera Eye Camera.size=10 with=PanAndZoom useBounds=yes boundMinX=-40 boundMaxX=40 boundMinY=-40 boundMaxY=40",
-      *this);
+      "Camera Eye view=10 with=PanAndZoom useBounds=yes boundMinX=-40 boundMaxX=40 boundMinY=-40 boundMaxY=40", *this);
   Camera& camera = *view.cam;
 
   static PanAndZoom& make(std::string_view file, PanAndZoomTest& test) {
@@ -130,9 +129,9 @@ TEST_F(PanAndZoomTest, OnlyShortTouchesTapAndTheNearestThingTakesThem) {
     Object& thing = show(file);
     thing.get<ClickCallback>()->OnCallback.add({&thing, [&, name = thing.name] { heard.push_back(name); }});
   };
-  listen("BoxCollider Far pos=\"0 1\" BoxCollider.size=\"4 4\" tag=Truck with=ClickCallback targetTagName=Truck");
-  listen("BoxCollider Near pos=\"0 0\" BoxCollider.size=\"4 4\" tag=Slot with=ClickCallback targetTagName=Slot");
-  listen("BoxCollider Other pos=\"4 0\" BoxCollider.size=\"2 2\" tag=Tree with=ClickCallback targetTagName=Truck");
+  listen("BoxCollider Far pos=\"0 1\" box=\"4 4\" tag=Truck with=ClickCallback targetTagName=Truck");
+  listen("BoxCollider Near pos=\"0 0\" box=\"4 4\" tag=Slot with=ClickCallback targetTagName=Slot");
+  listen("BoxCollider Other pos=\"4 0\" box=\"2 2\" tag=Tree with=ClickCallback targetTagName=Truck");
   view.OnTapElsewhere.add({&view, [&] { heard.push_back("labels go"); }});
 
   struct Case {

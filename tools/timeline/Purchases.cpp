@@ -1,16 +1,18 @@
 #include "Purchases.hpp"
 
 #include "framework/MachineInfoExtention.hpp"
-#include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
+#include "framework/Tables.hpp"
 #include "framework/Unlocks.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+
+#include <algorithm>
 
 #include <fmt/core.h>
 
@@ -36,30 +38,31 @@ public:
 private:
   // A number that rises by one.
   template <class Number>
-  void raise(const std::string& name, const BigInteger& price, Number& number, bool isNew = false, int by = 1) {
-    list.push_back(
-        {name, price, [&number, by] { number = number + by; }, [&number, by] { number = number - by; }, isNew});
+  void raise(const std::string& name, const BigInteger& price, Number& number, bool isNew = false) {
+    auto up = [&number] { number = number + 1; };
+    list.push_back({name, price, price, up, up, [&number] { number = number - 1; }, isNew});
   }
 
   // One level, and all levels up to the next leap.
   void addIncome(FacilityData& facility) {
-    int last = Tables::GetTable<MachineInfo>().GetData(facility.Index)->income_max_level;
-    int leap = MachineInfoExtention::GetLimitLevel(facility.Level).next;
-    BigInteger price;
-    for (int level = facility.Level; level < last; ++level) {
-      price += MachineInfoExtention::GetMachineUpgradeData(facility.Index, level)->UpgradePrice;
-      int levels = level + 1 - facility.Level;
-      if (levels == 1 || level + 1 == leap)
-        raise(fmt::format("facility {} income", facility.Index), price, facility.Level, false, levels);
-      if (level + 1 == leap) break;
-    }
+    int last = Tables::GetTable<MachineInfo>().GetData(facility.Index)->income_max_level, now = facility.Level;
+    if (now >= last) return;
+    auto priceAt = [&](int level) {
+      return MachineInfoExtention::GetMachineUpgradeData(facility.Index, level)->UpgradePrice;
+    };
+    std::string name = fmt::format("facility {} income", facility.Index);
+    raise(name, priceAt(now), facility.Level);
+    int leap = MachineInfoExtention::GetLimitLevel(now).next;
+    BigInteger whole;
+    for (int level = now; level < leap; ++level) whole += priceAt(level);
+    list.push_back({name, priceAt(now), whole, [&facility] { facility.AddLevel(); },
+                    [&facility, leap] { facility.Level = leap; }, [&facility, now] { facility.Level = now; }});
   }
 
   void addSpeed(FacilityData& facility) {
     int level = facility.SpeedLevel;
     if (level >= MachineInfoExtention::GetProgressingMaxLv(facility.Index)) return;
-    if (MachineInfoExtention::IsPromote(level, facility.Index) && managerLevel(facility) < neededLevel(facility))
-      return;
+    if (MachineInfoExtention::IsPromote(level, facility.Index) && managerLevel(facility) < neededLevel(facility)) return;
     raise(fmt::format("facility {} speed", facility.Index),
           MachineInfoExtention::GetProgressUpgradeData(facility.Index, level)->ProgressingUpgradePrice,
           facility.SpeedLevel);
@@ -75,15 +78,21 @@ private:
     return facility.SpeedLevel <= row->evolve_level_1 ? row->need_level_1 : row->need_level_2;
   }
 
+  // A new facility shares the wood with the others, so it is worth its price only with some levels.
   void addFacility() {
     auto& built = stage_.FacilityDataDic;
-    for (auto& machine : Tables::GetTable<MachineInfo>().DataList()) {
-      if (built.contains(machine.index)) continue;
-      if (machine.require_stage > stage_.StageIdx || machine.index > 10000) return;
-      int id = machine.index;
-      list.push_back({fmt::format("facility {}", id), machine.require_build_cost,
-                      [&built, id] { built.add(id, id, 1, 1); }, [&built, id] { built.remove(id); }, true});
-      return;
+    auto& machines = Tables::GetTable<MachineInfo>().DataList();
+    auto next = std::find_if(machines.begin(), machines.end(), [&](auto& row) { return !built.contains(row.index); });
+    if (next->require_stage > stage_.StageIdx || next->index > 10000) return;
+    int id = next->index;
+    BigInteger whole = next->require_build_cost;
+    for (int level = 1; level < 100; ++level) {
+      whole += MachineInfoExtention::GetMachineUpgradeData(id, level)->UpgradePrice;
+      int leap = MachineInfoExtention::GetLimitLevel(level).next;
+      if (leap != level + 1) continue;
+      list.push_back({fmt::format("facility {}", id), next->require_build_cost, whole,
+                      [&built, id] { built.add(id, id, 1, 1); }, [&built, id, leap] { built.add(id, id, leap, 1); },
+                      [&built, id] { built.remove(id); }, true});
     }
   }
 
@@ -119,8 +128,7 @@ private:
                                            {1004, Vehicles::ForkLift_1004_Upgrade, 3}}) {
       auto* data = stage_.VehicleUpgradeList.find([&](auto& entry) { return entry.Index == group; });
       if (data->Level < Tables::GetTable<VehicleStat>().GetData(vehicle)->max_level)
-        raise(fmt::format("forklift {}", vehicle), VehicleStatExtention::GetVehiclePrice(vehicle, data->Level),
-              data->Level);
+        raise(fmt::format("forklift {}", vehicle), VehicleStatExtention::GetVehiclePrice(vehicle, data->Level), data->Level);
       if (second && data->ForkliftCount < 2)
         raise(fmt::format("second forklift {}", vehicle), sold.GetData(second)->need_cost, data->ForkliftCount, true);
     }
@@ -130,7 +138,8 @@ private:
     auto& bought = stage_.PurchaseForestList;
     int next = int(bought.size()) + 1;
     if (auto* forest = Tables::GetTable<Quenfel::ForestData>().GetData(next))
-      list.push_back({fmt::format("forest {}", next), forest->purchase_cost, [&bought, next] { bought.add(next, 1); },
+      list.push_back({fmt::format("forest {}", next), forest->purchase_cost, forest->purchase_cost,
+                      [&bought, next] { bought.add(next, 1); }, [&bought, next] { bought.add(next, 1); },
                       [&bought] { bought.removeAt(bought.size() - 1); }, true});
   }
 

@@ -6,10 +6,12 @@
 #include <string>
 #include <vector>
 
+// Some things pay only together, such as the levels up to the next leap. They are weighed as a whole and bought one by
+// one.
 struct Purchase {
   std::string name;
-  BigInteger price;
-  std::function<void()> take, giveBack;
+  BigInteger price, wholePrice;
+  std::function<void()> take, takeWhole, giveBackWhole;
   bool isNew = false;  // not just one more level
 };
 

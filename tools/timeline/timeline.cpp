@@ -5,9 +5,9 @@
 #include "framework/MachineInfoExtention.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/Random.hpp"
-#include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
+#include "framework/Tables.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -16,12 +16,13 @@
 #include "Yard.hpp"
 
 #include <algorithm>
-#include <cmath>
+#include <limits>
 
 #include <fmt/core.h>
 
-static constexpr double tapSeconds = 0.5;      // that a purchase takes
-static constexpr double boxSeconds = 30 * 60;  // between two free card boxes
+static constexpr double tapSeconds = 0.5;       // that a purchase takes
+static constexpr double cheapSeconds = 60;      // of income: for so little, anything new is bought at once
+static constexpr double boxSeconds = 30 * 60;   // between two free card boxes
 
 class Player {
 public:
@@ -41,7 +42,8 @@ public:
   std::vector<Event> events;  // of this stage
   double time() const { return time_; }
   int purchaseCount = 0;
-  double longestWait = 0;
+  double longestWait = 0;  // from one purchase to the next
+  double saving = 0;       // seconds in which nothing pays any more but to save for the next stage
 
 private:
   void begin(int number);
@@ -58,6 +60,7 @@ private:
 
   IUserDataMode& mode_ = *GameRoot::UserData().CurMode;
   double time_ = 0;  // seconds in this stage
+  double lastPurchase_ = 0;
   double money_ = 0, biz_ = 0, nextBox_ = 0;
 };
 
@@ -78,7 +81,7 @@ void Player::begin(int number) {
   stage.StageUnitData.Worker.level = stage.StageUnitData.Planter.level = 1;
 
   events.clear();
-  time_ = nextBox_ = longestWait = 0;
+  time_ = nextBox_ = longestWait = saving = lastPurchase_ = 0;
   purchaseCount = 0;
   money_ = isFirst ? 1500 : 100000;
   if (!isFirst) openBox(10000 + Tables::GetTable<Quenfel::StageData>().GetData(number)->entrance_reward);
@@ -86,28 +89,29 @@ void Player::begin(int number) {
 
 void Player::buyOrWait(double goal) {
   double now = income();
-  const double never = 1e18;
-  double toGoal = now > 0 ? (goal - money_) / now : never, best = toGoal, nearest = never;
+  double toGoal = now > 0 ? (goal - money_) / now : std::numeric_limits<double>::max(), best = toGoal;
   Purchase choice;
   for (auto& purchase : purchases()) {
-    double price = purchase.price.toDouble();
-    purchase.take();
+    bool isCheap = purchase.price.toDouble() <= std::min(money_, now * cheapSeconds);
+    if (purchase.price == 0 || (purchase.isNew && isCheap)) return buy(purchase);
+    purchase.takeWhole();
     double then = income();
-    purchase.giveBack();
-    if (price == 0) return buy(purchase);
-    nearest = std::min(nearest, std::max(0.0, price - money_) / now);
+    purchase.giveBackWhole();
     if (then <= now * 1.0001) continue;
-    // Until the goal is reached when this is bought first.
-    double wait = std::max(0.0, price - money_) / now;
-    double total = wait + (goal - std::max(0.0, money_ - price)) / then;
+    double price = purchase.wholePrice.toDouble(), wait = std::max(0.0, price - money_) / now;
+    double toGoalWithIt = wait + (goal - std::max(0.0, money_ - price)) / then;
     double payback = wait + price / (then - now);
-    if (total < toGoal && payback < best) {
+    if (toGoalWithIt < toGoal && payback < best) {
       best = payback;
       choice = purchase;
     }
   }
-  longestWait = std::max(longestWait, nearest);
-  if (!choice.take) return pass(std::min(toGoal, 60.0) + 0.001);
+  if (!choice.take) {
+    double wait = std::min(toGoal, 60.0) + 0.001;
+    saving += wait;
+    lastPurchase_ += wait;
+    return pass(wait);
+  }
   double missing = choice.price.toDouble() - money_;
   if (missing <= 0) return buy(choice);
   pass(std::min(missing / now, 60.0) + 0.001);
@@ -117,6 +121,8 @@ void Player::buy(const Purchase& purchase) {
   money_ -= purchase.price.toDouble();
   purchase.take();
   ++purchaseCount;
+  longestWait = std::max(longestWait, time_ - lastPurchase_);
+  lastPurchase_ = time_;
   if (purchase.isNew || events.empty()) events.push_back({time_, purchase.name, purchase.price});
   pass(tapSeconds);
 }
@@ -186,12 +192,12 @@ int main() {
   int count = int(Tables::GetTable<Quenfel::StageData>().DataList().size());
   for (int stage = 1; stage < count; ++stage) {
     player.clearStage(stage);
-    if (stage == 1)
+    if (stage == 1 || getenv("ALL"))
       for (auto& [time, name, price] : player.events)
         firstStage += fmt::format("| {} | {} | {} |\n", clock(time), name, QfUtility::CalculateMoneyToString(price));
-    stages += fmt::format("| {} | {} | {} | {} | {:.0f} s |\n", stage, clock(player.time()),
+    stages += fmt::format("| {} | {} | {} | {} | {:.0f} s | {} |\n", stage, clock(player.time()),
                           before > 0 ? fmt::format("{:.2f}", player.time() / before) : "", player.purchaseCount,
-                          player.longestWait);
+                          player.longestWait, clock(player.saving));
     before = player.time();
     fmt::print(stderr, "stage {} {}\n", stage, clock(player.time()));
   }
