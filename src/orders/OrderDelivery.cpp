@@ -12,6 +12,7 @@
 #include "orders/MissionSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
+#include "platform/QfAnalyticsProp.hpp"
 #include "shop/PiggyBankSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -145,8 +146,9 @@ void OrderSystem::ReceiveRewardOrder() {
     GameRoot::OneTimeEventSystem().AddPointByOrder();
   else
     GameRoot::OneTimeEventSystem().CheckOneTimeOpen();
-  bool isBeginner = user.GetRecordCount(Config::RecordCountKeys::OrderClearCnt) < 2;
-  if (!isBeginner && GameRoot::CurGameType == GameType::Main)
+  int orders = user.GetRecordCount(Config::RecordCountKeys::OrderClearCnt);
+  if (orders >= 2 && GameRoot::CurGameType == GameType::Main)
     pay(Config::CurrencyID::LumberStar, DefineExtention::whole("order_lumber_star"));
+  if (orders == 1) QfAnalyticsProp::AllEvent(QfAnalyticsProp::None, "m_first_order");
   ResetNormalOrder();
 }
