@@ -83,7 +83,7 @@ void OrderSystem::orderConstructionWood() {
   int needed = DefineExtention::whole(isFirst ? "workshop_cant_count" : "workshop_cant_count2");
   int pieces = needed / Config::TreeCapacity - workshop.TreeCntProperty / Config::TreeCapacity;
   ReadyWorkspaceOrder.Create(Config::TreeGrade::Sawmill, pieces, 0, 0, 0, 0, 1);
-  SyncData(false);
+  SyncData();
   WorkspaceOrderState = OrderState::SelectWait;
 }
 

@@ -39,7 +39,7 @@ void stop(const engine::Words& words) {
   order->Cancel();
 }
 
-engine::Command order{"order", "accept 0|1|2|workshop, collect, stop LINE, subscribe on|off",
+engine::Command order{"order", "accept 0..2|workshop; collect; stop LINE; subscribe on|off",
                       [](const engine::Words& words) {
                         auto& orders = GameRoot::OrderSystem();
                         const std::string& what = words.text(0);

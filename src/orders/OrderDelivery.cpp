@@ -29,7 +29,7 @@ static void pay(Config::CurrencyID currency, const BigInteger& amount) {
 bool OrderSystem::CollectNeedValue(int cnt) {
   if (!CurWorkOrder) return false;
   bool isComplete = CurWorkOrder->AddValue(cnt);
-  SyncData(false);
+  SyncData();
   return isComplete;
 }
 

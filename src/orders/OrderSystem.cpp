@@ -39,9 +39,9 @@ void OrderSystem::Init() {
   orderTutoClear = GameRoot::TutorialSystem().IsClearTuto("7");
 
   countWood();
-  SyncData(true);
+  readOrders();
   resumeOrders();
-  SyncData(false);
+  SyncData();
   watchState();
 
   if (CurWorkOrder) {
@@ -97,7 +97,7 @@ void OrderSystem::watchStorageManager() {
 }
 
 void OrderSystem::watchState() {
-  auto save = [this](OrderState) { SyncData(false); };
+  auto save = [this](OrderState) { SyncData(); };
   for (Line* line : {&NormalOrderState, &SubscribeOrderState, &WorkspaceOrderState}) line->onChange(disposables, save);
 
   for (int room : saveRooms)
@@ -118,19 +118,32 @@ OrderSystem::OrderInfo* OrderSystem::acceptedOffer() {
   return accepted == ReadyNormalOrder.end() ? nullptr : &*accepted;
 }
 
+// Carriers set out when a line says Working, so its order must be current by then: accept() sees to both.
 void OrderSystem::resumeOrders() {
+  auto saved = [](int state) {
+    bool isKnown = state >= int(OrderState::None) && state < int(OrderState::OrderCancel);
+    return isKnown ? OrderState(state) : OrderState::None;
+  };
+  auto& record = stage().OrderData;
+  OrderState normal = saved(record.OrderSystemState), subscription = saved(record.AutoOrderState),
+             workshop = saved(record.WorkspaceOrderState);
   OrderInfo* accepted = acceptedOffer();
-  if (accepted && NormalOrderState == OrderState::None && orderTutoClear) NormalOrderState = OrderState::Working;
+  if (accepted && normal == OrderState::None && orderTutoClear) normal = OrderState::Working;
 
   // The one that was being delivered goes on. Should the record name more of them, the others join the queue.
   for (auto state : {OrderState::Working, OrderState::Wait}) {
-    if (accepted && NormalOrderState == state) accept(*accepted);
-    if (SubscribeOrderState == state) accept(ReadySubscribeOrder);
-    if (WorkspaceOrderState == state) accept(ReadyWorkspaceOrder);
+    if (normal == state && accepted) accept(*accepted);
+    if (subscription == state) accept(ReadySubscribeOrder);
+    if (workshop == state) accept(ReadyWorkspaceOrder);
   }
-  if (accepted) return;
-  if (NormalOrderState == OrderState::Wait) CreateNormalOrder();
-  if (NormalOrderState == OrderState::Working) ResetNormalOrder();
+  auto isAccepted = [](OrderState state) { return state == OrderState::Working || state == OrderState::Wait; };
+  if (!isAccepted(subscription)) SubscribeOrderState = subscription;
+  if (!isAccepted(workshop)) WorkspaceOrderState = workshop;
+  if (!isAccepted(normal)) NormalOrderState = normal;
+
+  bool isLost = isAccepted(normal) && !accepted;
+  if (isLost && normal == OrderState::Wait) CreateNormalOrder();
+  if (isLost && normal == OrderState::Working) ResetNormalOrder();
 }
 
 static void copy(const OrderSystem::OrderInfo& order, OrderData::OrderInfo& record) {
@@ -165,25 +178,26 @@ static void copy(const OrderData::OrderInfo& record, OrderSystem::OrderInfo& ord
   order.GoodDeal = false;
 }
 
-void OrderSystem::SyncData(bool input) {
+void OrderSystem::readOrders() {
+  auto& record = stage().OrderData;
+  copy(record.DeliveryOrderInfo1, ReadyNormalOrder[0]);
+  copy(record.DeliveryOrderInfo2, ReadyNormalOrder[1]);
+  copy(record.DeliveryOrderInfo3, ReadyNormalOrder[2]);
+  copy(record.AutoOrderInfo, ReadySubscribeOrder);
+  copy(record.WorkspaceOrderInfo, ReadyWorkspaceOrder);
+}
+
+void OrderSystem::SyncData() {
   if (!isStarted()) return;
   auto& record = stage().OrderData;
-  auto sync = [input](auto& live, auto& saved) { input ? copy(saved, live) : copy(live, saved); };
-  sync(ReadyNormalOrder[0], record.DeliveryOrderInfo1);
-  sync(ReadyNormalOrder[1], record.DeliveryOrderInfo2);
-  sync(ReadyNormalOrder[2], record.DeliveryOrderInfo3);
-  sync(ReadySubscribeOrder, record.AutoOrderInfo);
-  sync(ReadyWorkspaceOrder, record.WorkspaceOrderInfo);
-
-  auto syncState = [input](Line& live, int& saved) {
-    if (input)
-      live = OrderState(saved);
-    else
-      saved = int(live.get());
-  };
-  syncState(NormalOrderState, record.OrderSystemState);
-  syncState(SubscribeOrderState, record.AutoOrderState);
-  syncState(WorkspaceOrderState, record.WorkspaceOrderState);
+  copy(ReadyNormalOrder[0], record.DeliveryOrderInfo1);
+  copy(ReadyNormalOrder[1], record.DeliveryOrderInfo2);
+  copy(ReadyNormalOrder[2], record.DeliveryOrderInfo3);
+  copy(ReadySubscribeOrder, record.AutoOrderInfo);
+  copy(ReadyWorkspaceOrder, record.WorkspaceOrderInfo);
+  record.OrderSystemState = int(NormalOrderState.get());
+  record.AutoOrderState = int(SubscribeOrderState.get());
+  record.WorkspaceOrderState = int(WorkspaceOrderState.get());
 }
 
 // --- stored wood ---

@@ -118,8 +118,9 @@ private:
   void resumeOrders();
   OrderInfo* acceptedOffer();
   void countWood();
-  void UpdateRemain();        // the stock has changed
-  void SyncData(bool input);  // from the stage's record, else into it
+  void UpdateRemain();  // the stock has changed
+  void readOrders();    // from the stage's record
+  void SyncData();      // into it
   void updateNormalLine();
   void updateSubscription();
   void updateWorkshopLine();

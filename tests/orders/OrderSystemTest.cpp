@@ -102,7 +102,13 @@ TEST_F(OrderSystemTest, GoesOnWithTheSameOrderAfterARestart) {
 
   orders().CollectNeedValue(2);  // all this is forgotten
   user().Load();
+  OrderSystem::OrderInfo* carried = nullptr;
+  engine::Subscriptions forklift;
+  orders().SubscribeOrderState.onChange(forklift, [&](State state) {
+    if (state == State::Working) carried = orders().CurWorkOrder;
+  });
   orders().Init();
+  EXPECT_EQ(carried, &order);
   ASSERT_EQ(orders().CurWorkOrder, &orders().ReadySubscribeOrder);
   EXPECT_EQ(order.ReceiveCnt, order.NeedTreeCnt - 2);
   EXPECT_EQ(order.RewardValue, money);
