@@ -5,9 +5,9 @@
 #include "orders/OrderSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 
-static engine::Command workshop{"workshop", "open", [](const engine::Words& words) {
-                                  if (words.text(0) != "open")
-                                    throw engine::CommandError("the workshop can only be opened");
-                                  GameRoot::UserData().WorkSpaceData->ConstructionCntProerty = 2;
-  GameRoot::OrderSystem().CreateWorkspaceBuildOrder();  // as after its last construction
-                                }};
+static engine::Command workshop{
+    "workshop", "open", [](const engine::Words& words) {
+      if (words.text(0) != "open") throw engine::CommandError("the workshop can only be opened");
+      GameRoot::UserData().WorkSpaceData->ConstructionCntProerty = 2;
+      GameRoot::OrderSystem().CreateWorkspaceBuildOrder();  // as after its last construction
+    }};
