@@ -7,4 +7,5 @@ public:
   void ClearRegisiter() {}
   bool IsActive(std::string_view /*key*/ = "") const { return false; }  // it runs or waits; "": any of them
   bool IsClearTuto(std::string_view /*key*/) const { return true; }
+  void StartTutorial(std::string_view /*key*/, bool /*clearCallbacks*/) {}
 };
