@@ -76,3 +76,10 @@ void ProjectUtility::UseTimeTravelLog(int idx, bool isPaid) {
   QfAnalyticsProp::AllEvent("m_time_travel",
                             {{"stage", GetLogStageIdx()}, mainStage(), {"idx", idx}, {"type", isPaid ? 2 : 1}});
 }
+void ProjectUtility::FirstStepLog(const std::string& name, std::vector<QfParameter> parameters) {
+  static constexpr int lastStage = 3;
+  int stage = GameRoot::UserData().mainData->StageData.StageIdx;
+  if (stage > lastStage || GameRoot::CurGameType == GameType::Event) return;
+  parameters.insert(parameters.begin(), {"stage", stage});
+  QfAnalyticsProp::AllEvent(name, parameters);
+}

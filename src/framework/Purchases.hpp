@@ -3,6 +3,7 @@
 #include "platform/QfAnalyticsProp.hpp"
 
 #include <string>
+#include <vector>
 
 namespace ProjectUtility {
 
@@ -19,5 +20,7 @@ int ShopDataToItemData(int category, int category_idx);
 void ConsumeAdlog(const std::string& adType, bool isTicket);  // a reward for an ad, or for a ticket instead
 void ConsumeCashLog(int consumeCash, QfAnalyticsProp::LogCostCashType idx);
 void UseTimeTravelLog(int idx, bool isPaid);
+// What new players build first: of the first stages only, with the stage put before the values.
+void FirstStepLog(const std::string& name, std::vector<QfParameter> parameters);
 
 }  // namespace ProjectUtility

@@ -1,7 +1,9 @@
 #include "ui/common/BadgeRules.hpp"
 
+#include "events/EventSystem.hpp"
 #include "framework/MachineInfoExtention.hpp"
 #include "framework/Tables.hpp"
+#include "framework/tables/EventTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
 #include "framework/Unlocks.hpp"
@@ -9,6 +11,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "orders/MissionSystem.hpp"
 #include "production/FacilitySystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
@@ -104,6 +107,17 @@ static bool canBuyForCats(int) {
 
 // --- the stage ---
 
+static bool isMissionDone(int index) {
+  auto* progress = GameRoot::MissionSystem().FindMission(index);
+  if (!progress || GameRoot::CurGameType == GameType::Main) return progress && progress->IsPossibleClear();
+  auto* mission = Tables::GetTable<SeasonalMission>().GetData({GameRoot::EventSystem().CurOpenedEventTheme(), index});
+  return mission && progress->MissionValue() >= mission->value;
+}
+static bool isAnyMissionDone(int) {
+  auto& shown = GameRoot::UserData().CurMode->MissionOrderArray;
+  return std::any_of(shown.begin(), shown.end(), isMissionDone);
+}
+
 static bool canOpenNextStage(int) {
   int next = 0;
   return stage().TryGetUnlockStage(next);
@@ -113,6 +127,7 @@ const std::vector<BadgeRule>& badgeRules() {
   static const std::vector<BadgeRule> rules{
       {Category::HudTotalManagerVehicle, true, nullptr, canBuyForVehicles},
       {Category::HudTotalManagerMachine, true, nullptr, canBuildMachine},
+      {Category::MissionClear, false, nullptr, isAnyMissionDone},
       {Category::NextStageOpen, true, nullptr, canOpenNextStage},
       {Category::EnableMachineLvUp, true, allIndices<MachineInfo>, canImproveMachine},
       {Category::EnableForestOpen, true, allIndices<Quenfel::ForestData>, canBuyForest},

@@ -3,6 +3,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "orders/MissionSystem.hpp"
 #include "ui/common/BadgeRules.hpp"
 
 std::vector<std::string_view> names(GameNotificationSystem::NotificationCategory) {
@@ -59,6 +60,15 @@ void GameNotificationSystem::Create() {
   mode.Money.onChange(disposables_, [this](auto&) { updateAfterMoney(); });
   mode.StageData.FacilityDataDic.onAdd(disposables_, [this](int, auto&) { updateAfterMoney(); });
   mode.StageData.PurchaseForestList.onAdd(disposables_, [this](auto&) { updateAfterMoney(); });
+  ClearMissionNoti();
+}
+
+void GameNotificationSystem::ClearMissionNoti() {
+  missiondisposables_.clear();
+  UpdateNotification(MissionClear);
+  for (int mission : GameRoot::UserData().CurMode->MissionOrderArray)
+    if (auto* progress = GameRoot::MissionSystem().FindMission(mission))
+      progress->MissionValueProperty.onChange(missiondisposables_, [this](auto&) { UpdateNotification(MissionClear); });
 }
 
 void GameNotificationSystem::updateAfterMoney() {

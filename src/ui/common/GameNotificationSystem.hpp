@@ -13,7 +13,7 @@
 
 class GameNotificationSystem {
 public:
-  enum class NotificationCategory {
+  enum NotificationCategory : int {
     HudTotalManagerVehicle,
     HudTotalManagerMachine,
     MissionClear,
@@ -65,6 +65,7 @@ public:
 
   // Whenever another stage or sawmill is played: looks at everything anew.
   void Create();
+  void ClearMissionNoti();  // other missions are shown now
   void UpdateOneSeconds() {}
 
   // The entry of one thing, such as a facility; -1: of the category as a whole. Entries last for the whole run, so a
@@ -78,6 +79,6 @@ private:
   void updateAfterMoney();
 
   std::map<std::tuple<NotificationCategory, int, int>, NotificationData> notifications_;
-  engine::Subscriptions disposables_;
+  engine::Subscriptions disposables_, missiondisposables_;
 };
 std::vector<std::string_view> names(GameNotificationSystem::NotificationCategory);

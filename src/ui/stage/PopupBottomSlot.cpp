@@ -9,6 +9,7 @@
 #include "framework/Icons.hpp"
 #include "framework/Income.hpp"
 #include "framework/MachineInfoExtention.hpp"
+#include "framework/Purchases.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
@@ -213,9 +214,16 @@ void PopupBottomSlot::showSite() {
 void PopupBottomSlot::OnClickFacilityBuy() {
   FacilitySystem::OpenFacility(facilityIdx);
   Set(facilityIdx);
+  ProjectUtility::FirstStepLog("m_machine_add", {{"idx", facilityIdx}});
 }
-void PopupBottomSlot::OnClickFacilityLvUp() { facilityData->AddLevel(); }
-void PopupBottomSlot::OnClickFacilitySpeedLvUp() { facilityData->AddSpeedLevel(); }
+void PopupBottomSlot::OnClickFacilityLvUp() {
+  facilityData->AddLevel();
+  ProjectUtility::FirstStepLog("m_machine_value", {{"idx", facilityIdx}, {"lv", facilityData->Level.get()}});
+}
+void PopupBottomSlot::OnClickFacilitySpeedLvUp() {
+  facilityData->AddSpeedLevel();
+  ProjectUtility::FirstStepLog("m_machine_speed", {{"idx", facilityIdx}, {"lv", facilityData->SpeedLevel.get()}});
+}
 
 // --- other machines ---
 

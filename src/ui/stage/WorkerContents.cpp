@@ -3,6 +3,7 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
+#include "framework/Purchases.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
@@ -55,10 +56,23 @@ void WorkerContents::loaded() {
                                       sparkle(contents);
                                     }});
   };
-  sell(workerLevel, [] { cats().Worker.AddLevel(); });
-  sell(workerHire, [] { cats().Worker.AddUnit(); });
-  sell(planterLevel, [] { cats().Planter.AddLevel(); });
-  sell(planterHire, [] { cats().Planter.AddUnit(); });
+  using ProjectUtility::FirstStepLog;
+  sell(workerLevel, [] {
+    cats().Worker.AddLevel();
+    FirstStepLog("m_lumber_upgrade", {{"lv", cats().Worker.level.get()}});
+  });
+  sell(workerHire, [] {
+    cats().Worker.AddUnit();
+    FirstStepLog("m_lumber_add", {{"count", cats().Worker.count.get()}});
+  });
+  sell(planterLevel, [] {
+    cats().Planter.AddLevel();
+    FirstStepLog("m_planter_upgarde", {{"lv", cats().Planter.level.get()}});
+  });
+  sell(planterHire, [] {
+    cats().Planter.AddUnit();
+    FirstStepLog("m_planter_add", {{"count", cats().Planter.count.get()}});
+  });
 }
 
 void WorkerContents::enabled() {
