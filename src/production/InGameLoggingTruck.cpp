@@ -18,9 +18,9 @@ static engine::Known<InGameLoggingTruck> known{"InGameLoggingTruck"};
 static constexpr float keptDistance = 2.6f;  // to the truck ahead, in world units
 
 void InGameLoggingTruck::fields(engine::Fields& f) {
-  f.add<&InGameLoggingTruck::WorkStartPaths, &InGameLoggingTruck::SleepPaths, &InGameLoggingTruck::PopStorageList, &InGameLoggingTruck::Look,
-        &InGameLoggingTruck::CoolTimeUITr, &InGameLoggingTruck::Sleep_Fx, &InGameLoggingTruck::workingTime,
-        &InGameLoggingTruck::OnClickTruck>(this);
+  f.add<&InGameLoggingTruck::WorkStartPaths, &InGameLoggingTruck::SleepPaths, &InGameLoggingTruck::PopStorageList,
+        &InGameLoggingTruck::Look, &InGameLoggingTruck::CoolTimeUITr, &InGameLoggingTruck::Sleep_Fx,
+        &InGameLoggingTruck::workingTime, &InGameLoggingTruck::OnClickTruck>(this);
 }
 
 static bool isParked(InGamePath::TruckState state) { return state == InGamePath::TruckState::IdleR; }

@@ -22,7 +22,7 @@ public:
   using TruckState = InGamePath::TruckState;
   enum class MoveState { SleepStart, WorkStart, Working, Wait };
 
-    // From its parking place to the loops, and from the yard back home.
+  // From its parking place to the loops, and from the yard back home.
   std::vector<engine::Ref<InGamePath>> WorkStartPaths, SleepPaths;
   std::vector<engine::Ref<InGameTreeStorage>> PopStorageList;  // the yard
   engine::Ref<TruckLook> Look;
@@ -83,7 +83,7 @@ private:
   void switched(bool on);
   void loadLabel();
 
-    engine::Ref<LoggingRoute> route_;  // to its forest
+  engine::Ref<LoggingRoute> route_;  // to its forest
   engine::Ref<InGamePath> ActivePath;
   engine::Ref<InGameForest> TargetForest;
   engine::Ref<InGameTruckData> TruckData;

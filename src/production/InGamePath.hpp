@@ -36,7 +36,7 @@ public:
 
   engine::Spline mainPath;  // seen from this object
   TruckState State = TruckState::Idle;
-    float totalTime = 5;  // seconds
+  float totalTime = 5;  // seconds
   float speed = 0;      // units a second: files may write it in place of the time
 
   float TotalDuration() const { return totalTime; }

@@ -1,5 +1,5 @@
-// The way of the logging trucks to one forest: a loop past its pile and the yard. Segments that lie on several loops are
-// the same objects, since each segment is one truck's at a time.
+// The way of the logging trucks to one forest: a loop past its pile and the yard. Segments that lie on several loops
+// are the same objects, since each segment is one truck's at a time.
 #pragma once
 #include "engine/Component.hpp"
 #include "production/InGamePath.hpp"

@@ -23,11 +23,30 @@ static engine::Known<InGameLumberStage> known{"InGameLumberStage"};
 
 static constexpr float entryAfter = 1;
 static constexpr int logsOfANewStage = 5;
+static constexpr int firstYardStorage = 6, lastYardStorage = 8;
 
 void InGameLumberStage::fields(engine::Fields& f) {
   using S = InGameLumberStage;
-  f.add<&S::WorkerRoot, &S::Astar, &S::ForestList, &S::FacilityList, &S::PeelerList, &S::IngameTruckList, &S::RouteList,
-        &S::carryWoodStorage, &S::camOrthographicSize, &S::camMaxOrthographicSize, &S::cameraMin, &S::cameraMax>(this);
+  f.add<&S::WorkerRoot, &S::camOrthographicSize, &S::camMaxOrthographicSize, &S::cameraMin, &S::cameraMax>(this);
+}
+
+template <class T>
+static std::vector<engine::Ref<T>> actorsOf(engine::Object& stage) {
+  std::vector<engine::Ref<T>> found;
+  for (T* actor : stage.below<T>()) found.emplace_back(actor);
+  return found;
+}
+
+void InGameLumberStage::loaded() {
+  ForestList = actorsOf<InGameForest>(object);
+  FacilityList = actorsOf<InGameFacilityBase>(object);
+  PeelerList = actorsOf<InGameForkliftBase>(object);
+  IngameTruckList = actorsOf<InGameLoggingTruck>(object);
+  RouteList = actorsOf<LoggingRoute>(object);
+  Astar = actorsOf<InGameAstar>(object).at(0);
+  for (auto& storage : actorsOf<InGameTreeStorage>(object))
+    if (storage->StorageType >= firstYardStorage && storage->StorageType <= lastYardStorage)
+      carryWoodStorage.push_back(storage);
 }
 
 InGameLumberStage* InGameLumberStage::current() {

@@ -29,19 +29,19 @@ class InGameLumberStage : public engine::Component {
 public:
   static InGameLumberStage* current();  // null while no sawmill is loaded
 
-  // --- who stands there: written in the stage's file ---
-  engine::Ref<engine::Object> WorkerRoot;  // new cats appear here
+  // --- who stands there: found in the stage's file, in its order ---
   engine::Ref<InGameAstar> Astar;
   std::vector<engine::Ref<InGameForest>> ForestList;
   std::vector<engine::Ref<InGameFacilityBase>> FacilityList;
   std::vector<engine::Ref<InGameForkliftBase>> PeelerList;       // the yard's forklifts
   std::vector<engine::Ref<InGameLoggingTruck>> IngameTruckList;  // all that the player can own
-    std::vector<engine::Ref<LoggingRoute>> RouteList;  // to the forests, in their order
+  std::vector<engine::Ref<LoggingRoute>> RouteList;              // to the forests, in their order
   std::vector<engine::Ref<InGameTreeStorage>> carryWoodStorage;  // where trucks unload, in this order
+  engine::Ref<engine::Object> WorkerRoot;                        // new cats appear here
   float camOrthographicSize = 12, camMaxOrthographicSize = 20;   // what the camera shows at first, and at most
   engine::Vec2 cameraMin{-22, -29}, cameraMax{40, 15};           // where it may look
 
-    std::vector<engine::Ref<InGameWorker>> workerList;    // the cats that are there
+  std::vector<engine::Ref<InGameWorker>> workerList;  // the cats that are there
   std::vector<engine::Ref<InGamePlanter>> planterList;
 
   void Set();  // once, when the stage has been loaded
@@ -88,6 +88,7 @@ public:
   void OnClickPutOnWorkspaceDelivery();
 
   void fields(engine::Fields& f) override;
+  void loaded() override;
   void disabled() override { disposables_.clear(); }
 
 private:
@@ -97,6 +98,6 @@ private:
   void startForklifts();
   int GetRemainTreeCountToForest() const;
 
-    int workerCnt = 0, planterCnt = 0;  // made or on their way
+  int workerCnt = 0, planterCnt = 0;  // made or on their way
   engine::Subscriptions disposables_;
 };

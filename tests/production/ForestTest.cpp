@@ -40,8 +40,7 @@ struct ForestTest : NewPlayer {
   void build() {
     Object& scene = Prefab::fromText("test", R"(
 Group Scene
-  Forest Grove pos="0 5" carryWoodStorage=Pile
-  InGameTreeStorage Pile StorageType=1
+  Forest Grove pos="0 5"
 )")
                         .instantiate(ground);
     forest = scene.find("Grove")->get<InGameForest>();
@@ -147,6 +146,14 @@ TEST_F(ForestTest, StumpsStayWithoutAPlanterAndAFullPileStopsTheWork) {
   planter();
   run(20);
   EXPECT_LT(count(State::Mined), 18);
+}
+
+TEST_F(ForestTest, APlanterHearsOfAStumpInTheFrameInWhichItFoundNone) {
+  InGamePlanter& cat = planter();
+  cat.SearchToTree();
+  EXPECT_EQ(cat.state, InGameUnit::State::Idle);
+  forest->InGameTreeList[0]->Mined();
+  EXPECT_EQ(cat.state, InGameUnit::State::Walking);
 }
 
 TEST_F(ForestTest, TreesGrowInGameTimeAndTheirManagerShortensIt) {

@@ -31,7 +31,7 @@ void StageGraphic::disabled() {
 
 void Sprite::fields(Fields& f) {
   StageGraphic::fields(f);
-  f.add<&Sprite::mirror, &Sprite::grey, &Sprite::setSprite>(this);
+  f.add<&Sprite::mirror, &Sprite::grey, &Sprite::area, &Sprite::setSprite>(this);
   f.named("sprite", sprite_);
 }
 
@@ -50,6 +50,11 @@ void Sprite::draw(Painter& painter, const Look& look) const {
   const Picture* picture = sprite_.get();
   if (!picture) return;
   float scale = 1 / pixelsPerUnit;
+  if (area != Vec2{}) {
+    Vec2 size = area * pixelsPerUnit;
+    return painter.tiled(look.place * Affine{{scale, 0}, {0, scale}, {}}, {-size / 2, size}, *picture,
+                         {.colour = colour.faded(look.alpha)});
+  }
   painter.picture(look.place * Affine{{mirror ? -scale : scale, 0}, {0, scale}, {}}, picture->standing(), *picture,
                   {.colour = colour.faded(look.alpha), .grey = grey});
 }

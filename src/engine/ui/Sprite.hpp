@@ -35,6 +35,7 @@ public:
 
   bool mirror = false;  // left and right swapped
   bool grey = false;
+  Vec2 area;  // repeated over a box of this size around the object: grass, roads
 
   void setSprite(std::string_view name);
   const std::string& sprite() const { return sprite_.name(); }
