@@ -36,6 +36,7 @@ struct FieldType {
   void (*record)(void* field, size_t i, Fields& inner) = nullptr;  // Record, Records: lists number i, made if new
   size_t (*count)(const void* field) = nullptr;                    // Records
   void (*copy)(void* to, const void* from, const Clones&) = nullptr;
+  bool (*isEmpty)(const void* field) = nullptr;  // Reference, References
 };
 template <class T>
 const FieldType& fieldType();
@@ -160,6 +161,7 @@ struct Describe<Ref<T>> {
       *static_cast<Ref<T>*>(field) = part;
       return part != nullptr;
     };
+    type.isEmpty = [](const void* field) { return !*static_cast<const Ref<T>*>(field); };
     type.copy = [](void* to, const void* from, const Clones& clones) {
       *static_cast<Ref<T>*>(to) = cloneOf(static_cast<const Ref<T>*>(from)->get(), clones);
     };
@@ -185,6 +187,7 @@ struct Describe<std::vector<Ref<T>>> {
       static_cast<List*>(field)->push_back(part);
       return part != nullptr;
     };
+    type.isEmpty = [](const void* field) { return static_cast<const List*>(field)->empty(); };
     type.copy = [](void* to, const void* from, const Clones& clones) {
       auto& list = *static_cast<List*>(to);
       list.clear();

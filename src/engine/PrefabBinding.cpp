@@ -14,6 +14,20 @@ void PrefabBuilder::bindAll() {
     component->fields(fields);
     bind(fields, component->object, line, component->object.name);
   }
+  for (Object* kit : kits_) bindAdditions(*kit);
+}
+
+// What a prefab has left open can be given to it where it is used: `LoggingTruck Truck` with its own `WayHome` below.
+void PrefabBuilder::bindAdditions(Object& kit) {
+  for (auto& component : kit.components()) {
+    Fields fields;
+    component->fields(fields);
+    for (auto& field : fields.fields)
+      if (field.type->isEmpty && field.type->isEmpty(field.at) && !bound_.contains(field.at))
+        for (Object* part : namedBelow(kit, field.name))
+          if (!field.type->point(field.at, *part))
+            complain(lineOf(part, 0), fmt::format("{} asks for another kind of object as '{}'", kit.name, field.name));
+  }
 }
 
 void PrefabBuilder::bind(Fields& fields, Object& top, int line, const std::string& who) {

@@ -84,6 +84,7 @@ Object* PrefabBuilder::makeBare(const Node& node, const std::string& name, Objec
   } else if (std::string kit = kitOf(node.kind); !kit.empty()) {
     object = &clone(Prefab::load(kit).master(), parent);
     object->name = name;
+    kits_.push_back(object);
   } else {
     complain(node.line, fmt::format("unknown kind '{}'{}", node.kind, guess(node.kind, knownKinds())));
     return nullptr;

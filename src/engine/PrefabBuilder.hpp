@@ -48,6 +48,7 @@ private:
 
   // Binding (PrefabBinding.cpp)
   void bindAll();
+  void bindAdditions(Object& kit);
   void bind(Fields& fields, Object& top, int line, const std::string& who);
   void bindRecords(Fields& fields, Object& top, int line, const std::string& who);
   void bindReference(const Fields::Field& field, Object& top, int line, const std::string& who);
@@ -64,6 +65,7 @@ private:
   std::map<std::string, const Node*, std::less<>> templates_;
   std::vector<std::pair<Object*, int>> written_;        // objects that have a line in this file
   std::vector<std::pair<Component*, int>> components_;  // added by this file, so their references are bound here
+  std::vector<Object*> kits_;                           // made from other files; parts may be added to them here
   std::vector<LateKey> late_;
   std::vector<UnknownKey> unknown_;  // perhaps a record knows them
   std::set<const void*> bound_;      // fields whose reference the file has written out

@@ -5,5 +5,7 @@ class OneTimeEventSystem {
 public:
   void Create() {}
   void Init() {}
+  void CheckOneTimeOpen() {}  // it opens with progress
+  void AddPointByOrder() {}   // an order was collected
   void UpdateOneSeconds() {}
 };

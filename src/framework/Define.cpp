@@ -1,6 +1,7 @@
 #include "framework/Define.hpp"
 
 #include "engine/Fields.hpp"
+#include "framework/Tables.hpp"
 
 void DefineData::fields(engine::Fields& f) { f.add<&DefineData::index, &DefineData::value>(this); }
 
@@ -12,3 +13,5 @@ float DefineExtention::FValue(const Define& tableData, const std::string& key) {
   const DefineData* row = tableData.GetData(key);
   return row ? float(row->value) / 1000.0f : 0.0f;
 }
+
+int DefineExtention::whole(const std::string& key) { return int(FValue(Tables::GetTable<Define>(), key)); }

@@ -17,4 +17,5 @@ public:
 
 struct DefineExtention {
   static float FValue(const Define& tableData, const std::string& key);  // in whole units; 0 when the key is missing
+  static int whole(const std::string& key);  // the same of the loaded table, without decimals
 };

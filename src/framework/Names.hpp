@@ -23,6 +23,6 @@ constexpr std::string_view valueName() {
 template <auto First, auto Last>
 constexpr auto valueNames() {
   return []<int... I>(std::integer_sequence<int, I...>) {
-    return std::array{valueName<decltype(First)(First + I)>()...};
-  }(std::make_integer_sequence<int, Last - First + 1>());
+    return std::array{valueName<decltype(First)(int(First) + I)>()...};
+  }(std::make_integer_sequence<int, int(Last) - int(First) + 1>());
 }

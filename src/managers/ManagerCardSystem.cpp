@@ -1,25 +1,195 @@
 #include "managers/ManagerCardSystem.hpp"
 
+#include "framework/Define.hpp"
+#include "framework/ManagerAbilities.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "orders/MissionSystem.hpp"
+
+static const Quenfel::ManagerCardData* cardRow(int idx) {
+  return Tables::GetTable<Quenfel::ManagerCard>().GetData(idx);
+}
+
+static int currentStage() { return GameRoot::UserData().CurMode->StageData.StageIdx; }
+
+static int ownedLevel(int idx) {
+  auto* card = ManagerCardSystem::FindManagerCardData(idx);
+  return card ? card->Level() : 0;
+}
+
+void ManagerCardSystem::Create() {
+  seasonal_storage_manager_auto = DefineExtention::whole("seasonal_storage_manager_auto");
+  seasonal_drive_auto = DefineExtention::whole("seasonal_drive_auto");
+  workshop_manager_purchase_dia = DefineExtention::whole("workshop_manager_purchase_dia");
+  rare_production_manager_purchase_dia = DefineExtention::whole("rare_production_manager_purchase_dia");
+  epic_sales_manager_purchase_dia = DefineExtention::whole("epic_sales_manager_purchase_dia");
+  epic_village_estate_manager_purchase_dia = DefineExtention::whole("epic_village_estate_manager_purchase_dia");
+  epic_village_manage_manager_purchase_dia = DefineExtention::whole("epic_village_manage_manager_purchase_dia");
+  manager_purchase_biz_dia = DefineExtention::whole("manager_purchase_biz_dia");
+  auto* managers = Tables::GetTable<ContentsOpen>().GetData(Config::ContentsOpenType::ManagerCard);
+  ManagerOpenStage = managers ? managers->open_stage : 0;
+
+  for (auto type : {Config::RewardType::Manager, Config::RewardType::Card})
+    GameRoot::UserData().grantThrough(type, [this](int idx, int count) { AddManagerCardData(idx, count); });
+}
+
+// --- cards ---
 
 int ManagerCardSystem::GetGameTypeChangeManagerIdx(int idx) {
   if (GameRoot::CurGameType != GameType::Event || idx > 999) return idx;
-  auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(idx);
+  auto* card = cardRow(idx);
   bool hasCopy = card && (card->category == Config::ManagerCategory::Production ||
                           card->category == Config::ManagerCategory::Sale);
   return hasCopy ? idx + 1000 : idx;
 }
 
+static ManagerCardData* findCard(const IUserDataMode& sawmill, int idx) {
+  return sawmill.ManagerCardData.find([idx](auto& card) { return card.ManagerIdx == idx; });
+}
+
 ManagerCardData* ManagerCardSystem::FindManagerCardData(int idx) {
-  int wanted = GetGameTypeChangeManagerIdx(idx);
-  return GameRoot::UserData().CurMode->ManagerCardData.find([&](auto& card) { return card.ManagerIdx == wanted; });
+  return findCard(*GameRoot::UserData().CurMode, GetGameTypeChangeManagerIdx(idx));
+}
+
+static void addCards(IUserDataMode& sawmill, int idx, int count) {
+  // Cards that are paid away for a level were gained before.
+  if (auto* row = cardRow(idx); row && count > 0)
+    GameRoot::MissionSystem().AddActiveQuestTypeValue(MissionSystem::ManagerCardsGained, count, row->grade);
+  if (auto* card = findCard(sawmill, idx))
+    card->CardCountProperty = card->CardCount() + count;
+  else
+    sawmill.ManagerCardData.add(idx, count, 0, false);
+}
+
+void ManagerCardSystem::AddManagerCardData(int idx, int count) {
+  addCards(*GameRoot::UserData().CurMode, GetGameTypeChangeManagerIdx(idx), count);
+}
+
+void ManagerCardSystem::AddManagerCardDataMode(int idx, int count, GameType mode) {
+  auto& user = GameRoot::UserData();
+  if (mode == GameType::None) return addCards(*user.CurMode, idx, count);
+  if (mode == GameType::Event) return addCards(*user.eventData, idx, count);
+  addCards(*user.mainData, idx, count);
+}
+
+// --- levels ---
+
+int ManagerCardSystem::ManagerNeedCard(int manageridx, int level) const {
+  auto* card = cardRow(manageridx);
+  auto* step = Tables::GetTable<ManagerUpgrade>().GetData(level);
+  if (!card || !step) return 0;
+  switch (card->category) {
+    case Config::ManagerCategory::Production:
+      return step->production_need_card;
+    case Config::ManagerCategory::Sale:
+      return step->sales_need_card;
+    case Config::ManagerCategory::Super:
+      return step->super_need_card;
+    case Config::ManagerCategory::Workspace:
+      return step->workshop_need_card;
+    case Config::ManagerCategory::Village:
+      return step->village_need_card;
+    default:
+      return 0;
+  }
+}
+
+int ManagerCardSystem::ManagerNeedCost(int manageridx, int level) const {
+  auto* card = cardRow(manageridx);
+  auto* step = Tables::GetTable<ManagerUpgrade>().GetData(level);
+  if (!card || !step) return 0;
+  switch (card->category) {
+    case Config::ManagerCategory::Production:
+      return step->production_need_biz;
+    case Config::ManagerCategory::Sale:
+      return step->sales_need_biz;
+    case Config::ManagerCategory::Super:
+      return step->super_need_biz;
+    case Config::ManagerCategory::Workspace:
+      return step->workshop_need_biz;
+    case Config::ManagerCategory::Village:
+      return step->village_need_biz;
+    default:
+      return 0;
+  }
+}
+
+bool ManagerCardSystem::IsManagerMaxLevel(int manageridx) const {
+  auto* card = FindManagerCardData(manageridx);
+  auto* row = cardRow(manageridx);
+  return card && row && card->Level() >= row->max_level;
+}
+
+// --- working by itself ---
+
+static int seasonalAutoLevel(const ManagerCardSystem& managers, int manageridx) {
+  bool isStorage = manageridx == ManagerCardSystem::GetGameTypeChangeManagerIdx(ManagerCardSystem::ContractManagerIdx);
+  return isStorage ? managers.seasonal_storage_manager_auto : managers.seasonal_drive_auto;
+}
+
+int ManagerCardSystem::StageManagerAutoLevel(int manageridx) const {
+  if (GameRoot::CurGameType != GameType::Main) return seasonalAutoLevel(*this, manageridx);
+  auto* row = Tables::GetTable<ManagerAuto>().GetData({manageridx, currentStage()});
+  return row ? row->need_level : 0;
+}
+
+bool ManagerCardSystem::IsManagerStageAutoCheck(int manageridx) const {
+  int level = ownedLevel(manageridx);
+  if (GameRoot::CurGameType == GameType::Event) return level >= seasonalAutoLevel(*this, manageridx);
+  auto* row = Tables::GetTable<ManagerAuto>().GetData({manageridx, currentStage()});
+  return row && level >= row->need_level;
+}
+
+bool ManagerCardSystem::CheckManagerAuto(int managerIdx, int addValue) const {
+  auto* card = FindManagerCardData(managerIdx);
+  if (!card) return false;
+  int needed = 0;
+  for (int level = card->Level(); level < StageManagerAutoLevel(managerIdx); ++level)
+    needed += ManagerNeedCard(managerIdx, level);
+  return needed == 0 || card->CardCount() + addValue >= needed;
+}
+
+int ManagerCardSystem::ManagerLvCondition(int facilityidx, int machinespeedlevel) const {
+  int stage = GameRoot::CurGameType == GameType::Event ? 10001 : currentStage();
+  auto* row = Tables::GetTable<MachineManagerStage>().GetData({stage, facilityidx});
+  if (!row) return 0;
+  return machinespeedlevel <= row->evolve_level_1 ? row->need_level_1 : row->need_level_2;
+}
+
+// --- kinds of managers ---
+
+bool ManagerCardSystem::IsWorkspaceManager(int idx) {
+  return idx == Workspace_ForkLift_Midx || (idx >= Workspace_Reward_Midx && idx <= Workspace_Storage_Midx);
 }
 
 bool ManagerCardSystem::IsTimeLegendManager(int idx) {
   return idx == Legend_Gem_Manager_Midx || idx == Legend_Sale_Manager_Midx || idx == Legend_Workshop_Manager_Midx ||
          idx == Legend_Tree_Manager_Midx || idx == Legend_Product_Manager_Midx || idx == Legend_Village_Manager_Midx;
+}
+
+// --- legendary skills ---
+
+void ManagerCardSystem::SetLegendCoolTime(int managerIdx) {
+  auto skill = ProjectUtility::GetLegendManagerAbilityValue(managerIdx);
+  if (!skill) return;
+  auto& ends = GameRoot::UserData().mainData->LegendManagerCoolTimeDict;
+  ends.add(managerIdx) = TimeSystem::GetCurTime().plusMinutes(skill->stat_1 * 60);
+  UpdateOneSecond();
+}
+
+void ManagerCardSystem::UpdateOneSecond() {
+  auto& ends = GameRoot::UserData().mainData->LegendManagerCoolTimeDict;
+  GameTime now = TimeSystem::GetCurTime();
+  std::vector<int> over;
+  for (auto& [manager, end] : ends) {
+    int left = int(end.secondsSince(now));
+    LegendManagerCool.add(manager) = left;
+    if (left <= 0) over.push_back(manager);
+  }
+  for (int manager : over) ends.remove(manager);
 }

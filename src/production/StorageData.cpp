@@ -7,6 +7,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "orders/MissionSystem.hpp"
 
 namespace {
 
@@ -75,6 +76,7 @@ bool StorageData::PushTree(int treeIdx, int grade, int line, int& addRowIdx) {
   addRowIdx = GetNextPushIdx(used);
   TreeList[size_t(addRowIdx)].push_back({treeIdx, grade, line, 0});
   TreeCountProperty = TreeCountProperty + 1;
+  if (GameRoot::isRunning()) GameRoot::MissionSystem().AddActiveQuestTypeValueToTree(Idx, grade);
   return true;
 }
 

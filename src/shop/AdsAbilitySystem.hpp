@@ -13,6 +13,7 @@ public:
 
   void Init() {}
   void UpdateOneSecond() {}
+  bool IsSpeedSale() const { return false; }  // buyers come without a pause
 
   // Tells the present state at once, then every change.
   void AddAbsAbilityStateListener(AdAbilityType type, engine::Subscriptions& set,

@@ -5,4 +5,5 @@ class PiggyBankSystem {
 public:
   void Init() {}
   void UpdateOneSecond() {}
+  void GetToSaveGemByOrder() {}  // an order was collected
 };

@@ -1,8 +1,11 @@
 // The shop: its offers, their daily limits, and what buying grants.
 #pragma once
+#include "engine/Property.hpp"
 
 class ShopSystem {
 public:
+  engine::Property<bool> NoAds;  // the player has bought the game without ads
+
   void Init() {}
   void UpdateOneSecond() {}
   void AssignPackage() {}  // offers of the stage that has just begun

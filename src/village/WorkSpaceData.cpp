@@ -2,8 +2,14 @@
 
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
+#include "game/GameRoot.hpp"
 
 #include <algorithm>
+
+bool WorkSpaceData::IsOpenWorkSpace() const {
+  bool isMain = GameRoot::CurGameType == GameType::Main || GameRoot::CurGameType == GameType::None;
+  return isMain && ConstructionCntProerty >= 2;
+}
 
 void WorkSpaceData::FixUnlockList() {
   if (!UnLockOrderList.empty()) return;

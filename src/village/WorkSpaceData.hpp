@@ -33,6 +33,8 @@ public:
   int OrderBuildStep = 0;
   int TargetBuildStep = 0;
 
+  bool IsOpenWorkSpace() const;  // it stands, and the main sawmill is played
+
   // Fills an empty list of blueprints with those that need no key and those that were built.
   void FixUnlockList();
 };

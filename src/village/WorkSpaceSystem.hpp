@@ -5,4 +5,5 @@ class WorkSpaceSystem {
 public:
   void Init() {}
   void UpdateOneSecond() {}
+  bool IsRunWorkSpaceBuilding() const;  // one of its two constructions still needs wood
 };

@@ -1,0 +1,27 @@
+// What developers may do to the manager cards, and what `state` tells of them.
+#include "engine/driver/Commands.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+
+#include <nlohmann/json.hpp>
+
+static engine::Command manager{"manager", "CARD LEVEL", [](const engine::Words& words) {
+                                 int idx = words.whole(0), level = words.whole(1);
+                                 if (!ManagerCardSystem::FindManagerCardData(idx))
+                                   GameRoot::ManagerCardSystem().AddManagerCardData(idx, 1);
+                                 auto& card = *ManagerCardSystem::FindManagerCardData(idx);
+                                 card.IsOpenProperty = true;
+                                 card.LevelProperty = level;
+                               }};
+
+static engine::StateReport report{"managers", [](nlohmann::ordered_json& into) {
+                                    if (!GameRoot::isRunning()) return;
+                                    auto& managers = GameRoot::ManagerCardSystem();
+                                    for (auto& card : GameRoot::UserData().CurMode->ManagerCardData)
+                                      into[std::to_string(card.ManagerIdx)] = {
+                                          {"level", card.Level()},
+                                          {"cards", card.CardCount()},
+                                          {"auto", managers.IsManagerStageAutoCheck(card.ManagerIdx)}};
+                                  }};

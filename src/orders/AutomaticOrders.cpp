@@ -1,0 +1,111 @@
+// The two lines without a choice of offers: subscriptions, which start by themselves, and the wood for the workshop.
+#include "framework/Config.hpp"
+#include "framework/Define.hpp"
+#include "framework/ManagerAbilities.hpp"
+#include "framework/Unlocks.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "orders/OrderClock.hpp"
+#include "orders/OrderSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
+#include "village/WorkSpaceData.hpp"
+#include "village/WorkSpaceSystem.hpp"
+
+#include <algorithm>
+
+static OrderData& record() { return GameRoot::UserData().CurMode->StageData.OrderData; }
+
+// --- subscriptions ---
+
+void OrderSystem::CheckAutoOrder() {
+  IsSubscribeOrderAutoProperty = GameRoot::UserData().SubscribeOrder && IsPossibleSubscribeOrder;
+  if (IsSubscribeOrderAutoProperty) return CheckStartSubscibeOrder();
+  if (CurWorkOrder == &ReadySubscribeOrder) return ReadySubscribeOrder.Cancel();
+  std::erase(OrderQueue, &ReadySubscribeOrder);
+  SubscribeOrderState = OrderState::Off;
+}
+
+void OrderSystem::CheckStartSubscibeOrder() {
+  if (SubscribeOrderState == OrderState::Working || SubscribeOrderState == OrderState::Wait) return;
+  if (IsSubscribeOrderAutoProperty && !TotalWoodsInfo.empty())
+    CreateSubscribeOrder();
+  else if (CurWorkOrder != &ReadySubscribeOrder)
+    SubscibeOrderderCoolTimeInit();
+}
+
+void OrderSystem::StartSubscribeOrder() { accept(ReadySubscribeOrder); }
+
+void OrderSystem::SubscibeOrderderCoolTimeInit() {
+  record().SubscribeOrderCoolTimeEnd = orderTimeIn(order_subscribe_cooltime);
+  SubscribeOrderState = OrderState::WaitTime;
+  UpdateOneSecond();
+}
+
+// --- the workshop ---
+
+bool OrderSystem::CheckWorkSpaceOrder() {
+  if (GameRoot::CurGameType == GameType::Event) {
+    WorkspaceOrderState = OrderState::Off;
+    return false;
+  }
+  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  auto stat = ProjectUtility::GetWorkSpaceManagerAbilityValue(ManagerCardSystem::Workspace_Storage_Midx);
+  bool hasRoom = stat && workshop.TreeCntProperty < stat->WoodMax;
+  if (!hasRoom) {
+    IsPossibleWorkspaceOrder = false;
+    return false;
+  }
+  bool isBuilding =
+      GameRoot::WorkSpaceSystem().IsRunWorkSpaceBuilding() && GameRoot::TutorialSystem().IsClearTuto("13");
+  if (isBuilding || workshop.IsOpenWorkSpace()) IsPossibleWorkspaceOrder = true;
+  if (WorkspaceOrderState == OrderState::None || WorkspaceOrderState == OrderState::Off) CreateWorkspaceBuildOrder();
+  return true;
+}
+
+void OrderSystem::CreateWorkspaceBuildOrder() {
+  if (GameRoot::WorkSpaceSystem().IsRunWorkSpaceBuilding())
+    orderConstructionWood();
+  else if (GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace())
+    orderWorkshopWood();
+}
+
+// Beams, which count as four units each.
+void OrderSystem::orderConstructionWood() {
+  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  bool isFirst = workshop.ConstructionCntProerty == 0;
+  bool isAllowed = isFirst || GameRoot::UserData().CurMode->StageData.StageIdx > 1;
+  if (!isAllowed || !GameRoot::TutorialSystem().IsClearTuto("13")) {
+    WorkspaceOrderState = OrderState::Off;
+    return;
+  }
+  int needed = DefineExtention::whole(isFirst ? "workshop_cant_count" : "workshop_cant_count2");
+  int pieces = needed / Config::TreeCapacity - workshop.TreeCntProperty / Config::TreeCapacity;
+  ReadyWorkspaceOrder.Create(Config::TreeGrade::Sawmill, pieces, 0, 0, 0, 0, 1);
+  SyncData();
+  WorkspaceOrderState = OrderState::SelectWait;
+}
+
+void OrderSystem::orderWorkshopWood() {
+  auto stat = ProjectUtility::GetWorkSpaceManagerAbilityValue(ManagerCardSystem::Workspace_Storage_Midx);
+  int units = stat ? stat->WoodMax - GameRoot::UserData().WorkSpaceData->TreeCntProperty : 0;
+  if (units < 1) return coolDownWorkshop();
+  if (TotalWoodsInfo.empty()) {
+    WorkspaceOrderState = OrderState::Off;
+    return;
+  }
+  auto& wood = *std::ranges::min_element(TotalWoodsInfo, {}, &WoodInfo::Grade);
+  int room = units / ProjectUtility::GetTreeCapacity(wood.Grade);
+  if (room < 1) return coolDownWorkshop();
+  ReadyWorkspaceOrder.Create(wood.Grade, std::min({wood.Cnt, workshop_order_max_wood, room}), 0, 0, 0, 0, 1);
+  WorkspaceOrderState = OrderState::SelectWait;
+}
+
+void OrderSystem::StartWorkspaceOrder() { accept(ReadyWorkspaceOrder); }
+
+void OrderSystem::coolDownWorkshop() {
+  record().WorkspaceOrderCoolTimeEnd = orderTimeIn(order_workspace_cooltime);
+  WorkspaceOrderState = OrderState::WaitTime;
+  UpdateOneSecond();
+}

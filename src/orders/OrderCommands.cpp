@@ -1,0 +1,95 @@
+// What developers may do to the orders, and what `state` tells of orders and missions.
+#include "engine/driver/Commands.hpp"
+#include "framework/Names.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "orders/MissionSystem.hpp"
+#include "orders/OrderSystem.hpp"
+
+#include <nlohmann/json.hpp>
+
+namespace {
+
+using Json = nlohmann::ordered_json;
+using State = OrderSystem::OrderState;
+
+// --- orders ---
+
+void require(bool isPossible, const char* why) {
+  if (!isPossible) throw engine::CommandError(why);
+}
+
+void accept(const engine::Words& words) {
+  auto& orders = GameRoot::OrderSystem();
+  if (words.text(1) == "workshop") {
+    require(orders.WorkspaceOrderState == State::SelectWait, "the workshop has no order");
+    return orders.StartWorkspaceOrder();
+  }
+  int offer = words.whole(1);
+  require(orders.NormalOrderState == State::SelectWait, "there are no offers");
+  require(offer >= 0 && offer <= 2, "the offers are 0, 1 and 2");
+  orders.SelectNormalOrder(offer, 0);
+}
+
+void stop(const engine::Words& words) {
+  static constexpr std::string_view lines[] = {"normal", "subscription", "workshop"};  // by OrderType
+  auto* order = GameRoot::OrderSystem().CurWorkOrder;
+  require(order && lines[int(order->Type)] == words.text(1), "no order of that line is under way");
+  order->Cancel();
+}
+
+engine::Command order{"order", "accept 0..2|workshop; collect; stop LINE; subscribe on|off",
+                      [](const engine::Words& words) {
+                        auto& orders = GameRoot::OrderSystem();
+                        const std::string& what = words.text(0);
+                        if (what == "accept") return accept(words);
+                        if (what == "stop") return stop(words);
+                        if (what == "subscribe") {
+                          GameRoot::UserData().SubscribeOrder = words.flag(1);
+                          return orders.CheckAutoOrder();
+                        }
+                        require(what == "collect", "orders are accepted, collected, stopped or subscribed");
+                        require(orders.NormalOrderState == State::WorkingComplete, "no reward waits");
+                        orders.ReceiveRewardOrder();
+                      }};
+
+Json describe(const OrderSystem::OrderInfo& order) {
+  return {{"grade", order.NeedTreeGrade},        {"pieces", order.NeedTreeCnt},
+          {"delivered", order.ReceiveCnt.get()}, {"money", order.RewardValue.text()},
+          {"biz", order.RewardBizPoint},         {"nails", order.RewardNail},
+          {"paint", order.RewardPaint},          {"box", order.Box},
+          {"goodDeal", order.GoodDeal}};
+}
+
+engine::StateReport orderReport{"orders", [](Json& into) {
+                                  if (!GameRoot::isRunning()) return;
+                                  static constexpr auto names = valueNames<State::None, State::OrderCancel>();
+                                  auto name = [](State state) { return names[size_t(state)]; };
+                                  auto& orders = GameRoot::OrderSystem();
+                                  into = {{"normal", name(orders.NormalOrderState)},
+                                          {"subscription", name(orders.SubscribeOrderState)},
+                                          {"workshop", name(orders.WorkspaceOrderState)},
+                                          {"coolTime", orders.OrderCoolTime.get()}};
+                                  if (orders.CurWorkOrder) into["current"] = describe(*orders.CurWorkOrder);
+                                  if (orders.NormalOrderState == State::SelectWait)
+                                    for (auto& offer : orders.ReadyNormalOrder)
+                                      into["offers"].push_back(describe(offer));
+                                  for (auto& wood : orders.TotalWoodsInfo)
+                                    into["stored"][std::to_string(wood.Grade)] = wood.Cnt;
+                                }};
+
+// --- missions ---
+
+engine::StateReport missionReport{"missions", [](Json& into) {
+                                    if (!GameRoot::isRunning()) return;
+                                    auto& missions = GameRoot::MissionSystem();
+                                    for (int slot : GameRoot::UserData().CurMode->MissionOrderArray)
+                                      if (auto* mission = missions.FindMission(slot))
+                                        into.push_back({{"mission", slot},
+                                                        {"text", missions.GetMissionDesc(slot)},
+                                                        {"progress", mission->MissionValue().text()},
+                                                        {"done", mission->IsPossibleClear()}});
+                                  }};
+
+}  // namespace

@@ -1,0 +1,154 @@
+// An order from its first delivered piece to its reward.
+#include "events/OneTimeEventSystem.hpp"
+#include "framework/CardBoxes.hpp"
+#include "framework/Config.hpp"
+#include "framework/Define.hpp"
+#include "framework/ManagerAbilities.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/CardBoxReward.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "orders/MissionSystem.hpp"
+#include "orders/OrderSystem.hpp"
+#include "pass/LumberPassSystem.hpp"
+#include "platform/QfAnalyticsProp.hpp"
+#include "shop/PiggyBankSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
+#include "village/WorkSpaceData.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+static void pay(Config::CurrencyID currency, const BigInteger& amount) {
+  if (amount > 0) GameRoot::UserData().SetReward(Config::RewardType::Currency, currency, amount, true);
+}
+
+// --- delivery ---
+
+bool OrderSystem::CollectNeedValue(int cnt) {
+  if (!CurWorkOrder) return false;
+  bool isComplete = CurWorkOrder->AddValue(cnt);
+  SyncData();
+  return isComplete;
+}
+
+bool OrderSystem::OrderInfo::AddValue(int cnt) {
+  ReceiveCnt = ReceiveCnt + cnt;
+  if (!IsFinishWork()) return false;
+  Complete();
+  return true;
+}
+
+static void clearPackagingList() { GameRoot::UserData().CurMode->StageData.OrderData.PackagingStorageTreeList.clear(); }
+
+void OrderSystem::OrderInfo::Complete() {
+  GameRoot::UserData().AddRecordCount(Config::RecordCountKeys::OrderClearCnt, 1);
+  clearPackagingList();
+  GameRoot::OrderSystem().OrderComplete(*this);
+  if (!GameRoot::TutorialSystem().IsClearTuto("11")) GameRoot::TutorialSystem().StartTutorial("11", false);
+}
+
+// A subscription pays at once, the reward of an offer waits for the player, and the workshop has its wood already.
+void OrderSystem::OrderComplete(OrderInfo& order) {
+  if (order.Type == OrderType::Normal) NormalOrderState = OrderState::WorkingComplete;
+  if (order.Type == OrderType::Subscribe) {
+    pay(Config::CurrencyID::Money, order.RewardValue);
+    if (IsSubscribeOrderAutoProperty) SubscibeOrderderCoolTimeInit();
+  }
+  Done();
+}
+
+// --- the current order and the queue ---
+
+OrderSystem::Line& OrderSystem::lineOf(const OrderInfo& order) {
+  if (order.Type == OrderType::Subscribe) return SubscribeOrderState;
+  return order.Type == OrderType::Workspace ? WorkspaceOrderState : NormalOrderState;
+}
+
+void OrderSystem::accept(OrderInfo& order) {
+  if (CurWorkOrder == &order || std::ranges::count(OrderQueue, &order)) return;
+  if (CurWorkOrder)
+    OrderQueue.push_back(&order);
+  else
+    CurWorkOrder = &order;
+  lineOf(order) = CurWorkOrder == &order ? OrderState::Working : OrderState::Wait;
+}
+
+void OrderSystem::Done() {
+  // The lines go on before the order is gone, so that whatever starts here joins the end of the queue.
+  if (CurWorkOrder) {
+    OrderType type = CurWorkOrder->Type;
+    if (type == OrderType::Workspace) coolDownWorkshop();
+    if (type == OrderType::Subscribe && !IsSubscribeOrderAutoProperty) SubscribeOrderState = OrderState::Off;
+    if (type == OrderType::Normal && NormalOrderState != OrderState::WorkingComplete) startCoolDown(false);
+  }
+  PrevOrder = CurWorkOrder;
+  CurWorkOrder = nullptr;
+  if (OrderQueue.empty()) return;
+  CurWorkOrder = OrderQueue.front();
+  OrderQueue.pop_front();
+  clearPackagingList();
+  lineOf(*CurWorkOrder) = OrderState::Working;
+}
+
+void OrderSystem::OrderInfo::Cancel() {
+  auto& orders = GameRoot::OrderSystem();
+  if (!orders.CurWorkOrder || orders.CurWorkOrder->Type != Type) return;
+  orders.CurWorkOrder->Active = false;
+  orders.lineOf(*this) = OrderState::OrderCancel;
+  if (Type == OrderType::Subscribe) orders.SubscibeOrderderCoolTimeInit();
+  orders.Done();
+}
+
+// --- the reward of an offer ---
+
+void OrderSystem::OrderInfo::WatchAd() {
+  if (DoubleReward) return;
+  DoubleReward = true;
+  float factor = GameRoot::OrderSystem().order_2x_ads;
+  RewardValue = RewardValue * int(factor * 100) / 100;
+  RewardBizPoint = int(std::ceil(factor * float(RewardBizPoint)));
+}
+
+// Only what the workshop's store can take.
+static void payMaterial(Config::CurrencyID material, int amount) {
+  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  if (auto stat = ProjectUtility::GetWorkSpaceManagerAbilityValue(ManagerCardSystem::Workspace_Storage_Midx)) {
+    bool isNail = material == Config::CurrencyID::Nail;
+    int room = isNail ? stat->NailMax - workshop.NailProperty : stat->PaintMax - workshop.PaintProperty;
+    amount = std::min(amount, room);
+  }
+  pay(material, amount);
+}
+
+static void payReward(const OrderSystem::OrderInfo& order) {
+  constexpr int box = Config::ShopProductIdx::FreeBox;
+  if (order.Box) return GrantCardBox(box, ProjectUtility::GetRandomGachaListByShopIdx(box));
+  if (order.RewardNail > 0) return payMaterial(Config::CurrencyID::Nail, order.RewardNail);
+  if (order.RewardPaint > 0) return payMaterial(Config::CurrencyID::Paint, order.RewardPaint);
+  pay(Config::CurrencyID::Money, order.RewardValue);
+  pay(Config::CurrencyID::Material, order.RewardBizPoint);
+}
+
+void OrderSystem::ReceiveRewardOrder() {
+  if (NormalOrderState != OrderState::WorkingComplete) return;
+  if (auto* order = acceptedOffer()) {
+    payReward(*order);
+    order->Active = false;
+  }
+
+  auto& user = GameRoot::UserData();
+  GameRoot::MissionSystem().AddActiveQuestTypeValue(MissionSystem::OrdersCollected, 1, -1);
+  GameRoot::LumberPassSystem().CheckToLumberMissionToOrder();
+  GameRoot::PiggyBankSystem().GetToSaveGemByOrder();
+  if (user.GetRecordValue(Config::RecordKeys::OpenOneTimeEvent) == 1)
+    GameRoot::OneTimeEventSystem().AddPointByOrder();
+  else
+    GameRoot::OneTimeEventSystem().CheckOneTimeOpen();
+  int orders = user.GetRecordCount(Config::RecordCountKeys::OrderClearCnt);
+  if (orders >= 2 && GameRoot::CurGameType == GameType::Main)
+    pay(Config::CurrencyID::LumberStar, DefineExtention::whole("order_lumber_star"));
+  if (orders == 1) QfAnalyticsProp::AllEvent(QfAnalyticsProp::None, "m_first_order");
+  ResetNormalOrder();
+}

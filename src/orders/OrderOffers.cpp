@@ -1,0 +1,198 @@
+// The offers that the player chooses from, and what buyers pay. They are made from the wood in the save rooms.
+#include "framework/Config.hpp"
+#include "framework/Income.hpp"
+#include "framework/ManagerAbilities.hpp"
+#include "framework/Random.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/OrderTables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "orders/OrderClock.hpp"
+#include "orders/OrderSystem.hpp"
+#include "production/FacilitySystem.hpp"
+#include "production/TreeSystem.hpp"
+#include "shop/AdsAbilitySystem.hpp"
+#include "shop/ShopSystem.hpp"
+#include "village/WorkSpaceData.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+// --- what a buyer wants ---
+
+struct OrderSystem::Wish {
+  int grade;
+  int pieces;
+  const Quenfel::OrderData* row;  // null: the stock is in none of the bands
+};
+
+// Beams and planks go first where the last facility that would use them is built; else what there is most of.
+static const OrderSystem::WoodInfo& woodForBuyers(const std::vector<OrderSystem::WoodInfo>& woods) {
+  auto& facilities = GameRoot::FacilitySystem();
+  for (auto& wood : woods) {
+    if (wood.Grade == Config::TreeGrade::Sawmill && facilities.IsOpenFacility(Config::FacilityType::Cutting_3))
+      return wood;
+    if (wood.Grade == Config::TreeGrade::Cut && facilities.IsOpenFacility(Config::FacilityType::Sanding_3)) return wood;
+  }
+  return *std::ranges::max_element(woods, {}, &OrderSystem::WoodInfo::Cnt);
+}
+
+OrderSystem::Wish OrderSystem::drawWish() const {
+  auto& wood = woodForBuyers(TotalWoodsInfo);
+  int percent = storageMaxCapacity > 0 ? int(float(wood.Cnt) / float(storageMaxCapacity) * 100) : 0;
+  percent = std::max(1, percent);
+  auto& rows = Tables::GetTable<Order>().DataList();
+  auto row = std::ranges::find_if(
+      rows, [&](auto& r) { return r.need_wood_min_percent <= percent && percent <= r.storage_percent; });
+  if (row == rows.end()) return {wood.Grade, wood.Cnt, nullptr};
+  if (row->index == 1) return {wood.Grade, wood.Cnt, &*row};
+  int share = Random::between(row->need_wood_min_percent, percent);
+  int pieces = int(float(storageMaxCapacity) / 100 * float(share));
+  return {wood.Grade, std::max(1, pieces), &*row};
+}
+
+// --- what a buyer pays ---
+
+BigInteger OrderSystem::drawPrice(int pieces) const {
+  int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
+  BigInteger sum;
+  int lines = 0;
+  for (int line = 1; line <= 3; ++line) {
+    BigInteger value = ProjectUtility::GetMachineOrderValue(line, stage);
+    if (value > 0) ++lines;
+    sum += value;
+  }
+  if (lines == 0) return 0;
+
+  float factor = cash_estimated_value_min + (cash_estimated_value_max - cash_estimated_value_min) * Random::fraction();
+  if (auto sales = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::Gold_Manager_Midx))
+    factor *= sales->OrderCash * 1000;
+  return sum / lines * pieces * int(factor * 1000) / 1000;
+}
+
+float OrderSystem::noAdsFactor() const { return GameRoot::ShopSystem().NoAds ? order_15x_no_ads : 1; }
+
+// Nails or paint for the workshop.
+void OrderSystem::drawMaterials(OrderInfo& offer, const Wish& wish) const {
+  auto withTrees = [](int amount, int material) {
+    using Buff = TreeSystem::TreePassiveBuffType;
+    return amount + TreeSystem::GetPassiveBuffValue(Buff::OrderGetCurreny, false, material, false).toInt() / 1000;
+  };
+  int nails = 0, paint = 0;
+  if (Random::between(1, 101) < order_workshop_material_percent)
+    nails = withTrees(wish.row ? wish.row->nail_value : 0, Config::CurrencyID::Nail);
+  else
+    paint = withTrees(wish.row ? wish.row->paint_value : 0, Config::CurrencyID::Paint);
+  offer.Create(wish.grade, wish.pieces, 0, 0, nails, paint, 1);
+}
+
+void OrderSystem::OrderInfo::Create(int grade, int count, const BigInteger& money, int biz, int nail, int paint,
+                                    float multiplier) {
+  NeedTreeGrade = grade;
+  NeedTreeCnt = std::max(1, count);
+  RewardValue =
+      ProjectUtility::withLegend(money * int(multiplier * 100) / 100, ManagerCardSystem::Legend_Order_Gold_Midx);
+  RewardBizPoint = int(std::ceil(float(biz) * multiplier));
+  auto legend = ProjectUtility::GetLegendManagerAbilityValue(ManagerCardSystem::Legend_Nail_Paint_Midx);
+  auto raised = [&](int amount) {
+    return legend ? amount + int(std::ceil(legend->stat_2 * float(amount) * 0.01f)) : amount;
+  };
+  RewardNail = raised(nail);
+  RewardPaint = raised(paint);
+  ReceiveCnt = 0;
+  Box = Active = GoodDeal = DoubleReward = refuse = false;
+  SelectAvatarIdx = -1;
+}
+
+// --- the three offers ---
+
+// The one that pays best for a piece; the first of equal ones.
+static OrderSystem::OrderInfo& bestDeal(std::array<OrderSystem::OrderInfo, 3>& offers) {
+  auto& currencies = Tables::GetTable<Currency>();
+  auto weight = [&](int currency) {
+    auto* row = currencies.GetData(currency);
+    return BigInteger(row ? row->cost : 0);
+  };
+  auto value = [&](const OrderSystem::OrderInfo& offer) {
+    return (offer.RewardValue * weight(Config::CurrencyID::Money) +
+            weight(Config::CurrencyID::Material) * offer.RewardBizPoint) /
+           offer.NeedTreeCnt;
+  };
+  return *std::ranges::max_element(offers, {}, value);
+}
+
+void OrderSystem::CreateNormalOrder() {
+  if (TotalWoodsInfo.empty()) {
+    NormalOrderState = OrderState::None;
+    return;
+  }
+  // At most one offer pays a card box and one materials.
+  bool mayPayBox = orderTutoClear, mayPayMaterials = GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
+  auto sales = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::BizPoint_Midx);
+  for (auto& offer : ReadyNormalOrder) {
+    Wish wish = drawWish();
+    if (mayPayBox && Random::between(1, 101) <= order_box_percent) {
+      offer.Create(wish.grade, wish.pieces, 0, 0, 0, 0, 1);
+      offer.Box = true;
+      mayPayBox = false;
+    } else if (mayPayMaterials) {
+      drawMaterials(offer, wish);
+      mayPayMaterials = false;
+    } else {
+      int biz = wish.row ? wish.row->biz_value * (sales ? sales->BizPoint : 1) : 0;
+      offer.Create(wish.grade, wish.pieces, drawPrice(wish.pieces), biz, 0, 0, noAdsFactor());
+    }
+  }
+  bestDeal(ReadyNormalOrder).GoodDeal = true;
+  orderTutoClear = true;
+  NormalOrderState = OrderState::SelectWait;
+}
+
+void OrderSystem::CreateSubscribeOrder() {
+  Wish wish = drawWish();
+  ReadySubscribeOrder.Create(wish.grade, wish.pieces, drawPrice(wish.pieces), 0, 0, 0, noAdsFactor());
+  StartSubscribeOrder();
+}
+
+void OrderSystem::SelectNormalOrder(int i, int avatorIdx) {
+  auto& offer = ReadyNormalOrder.at(size_t(i));
+  offer.Active = true;
+  offer.SelectAvatarIdx = avatorIdx;
+  accept(offer);
+}
+
+OrderSystem::OrderInfo& OrderSystem::GetActiveNormalInfo() {
+  auto* accepted = acceptedOffer();
+  return accepted ? *accepted : ReadyNormalOrder[0];
+}
+
+// Only beams and planks can run out for good: once the next facilities are built, they use them all.
+bool OrderSystem::IsActiveOrderGrade() const {
+  if (!CurWorkOrder) return true;
+  auto& facilities = GameRoot::FacilitySystem();
+  int grade = CurWorkOrder->NeedTreeGrade;
+  bool isUsedUp = (grade == Config::TreeGrade::Sawmill && facilities.IsOpenFacility(Config::FacilityType::Cutting_3)) ||
+                  (grade == Config::TreeGrade::Cut && facilities.IsOpenFacility(Config::FacilityType::Sanding_3));
+  return !isUsedUp || stored(grade) >= CurWorkOrder->NeedTreeCnt - CurWorkOrder->ReceiveCnt;
+}
+
+// --- until the next offers ---
+
+void OrderSystem::ResetNormalOrder() {
+  // The first customers of a sawmill do not let the player wait.
+  bool isBeginner = GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) < 2;
+  startCoolDown(isBeginner || GameRoot::AdsAbilitySystem().IsSpeedSale());
+}
+
+void OrderSystem::startCoolDown(bool isSkipped) {
+  auto& record = GameRoot::UserData().CurMode->StageData.OrderData;
+  auto sales = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::WaitTime_Midx);
+  int wait = order_cooltime - (sales ? sales->OrderWaitTime : 0);
+  record.OrderCoolTimeEnd = isSkipped ? 0 : orderTimeIn(wait);
+  record.SkipOrderCoolTimeEnd = !isSkipped && GameRoot::ShopSystem().NoAds ? orderTimeIn(order_cooltime_no_ads) : 0;
+  NormalOrderState = TotalWoodsInfo.empty() ? OrderState::None : OrderState::WaitTime;
+  UpdateOneSecond();
+}

@@ -1,0 +1,265 @@
+#include "orders/Buyers.hpp"
+#include "save/MemoryStore.hpp"
+
+#include <gmock/gmock.h>
+
+using testing::Each;
+
+class OrderSystemTest : public Buyers {
+protected:
+  OrderSystem::OrderInfo& accept(int offer = 0) {
+    orders().SelectNormalOrder(offer, 1);
+    return *orders().CurWorkOrder;
+  }
+  void deliverAndCollect() {
+    orders().CollectNeedValue(accept(2).NeedTreeCnt);
+    orders().ReceiveRewardOrder();
+  }
+};
+
+TEST_F(OrderSystemTest, MakesThreeOffersWithOneGoodDealOnceWoodIsStored) {
+  orders().Init();
+  EXPECT_EQ(orders().NormalOrderState, State::None);
+  ASSERT_EQ(store(40, 5), 40);
+  EXPECT_EQ(orders().NormalOrderState, State::SelectWait);
+  int goodDeals = 0;
+  for (auto& offer : orders().ReadyNormalOrder) {
+    EXPECT_EQ(offer.NeedTreeGrade, 5);
+    EXPECT_GE(offer.NeedTreeCnt, 1);
+    EXPECT_LE(offer.NeedTreeCnt, 40);
+    goodDeals += offer.GoodDeal;
+  }
+  EXPECT_EQ(goodDeals, 1);
+}
+
+TEST_F(OrderSystemTest, PaysAnOfferOnceWhenItIsCollected) {
+  store(40, 5);
+  orders().Init();
+  auto& order = accept();
+  order.Box = false;
+  order.RewardValue = 700;
+  order.RewardBizPoint = 3;
+  EXPECT_FALSE(orders().CollectNeedValue(order.NeedTreeCnt - 1));
+  orders().ReceiveRewardOrder();  // too early
+  EXPECT_TRUE(orders().CollectNeedValue(5));
+  EXPECT_FALSE(orders().CollectNeedValue(5));  // nobody waits for these
+  EXPECT_EQ(mode().Money, BigInteger(0));
+
+  orders().ReceiveRewardOrder();
+  orders().ReceiveRewardOrder();
+  EXPECT_EQ(mode().Money, BigInteger(700));
+  EXPECT_EQ(mode().Material, 3);
+}
+
+TEST_F(OrderSystemTest, BuyersComeAtOnceAfterTheFirstOrderAndLaterTakeTheirTime) {
+  store(40, 5);
+  orders().Init();
+  pass(5);
+  deliverAndCollect();
+  EXPECT_EQ(orders().NormalOrderState, State::SelectWait);
+  deliverAndCollect();
+  EXPECT_EQ(orders().NormalOrderState, State::WaitTime);
+  pass(179);
+  EXPECT_EQ(orders().OrderCoolTime, 1);
+  pass(1);
+  EXPECT_EQ(orders().NormalOrderState, State::SelectWait);
+}
+
+// An empty store asks for a share of nothing.
+TEST_F(OrderSystemTest, NobodyOrdersZeroPieces) {
+  store(1, 5);
+  own(14, 10000);  // a level without values: no storage maximum
+  orders().Init();
+  for (auto& offer : orders().ReadyNormalOrder) EXPECT_EQ(offer.NeedTreeCnt, 1);
+}
+
+TEST_F(OrderSystemTest, AStoppedOrderPaysNothingAndStaysStopped) {
+  store(40, 5);
+  orders().Init();
+  auto& order = accept();
+  std::vector<State> seen;
+  engine::Subscriptions carrier;
+  orders().NormalOrderState.onChange(carrier, [&](State state) { seen.push_back(state); });
+  order.Cancel();
+  EXPECT_EQ(seen, (std::vector{State::OrderCancel, State::WaitTime}));
+  orders().Init();
+  EXPECT_EQ(orders().CurWorkOrder, nullptr);
+}
+
+TEST_F(OrderSystemTest, GoesOnWithTheSameOrderAfterARestart) {
+  auto disk = std::make_shared<MemoryStore::Disk>();
+  user().useStore(std::make_unique<MemoryStore>(disk));
+  store(40, 5);
+  user().SubscribeOrder = true;
+  own(14, 100);
+  orders().Init();
+  ASSERT_EQ(orders().CurWorkOrder, &orders().ReadySubscribeOrder);
+  orders().SelectNormalOrder(1, 4);  // waits behind it
+  auto& order = *orders().CurWorkOrder;
+  orders().CollectNeedValue(order.NeedTreeCnt - 2);
+  BigInteger money = order.RewardValue;
+  ASSERT_TRUE(user().SaveFile());
+
+  orders().CollectNeedValue(2);  // all this is forgotten
+  user().Load();
+  OrderSystem::OrderInfo* carried = nullptr;
+  engine::Subscriptions forklift;
+  orders().SubscribeOrderState.onChange(forklift, [&](State state) {
+    if (state == State::Working) carried = orders().CurWorkOrder;
+  });
+  orders().Init();
+  EXPECT_EQ(carried, &order);
+  ASSERT_EQ(orders().CurWorkOrder, &orders().ReadySubscribeOrder);
+  EXPECT_EQ(order.ReceiveCnt, order.NeedTreeCnt - 2);
+  EXPECT_EQ(order.RewardValue, money);
+  EXPECT_EQ(orders().NormalOrderState, State::Wait);
+  EXPECT_TRUE(orders().CollectNeedValue(2));
+  EXPECT_EQ(orders().CurWorkOrder, &orders().ReadyNormalOrder[1]);
+  EXPECT_EQ(orders().PrevOrder, &orders().ReadySubscribeOrder);
+}
+
+// The game goes on ticking while the other sawmill loads.
+TEST_F(OrderSystemTest, EachSawmillKeepsItsOrders) {
+  store(40, 5);
+  orders().Init();
+  auto& order = accept(2);
+  int needed = order.NeedTreeCnt;
+  orders().CollectNeedValue(needed - 1);
+  enterEvent();
+  orders().CollectNeedValue(1);
+  pass(3);
+  EXPECT_EQ(mode().StageData.OrderData.OrderSystemState, int(State::None));
+  orders().Init();
+  EXPECT_EQ(orders().CurWorkOrder, nullptr);
+  EXPECT_EQ(orders().WorkspaceOrderState, State::Off);  // the event has no workshop
+
+  GameRoot::CurGameType = GameType::Main;
+  user().ChangeDataMode(DataState::Main);
+  orders().Init();
+  ASSERT_EQ(orders().CurWorkOrder, &order);
+  EXPECT_EQ(order.ReceiveCnt, needed - 1);
+}
+
+TEST_F(OrderSystemTest, ARecordWithTwoOrdersUnderWayQueuesOne) {
+  store(40, 5);
+  user().SubscribeOrder = true;
+  own(14, 100);
+  auto& record = mode().StageData.OrderData;
+  record.AutoOrderState = record.WorkspaceOrderState = int(State::Working);
+  record.AutoOrderInfo.treeCount = record.WorkspaceOrderInfo.treeCount = 5;
+  record.AutoOrderInfo.deliveryTreeCount = record.WorkspaceOrderInfo.deliveryTreeCount = 0;
+  orders().Init();
+  EXPECT_EQ(orders().SubscribeOrderState, State::Working);
+  EXPECT_EQ(orders().WorkspaceOrderState, State::Wait);
+  orders().CollectNeedValue(5);
+  EXPECT_EQ(orders().WorkspaceOrderState, State::Working);
+}
+
+TEST_F(OrderSystemTest, SubscriptionsRunWhileThePlayerWantsThem) {
+  own(14, 100);
+  orders().Init();
+  EXPECT_EQ(orders().SubscribeOrderState, State::Off);
+  user().SubscribeOrder = true;
+  orders().CheckAutoOrder();
+  EXPECT_EQ(orders().SubscribeOrderState, State::WaitTime);  // nothing is stored yet
+  store(40, 5);
+  pass(60);
+  ASSERT_EQ(orders().SubscribeOrderState, State::Working);
+  BigInteger reward = orders().CurWorkOrder->RewardValue;
+  EXPECT_GT(reward, 0);
+  orders().CollectNeedValue(1000);
+  EXPECT_EQ(mode().Money, reward);  // at once
+  pass(60);
+  user().SubscribeOrder = false;
+  orders().CheckAutoOrder();
+  EXPECT_EQ(orders().SubscribeOrderState, State::Off);
+  EXPECT_EQ(orders().CurWorkOrder, nullptr);
+  EXPECT_EQ(mode().Money, reward);
+}
+
+// The line tries again after each wait: without one it would do so for ever.
+TEST_F(OrderSystemTest, AMissingCoolDownDoesNotHang) {
+  user().SubscribeOrder = true;
+  own(14, 100);
+  Tables::Instance()->changeDefine("order_subscribe_cooltime", 0);
+  orders().Init();
+  Tables::Instance()->changeDefine("order_subscribe_cooltime", 60000);
+  EXPECT_EQ(orders().SubscribeOrderState, State::WaitTime);
+}
+
+TEST_F(OrderSystemTest, TheWorkshopOrdersNoMoreThanFits) {
+  struct Case {
+    int constructions, stored, grade, pieces;
+    State state;
+  };
+  const Case cases[] = {
+      {0, 0, 5, 30, State::SelectWait},   // the first construction takes 120 units of beams
+      {0, 41, 5, 20, State::SelectWait},  //
+      {2, 0, 5, 40, State::SelectWait},   // all that is stored
+      {2, 390, 3, 2, State::SelectWait},  // room for 10 units, 4 to a beam
+      {2, 398, 3, 0, State::WaitTime},    // not even one
+      {2, 400, 5, 0, State::WaitTime},    //
+      {1, 0, 5, 0, State::Off},           // the second one has to wait for the next stage
+  };
+  for (auto& c : cases) {
+    SCOPED_TRACE(testing::Message() << c.constructions << " constructions, " << c.stored << " units");
+    mode().StageData.ClearOrder();
+    take(100, 3);
+    take(100, 5);
+    store(40, c.grade);
+    workshop().ConstructionCntProerty = c.constructions;
+    workshop().TreeCntProperty = c.stored;
+    orders().Init();
+    orders().CreateWorkspaceBuildOrder();
+    EXPECT_EQ(orders().WorkspaceOrderState, c.state);
+    if (c.pieces) EXPECT_EQ(orders().ReadyWorkspaceOrder.NeedTreeCnt, c.pieces);
+  }
+}
+
+// Planks are sawn until the sanders are built after three hours; then the last planks have to go. The player takes
+// whatever comes and stops what cannot be had any more.
+TEST_F(OrderSystemTest, TenHoursOnAllLinesGoOnWithoutAHang) {
+  user().SubscribeOrder = true;
+  own(14, 100);
+  workshop().ConstructionCntProerty = 2;
+  orders().Init();
+
+  int made = 0, carried = 0, counted = 0, lastDone = 0;
+  int completed[3] = {};
+  for (int second = 0; second < 36000; ++second) {
+    if (second == 3 * 3600)
+      for (int sander : {401, 402, 403}) build(sander);
+    if (second % 2 == 0) made += store(1, second < 3 * 3600 ? 4 : 5, 28 + second % 3);
+    if (second % 50 == 0) workshop().TreeCntProperty = std::max(0, workshop().TreeCntProperty - 20);  // a house grows
+    pass(1);
+    if (orders().NormalOrderState == State::SelectWait) orders().SelectNormalOrder(second % 3, 0);
+    if (orders().NormalOrderState == State::WorkingComplete && second % 20 == 0) orders().ReceiveRewardOrder();
+    if (orders().WorkspaceOrderState == State::SelectWait) orders().StartWorkspaceOrder();
+
+    auto* order = orders().CurWorkOrder;
+    if (!order || second % 5 != 0) continue;
+    ASSERT_GE(order->NeedTreeCnt, 1);
+    if (!orders().IsActiveOrderGrade()) {
+      counted += order->ReceiveCnt;
+      order->Cancel();
+      continue;
+    }
+    bool isWorkshop = order->Type == OrderSystem::OrderType::Workspace;
+    int needed = order->NeedTreeCnt;
+    int load = take(std::min(isWorkshop ? 1 : 8, needed - order->ReceiveCnt), order->NeedTreeGrade);
+    if (load == 0) continue;
+    carried += load;
+    if (isWorkshop) workshop().TreeCntProperty = workshop().TreeCntProperty + load;
+    if (!orders().CollectNeedValue(load)) continue;
+    EXPECT_EQ(orders().PrevOrder, order);
+    counted += needed;
+    ++completed[int(order->Type)];
+    lastDone = second;
+  }
+  EXPECT_THAT(completed, Each(testing::Gt(50)));
+  EXPECT_GT(lastDone, 35000);
+  if (orders().CurWorkOrder) counted += orders().CurWorkOrder->ReceiveCnt;
+  EXPECT_EQ(carried, counted);
+  EXPECT_EQ(user().GetRecordCount(Config::RecordCountKeys::OrderClearCnt), completed[0] + completed[1] + completed[2]);
+  EXPECT_EQ(made, carried + take(10000, 4) + take(10000, 5));
+}
