@@ -32,13 +32,9 @@ struct YardTest : NewPlayer {
   void open() {
     Object& yard = Prefab::load("Actor/Yard").instantiate(world.root());
     stage = &yard.add<InGameLumberStage>();
-    stage->Astar = yard.below<InGameAstar>().front();
-    for (auto* facility : yard.below<InGameFacilityBase>()) stage->FacilityList.emplace_back(facility);
     yard.setActive(true);
-    for (auto* forklift : yard.below<InGameForkliftBase>()) {
+    for (auto& forklift : stage->PeelerList)
       if (forklift->IsOwned()) forklift->Init(*stage);
-      stage->PeelerList.emplace_back(forklift);
-    }
     run(3);
   }
   void run(double seconds) {
