@@ -20,9 +20,12 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "orders/MissionSystem.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "shop/BoostSystem.hpp"
+#include "stage/effects/GuideHands.hpp"
+#include "stage/EffectSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
@@ -33,6 +36,7 @@
 
 #include <algorithm>
 #include <array>
+#include <utility>
 
 static KnownScreen<PopupBottomSlot> known{"PopupBottomSlot", [](PopupBottomSlot& panel) { panel.Set(101); }};
 
@@ -74,8 +78,13 @@ void PopupBottomSlot::loaded() {
                                 }});
 }
 
+void PopupBottomSlot::OnShowAfter() {
+  HUDAniBase::OnShowAfter();
+  pointAtIncome();
+}
 void PopupBottomSlot::OnHideBefore() {
   HUDAniBase::OnHideBefore();
+  stopPointing();
   auto& game = GameRoot::InGameSystem().CurInGame;
   if (game && game->ingameCamera) game->ingameCamera->FocusOutBackup();
 }
@@ -209,6 +218,28 @@ void PopupBottomSlot::showSite() {
   lockslot.FacilitybuyBtn->setObstacle(obstacleOf(*machine_));
 }
 
+// --- the guide's hand ---
+
+static bool wantsIncomeLevels(int facility) {
+  constexpr int firstMachine = 101, mission = 2;
+  auto& missions = GameRoot::MissionSystem();
+  if (facility != firstMachine || missions.FirstClearMissionOrder() != mission) return false;
+  auto* progress = missions.FindMission(mission);
+  return progress && !progress->IsPossibleClear();
+}
+
+void PopupBottomSlot::pointAtIncome() {
+  if (!wantsIncomeLevels(facilityIdx)) return;
+  constexpr int aboveThePanel = 10001;
+  isPointing_ = true;
+  auto& key = income.btnUpgrade->object;
+  GameRoot::EffectSystem().Play<GuideHands>(key.place.worldPosition(),
+                                            {this, [](GuideHands& hand) { hand.ChangeDepth(aboveThePanel); }}, &key);
+}
+void PopupBottomSlot::stopPointing() {
+  if (std::exchange(isPointing_, false)) GameRoot::EffectSystem().Stop<GuideHands>();
+}
+
 // --- what the player buys ---
 
 void PopupBottomSlot::OnClickFacilityBuy() {
@@ -218,6 +249,7 @@ void PopupBottomSlot::OnClickFacilityBuy() {
 }
 void PopupBottomSlot::OnClickFacilityLvUp() {
   facilityData->AddLevel();
+  if (!wantsIncomeLevels(facilityIdx)) stopPointing();
   ProjectUtility::FirstStepLog("m_machine_value", {{"idx", facilityIdx}, {"lv", facilityData->Level.get()}});
 }
 void PopupBottomSlot::OnClickFacilitySpeedLvUp() {

@@ -67,6 +67,7 @@ public:
 
   void fields(engine::Fields& f) override;
   void loaded() override;
+  void OnShowAfter() override;
   void OnHideBefore() override;
   void OnHideAfter() override;
 
@@ -86,6 +87,9 @@ private:
   void OnClickFacilityLvUp();
   void OnClickFacilitySpeedLvUp();
 
+  void pointAtIncome();  // the mission that asks for it is next
+  void stopPointing();
+
   // --- other machines ---
   void ChangeTab(int tab);
   void browse(int direction);
@@ -95,5 +99,6 @@ private:
   int facilityIdx = -1;
   const Quenfel::MachineInfoData* machine_ = nullptr;
   engine::Ref<::FacilityData> facilityData;  // empty: it has not been built
+  bool isPointing_ = false;                  // the guide's hand is here
   engine::Subscriptions disposables;
 };
