@@ -1,11 +1,13 @@
 // sawmill                                      the game in its window
 // sawmill --headless --script FILE             plays the commands of a file (- reads the standard input) without one
-// sawmill --draw UI/Popup/PopupMessage A.png   draws one screen
+// sawmill --draw UI/Popup/PopupMessage A.png   draws one screen; --language ko: in that language
 #include "engine/App.hpp"
 #include "engine/driver/Commands.hpp"
 #include "engine/driver/Script.hpp"
 #include "engine/PrefabFile.hpp"
 #include "engine/ui/DrawPrefab.hpp"
+#include "framework/Config.hpp"
+#include "framework/Tables.hpp"
 #include "game/GameLoop.hpp"
 
 #include <fstream>
@@ -18,12 +20,12 @@ namespace {
 struct Arguments {
   engine::AppOptions app;
   std::string script;
-  std::string draw, picture;
+  std::string draw, picture, language = "en";
 };
 
 constexpr const char* usage =
     "sawmill [--headless] [--data DIR] [--size WxH] [--seed N] [--clock \"2026-01-01 12:00:00\"] [--script FILE]\n"
-    "sawmill --draw ADDRESS FILE.png [--size WxH]\n";
+    "sawmill --draw ADDRESS FILE.png [--size WxH] [--language ko]\n";
 
 engine::Vec2 readSize(const std::string& text) {
   engine::Vec2 size;
@@ -49,6 +51,8 @@ Arguments readArguments(const engine::Words& words) {
       arguments.app.clock = words.text(++i);
     else if (name == "--script")
       arguments.script = words.text(++i);
+    else if (name == "--language")
+      arguments.language = words.text(++i);
     else if (name == "--draw") {
       arguments.draw = words.text(++i);
       arguments.picture = words.text(++i);
@@ -70,13 +74,21 @@ int play(const Arguments& arguments) {
   return engine::Script(app).run(file, arguments.script);
 }
 
+// Screens ask for texts and for the player's state as soon as they are made.
+int draw(const Arguments& arguments) {
+  GameRoot root;
+  Tables::Create();
+  Config::Create();
+  engine::Command::run(engine::Words({"language", arguments.language}));
+  return engine::drawPrefab(arguments.draw, arguments.picture, arguments.app.size);
+}
+
 }  // namespace
 
 int main(int count, char** values) {
   try {
     Arguments arguments = readArguments(engine::Words({values + 1, values + count}));
-    return arguments.draw.empty() ? play(arguments)
-                                  : engine::drawPrefab(arguments.draw, arguments.picture, arguments.app.size);
+    return arguments.draw.empty() ? play(arguments) : draw(arguments);
   } catch (const engine::CommandError& error) {
     fmt::print(stderr, "{}\n{}", error.what(), usage);
   } catch (const engine::FileError& error) {

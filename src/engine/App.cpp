@@ -76,6 +76,7 @@ void App::run() {
 bool App::frame() {
   for (auto& event : display_->poll()) handle(event);
   if (closing_) return false;
+  if (std::exchange(restarting_, false)) restart();
   double seconds = ticks_->tick();
   clock_ += seconds;
   http_->deliver();

@@ -37,8 +37,9 @@ public:
   bool frame();
   void run();  // until the window is closed
 
-  void restart();             // from the files, as after quitting
-  void away(double seconds);  // into the background, and back that much later
+  void restart();                             // from the files, as after quitting; never from within a frame
+  void restartSoon() { restarting_ = true; }  // the same, when this frame is over
+  void away(double seconds);                  // into the background, and back that much later
   void quit() { closing_ = true; }
   void fail(std::string why);  // the game cannot go on: says so in one line and ends with exit code 2
   bool hasFailed() const { return failed_; }
@@ -68,7 +69,7 @@ private:
   std::unique_ptr<World> world_;
   std::unique_ptr<Screen> screen_;
   double clock_ = 0;
-  bool closing_ = false, failed_ = false;
+  bool closing_ = false, restarting_ = false, failed_ = false;
 };
 
 }  // namespace engine

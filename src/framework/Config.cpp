@@ -1,6 +1,7 @@
 #include "framework/Config.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/platform/Assets.hpp"
 #include "engine/PrefabFile.hpp"
 #include "engine/render/Fonts.hpp"
 #include "engine/render/Sprites.hpp"
@@ -24,7 +25,7 @@ class Colours : public Table<ColourData, std::string> {};
 
 void Config::Load() {
   Colours table;
-  static const std::string file = "assets/settings/Colours.tsv";
+  std::string file = engine::findAsset("settings/Colours.tsv");
   table.read(file);
   for (auto& colour : table.DataList())
     if (!colours_.emplace(colour.key_string, colour.color).second)

@@ -3,6 +3,7 @@
 #include "engine/audio/Audio.hpp"
 #include "engine/Fields.hpp"
 #include "engine/Object.hpp"
+#include "engine/platform/Assets.hpp"
 #include "engine/PrefabFile.hpp"
 
 using engine::Audio;
@@ -14,7 +15,7 @@ void SoundPlayer::SoundData::fields(engine::Fields& f) {
 }
 
 void SoundPlayer::Load() {
-  static const std::string file = "assets/settings/SoundPlayer.tsv";
+  std::string file = engine::findAsset("settings/SoundPlayer.tsv");
   soundDatas.read(file);
   soundDatas.Load();
   for (auto& sound : soundDatas.DataList())

@@ -1,5 +1,6 @@
 // All design tables, read during the start. The way to each of them: Tables::GetTable<Quenfel::MachineInfo>().
 #pragma once
+#include "engine/platform/Assets.hpp"
 #include "framework/SingletonAsset.hpp"
 #include "framework/Table.hpp"
 
@@ -7,7 +8,7 @@
 
 class Tables : public SingletonAsset<Tables> {
 public:
-  explicit Tables(std::string folder = "assets/tables") : folder_(std::move(folder)) {}
+  explicit Tables(std::string folder = engine::findAsset("tables")) : folder_(std::move(folder)) {}
 
   // Reads every table. Throws engine::FileError when one is missing or broken.
   void Load();

@@ -9,6 +9,9 @@
 using engine::Object;
 
 std::vector<std::string_view> names(UIBaseType) { return {"Ingame", "Page", "Popup", "Top"}; }
+std::vector<std::string_view> names(UIBase::HUDType) {
+  return {"None", "All", "OnlyBottom", "OnlyTop", "OnlyQuest", "OnlyLeft"};
+}
 
 static constexpr int particlesAboveScreen = 88;
 
@@ -60,7 +63,9 @@ engine::Routine UIBase::unlockCloseButton() {
 
 void UIBase::stateEntered(const std::string& state) {
   if (state == "Idle" && !hiding_ && !shown_) OnShowAfter();
-  if (state == "Hide" && hiding_) OnHideBefore();
+  if (state != "Hide") return;
+  if (!hiding_) beginHide();  // toasts leave by themselves
+  if (hiding_) OnHideBefore();
 }
 void UIBase::stateLeft(const std::string& state) {
   if (state == "Init" && !shown_) OnShowBefore();
@@ -76,12 +81,16 @@ void UIBase::OnShowAfter() {
   OnUIShowAfter.fire();
 }
 
-void UIBase::Hide() {
-  if (hiding_ || !object.activeSelf()) return;
+void UIBase::beginHide() {
   hiding_ = true;
   shown_ = false;
   if (closeBtn) closeBtn->setInteractable(false);
   OnUIHide.fire();
+}
+
+void UIBase::Hide() {
+  if (hiding_ || !object.activeSelf()) return;
+  beginHide();
   if (!hiding_) return;  // opened again meanwhile
   if (activeAnimator && activeAnimator->has("Hide"))
     activeAnimator->play("Hide");

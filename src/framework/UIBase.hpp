@@ -80,8 +80,11 @@ public:
 private:
   void stateEntered(const std::string& state);
   void stateLeft(const std::string& state);
+  void beginHide();
   engine::Routine unlockCloseButton();
 
   int originSortingOrder_ = 0;
   bool hiding_ = false, shown_ = false;
 };
+
+std::vector<std::string_view> names(UIBase::HUDType);

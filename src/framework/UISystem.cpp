@@ -1,9 +1,11 @@
 #include "framework/UISystem.hpp"
 
+#include "engine/driver/Commands.hpp"
 #include "engine/Log.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "framework/SoundPlayer.hpp"
+#include "game/GameRoot.hpp"
 
 #include <algorithm>
 
@@ -24,6 +26,22 @@ void UISystem::open(const ScreenClass& kind, Opening opening) {
   if (cachedUIs.contains(&kind)) return;  // still loading
   load(kind, [this, &kind, opening = std::move(opening)](UIBase& screen) { show(kind, screen, opening); });
 }
+
+UISystem::Openers& UISystem::openers() {
+  static Openers all;
+  return all;
+}
+bool UISystem::openNamed(std::string_view name) {
+  auto opener = openers().find(name);
+  if (opener == openers().end()) return false;
+  opener->second(*this);
+  return true;
+}
+
+static engine::Command openCommand{"open", "SCREEN", [](const engine::Words& words) {
+                                     if (!GameRoot::UISystem().openNamed(words.text(0)))
+                                       throw engine::CommandError("there is no such screen");
+                                   }};
 
 void UISystem::preload(const ScreenClass& kind) {
   if (!cachedUIs.contains(&kind)) load(kind, [](UIBase&) {});

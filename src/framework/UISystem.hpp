@@ -4,10 +4,12 @@
 //
 // Popups are stacked; while one is open the HUD slides out and the music is softer. The back key closes the top one.
 #pragma once
-#include "engine/Object.hpp"
+#include "engine/Fields.hpp"
 #include "framework/UIBase.hpp"
 
+#include <map>
 #include <memory>
+#include <string>
 #include <string_view>
 #include <unordered_map>
 #include <vector>
@@ -89,6 +91,9 @@ public:
   static const char* GetUIPath() {
     return T::path.path;
   }
+  // By the name of its class, for buttons and scripts. False while there is no such screen.
+  bool openNamed(std::string_view name);
+  static bool isKnown(std::string_view name) { return openers().contains(name); }
   // T just above the popups that cover U, and back.
   template <class T, class U>
   void FrontUIbyUI() {
@@ -160,6 +165,11 @@ public:
   void UpdateFloatingUIDepth();
 
 private:
+  template <class T>
+  friend struct KnownScreen;
+  using Openers = std::map<std::string, std::function<void(UISystem&)>, std::less<>>;
+  static Openers& openers();
+
   struct ScreenClass {
     UIPath path;
     UIBase* (*find)(engine::Object&);
@@ -201,4 +211,16 @@ private:
   std::unordered_map<const ScreenClass*, std::vector<std::function<void(UIBase&)>>> waiting_;
   std::unordered_map<const LabelClass*, engine::Ref<engine::Object>> cachedIngameUITrans;
   std::vector<engine::Ref<UIBase>> screenActionList;
+};
+
+// Makes a screen known to files, and to whatever opens it by name; `prepare` is then its OnLoad.
+//
+//   static KnownScreen<PageShop> known{"PageShop"};
+template <class T>
+struct KnownScreen : engine::Known<T> {
+  explicit KnownScreen(
+      const char* name, void (*prepare)(T&) = [](T&) {})
+      : engine::Known<T>(name) {
+    UISystem::openers()[name] = [prepare](UISystem& ui) { ui.OpenUI<T>(prepare); };
+  }
 };

@@ -7,6 +7,7 @@
 #include "engine/ui/Screen.hpp"
 #include "events/EventSystem.hpp"
 #include "events/OneTimeEventSystem.hpp"
+#include "framework/GameTexts.hpp"
 #include "framework/TimerSystem.hpp"
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
@@ -99,7 +100,7 @@ void GameLoop::pressBack() {
 void GameLoop::askToQuit() {
   GameRoot::UISystem().OpenUI<PopupMessage>(
       {this, [this](PopupMessage& popup) {
-         popup.Show("str_popup_exit_title", "str_popup_exit_desc", {this, &GameLoop::quit}, "str_confirm");
+         popup.Show(localized("str_popup_exit_title"), localized("str_popup_exit_desc"), {this, &GameLoop::quit});
        }});
 }
 

@@ -28,7 +28,6 @@ private:
   void initSystem();
   void initNewPlayer();
   void initKnownPlayer();
-  void setNativeLanguage();
 
   // --- the run ---
   void tick();

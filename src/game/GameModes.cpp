@@ -1,4 +1,6 @@
 // Changing between the sawmill, the event's sawmill and the village.
+#include "engine/App.hpp"
+#include "engine/driver/Commands.hpp"
 #include "engine/World.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
@@ -45,6 +47,13 @@ void GameRoot::InitGameType() {
   CurGameType = GameType::None;
   UserData().InitDataState();
 }
+
+void GameRoot::ReLoadGame() {
+  UserData().Save(true);
+  if (Loading) Loading->Show(true);
+  engine::App::current().restartSoon();
+}
+static engine::Command reload{"reload", "", [](const engine::Words&) { GameRoot::ReLoadGame(); }};
 
 void GameRoot::hideLoadings() {
   for (auto* screen : {&Loading, &NextStageLoading, &VillageLoading, &SeasonalLoading})

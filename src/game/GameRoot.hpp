@@ -109,6 +109,7 @@ public:
   static void ChangeGameType(GameType type, std::function<void()> ready, bool isForce);
   static void ChangeVillageScene(bool enter);
   static void InitGameType();  // none: while the game loads anew
+  static void ReLoadGame();    // saves and starts anew from the files, as after a save came from the cloud
 
   // --- the loading screens, kept for the whole run ---
   static inline engine::Ref<::Loading> Loading, NextStageLoading, VillageLoading, SeasonalLoading;

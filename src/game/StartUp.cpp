@@ -20,6 +20,7 @@
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameLoop.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/Language.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/MissionSystem.hpp"
@@ -155,7 +156,7 @@ void GameLoop::initNewPlayer() {
   GameRoot::MissionSystem().StartMissionOrder();
   GameRoot::LumberPassSystem().Create();
   GameRoot::InGameSystem().NextGameStage(true, false);
-  setNativeLanguage();
+  changeLanguage(deviceLanguage());
   user.userEventData->isWeekInit = false;
   GameRoot::PluginSystem().InitMax({});
   GameRoot::EventSystem().Init();
@@ -170,20 +171,4 @@ void GameLoop::initKnownPlayer() {
   GameRoot::ShopSystem().Init();
   GameRoot::LumberPassSystem().Init();
   Config::Instance()->UpdateFallbackOrder(GameRoot::UserData().Language);
-}
-
-// The device's language where the game speaks it, else English.
-void GameLoop::setNativeLanguage() {
-  static const std::vector<std::pair<std::string_view, Config::Language>> offered{
-      {"ko", Config::Language::ko},  {"ja", Config::Language::ja}, {"ru", Config::Language::ru},
-      {"de", Config::Language::de},  {"es", Config::Language::es}, {"zh_TW", Config::Language::tw},
-      {"pt", Config::Language::ptbr}};
-  const char* locale = std::getenv("LANG");
-  auto& language = GameRoot::UserData().Language;
-  language = Config::Language::en;
-  for (auto& [code, known] : offered)
-    if (locale && std::string_view(locale).starts_with(code)) language = known;
-  LocalizeExtention::language = language;
-  Config::Instance()->UpdateFallbackOrder(language);
-  GameRoot::UISystem().RefreshTexts();
 }

@@ -11,4 +11,5 @@ public:
   void Update() {}
   void OnApplicationPause(bool /*paused*/) {}
   void ShowAppOpenAdIfAvailable() {}
+  void Vibrate() {}  // desktops have nothing that shakes
 };

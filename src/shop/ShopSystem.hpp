@@ -4,7 +4,7 @@
 
 class ShopSystem {
 public:
-  engine::Property<bool> NoAds;  // the player has bought the game without ads
+  engine::Property<bool> NoAds;  // bought: no ads any more
 
   void Init() {}
   void UpdateOneSecond() {}

@@ -8,11 +8,11 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/VillageTables.hpp"
-#include "framework/tables/WorkforceTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/NewStageRecords.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/WorkerSkinData.hpp"
@@ -57,19 +57,9 @@ void InGameSystem::InitStageData(int stage) {
   if (stage > 1) data.TruckCount = 1;
 
   data.StorageData.clear();
-  for (auto& row : Tables::GetTable<TreeStorage>().DataList()) {
-    auto& storage = data.StorageData.add(row.index);
-    if (StorageData::isSaveRoom(row.index))
-      storage.SaveRoomCreate(row.index, true);
-    else
-      storage.Create(row.index);
-  }
+  addStorages(data, true);
   data.VehicleData.clear();
-  for (auto& row : Tables::GetTable<VehicleStat>().DataList()) {
-    bool twoOfThem = row.index == 1003 || row.index == 1004;
-    for (int order = 0; order <= int(twoOfThem); ++order)
-      data.VehicleData.add(StageData::VehicleJoinKey(row.index, order)).Create(row.index, 1, order);
-  }
+  addVehicles(data);
   data.ForestTreeData.clear();
   data.FacilityDataDic.clear();
   auto& machines = Tables::GetTable<MachineInfo>().DataList();

@@ -218,6 +218,7 @@ void Audio::playMusic(std::string_view name) {
     log::warning("Music {} cannot be played: {}", file, SDL_GetError());
 }
 void Audio::stopMusic() { mixer_->endMusic(); }
+float Audio::musicVolume() const { return mixer_->musicVolume; }
 void Audio::setMusicVolume(float volume) {
   mixer_->musicVolume = volume;
   mixer_->applyMusicVolume();

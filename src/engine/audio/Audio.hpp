@@ -39,6 +39,7 @@ public:
   void playMusic(std::string_view name);
   void stopMusic();
   void setMusicVolume(float volume);
+  float musicVolume() const;
   void muteMusic(bool mute);  // it keeps running
   const std::string& music() const;
 

@@ -79,6 +79,7 @@ int Fonts::open(const std::string& path, int collectionFace) {
 
 void Fonts::setLanguage(std::string_view language) {
   chain_.clear();
+  ++version_;  // texts are laid out anew
   for (auto& [name, collectionFace] : chainFor(language)) {
     std::string own = findAsset("fonts/" + name.substr(name.rfind('/') + 1));
     int font = open(own.empty() ? "/usr/share/fonts/" + name : own, collectionFace);

@@ -32,7 +32,7 @@ public:
   // The letter drawn for a size in pixels, with an outline around it if that is not 0.
   const Glyph& glyph(uint8_t font, char32_t code, int pixels, int outline = 0);
 
-  // Changes when glyphs that were handed out have ended, because there were too many.
+  // Changes when texts must be laid out anew: glyphs have ended, because there were too many, or the language changed.
   unsigned version() const { return version_; }
   void trim();  // between two frames: drops the glyphs if there are too many
 

@@ -1,15 +1,18 @@
 #include "ui/common/PopupMessage.hpp"
 
+#include "engine/driver/Commands.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
 #include "framework/Icons.hpp"
-#include "framework/Localize.hpp"
 #include "framework/QfUtility.hpp"
-#include "framework/Tables.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
 
-static engine::Known<PopupMessage> known{"PopupMessage"};
+static KnownScreen<PopupMessage> known{"PopupMessage"};
 
 void PopupMessage::fields(engine::Fields& f) {
   UIBase::fields(f);
@@ -21,7 +24,7 @@ void PopupMessage::Show(const std::string& title, const std::string& message, en
                         const std::string& yes_str_key, bool clickHide) {
   textTitle->setText(title);
   textMessage->setText(message);
-  textYesBtn->setText(LocalizeExtention::GetString(Tables::GetTable<Localize>(), yes_str_key));
+  textYesBtn->setText(localized(yes_str_key));
   OnYes = std::move(onYes);
   ClickHide = clickHide;
   itemCard->setActive(false);
@@ -37,7 +40,16 @@ void PopupMessage::Show(const std::string& title, const std::string& message, in
 }
 
 void PopupMessage::OnClickYes() {
-  auto yes = OnYes;
-  yes();
+  auto yes = OnYes;  // it may open this popup again with another message
   if (ClickHide) Hide();
+  yes();
 }
+
+static engine::Command message{"message", "TITLE_KEY TEXT_KEY", [](const engine::Words& words) {
+                                 std::string title = localized(words.text(0)), text = localized(words.text(1));
+                                 auto& ui = GameRoot::UISystem();
+                                 ui.OpenUI<PopupMessage>({&ui, [title, text](PopupMessage& popup) {
+                                                            popup.Show(title, text, Config::RewardType::Currency,
+                                                                       Config::CurrencyID::Cash, 50);
+                                                          }});
+                               }};

@@ -6,9 +6,17 @@
 #include "engine/ui/DrawPrefab.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Screen.hpp"
+#include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
 #include "engine/World.hpp"
+#include "framework/Config.hpp"
+#include "framework/SoundPlayer.hpp"
+#include "framework/Tables.hpp"
+#include "game/GameRoot.hpp"
+#include "ui/common/ButtonPressed.hpp"
+#include "ui/common/RecycleScrollRect.hpp"
+#include "ui/common/TabSet.hpp"
 
 #include <filesystem>
 
@@ -21,7 +29,13 @@ namespace {
 struct KitTest : testing::Test {
   World world;
   Screen screen{world, {1080, 1920}};
-  KitTest() { Sprites::current().load({"Atlas_UI_Common", "Atlas_UI_HUD", "Atlas_UI_Dynamic"}); }
+  GameRoot root;
+  KitTest() {
+    if (!Tables::IsCreate()) Tables::Create();
+    if (!Config::IsCreate()) Config::Create();
+    if (!SoundPlayer::IsCreate()) SoundPlayer::Create();
+    Sprites::current().load({"Atlas_UI_Common", "Atlas_UI_HUD", "Atlas_UI_Dynamic"});
+  }
 
   Object& show(const Prefab& prefab) {
     Object& object = prefab.instantiate(screen.ui());
@@ -46,6 +60,7 @@ TEST_F(KitTest, EveryPictureExistsAndEveryTextFits) {
 }
 
 TEST(DrawPrefab, WritesAPictureOrSaysWhatIsWrong) {
+  GameRoot root;
   TemporaryFolder folder;
   EXPECT_EQ(drawPrefab("kit/CloseButton", folder / "button.png", {108, 192}), 0);
   EXPECT_GT(std::filesystem::file_size(folder / "button.png"), 500u);
@@ -76,6 +91,66 @@ TEST_F(KitTest, AGaugeKeepsItsValueInRange) {
     width = slider.Fill->place.size().x;
     EXPECT_FLOAT_EQ(width, expected) << value << " of " << max;
   }
+}
+
+TEST_F(KitTest, AHeldKeyRepeatsAndATapCountsOnce) {
+  Object& key = show(Prefab::fromText("test", "TextButton Key with=ButtonPressed"));
+  int bought = 0;
+  key.get<ButtonPressed>()->OnPressed.add({&key, [&bought] { ++bought; }});
+  auto hold = [&](float seconds) {
+    bought = 0;
+    screen.input.down({540, 960});
+    for (; seconds > 0; seconds -= 0.02f) world.frame(0.02f);
+    screen.input.up({540, 960});
+    world.frame(0.02f);
+    return bought;
+  };
+  EXPECT_EQ(hold(0.1f), 1);
+  EXPECT_EQ(hold(0.7f), 1);
+  EXPECT_GT(hold(6.5f), 25) << "fast after ten";
+  key.get<ButtonPressed>()->setInteractable(false);
+  EXPECT_EQ(hold(0.7f), 0);
+}
+
+TEST_F(KitTest, ALongListUsesFewSlots) {
+  Object& top = show(Prefab::fromText("test", R"(ScrollView List size="400 550" with=RecycleScrollRect
+  Group Content
+  Text Slot size="400 100")"));
+  auto& list = *top.get<RecycleScrollRect>();
+  std::vector<int> filled;
+  list.AddListener({&top, [&filled](int item, Object&) { filled.push_back(item); }});
+  list.SetSlotObject(*top.find("Slot"), 20);
+  EXPECT_EQ(list.GetSlotList().size(), 8u);
+  EXPECT_EQ(filled, (std::vector{0, 1, 2, 3, 4, 5, 6, 7}));
+  filled.clear();
+  auto& view = *top.get<ScrollView>();
+  view.setPosition({0, 1 - 240.f / (2000 - 550)});
+  world.frame(0.02f);
+  EXPECT_EQ(filled, (std::vector{8, 9}));
+  EXPECT_EQ(list.GetSlotList()[0]->place.position(), Vec2(0, -800));
+  view.setPosition({0, 0});
+  world.frame(0.02f);
+  EXPECT_EQ(filled.back(), 19);
+  list.SetSlotObject(*top.find("Slot"), 3);
+  EXPECT_EQ(list.GetSlotList().size(), 3u);
+}
+
+TEST_F(KitTest, ATabShowsItsContent) {
+  Object& top = show(Prefab::fromText("test", R"(TabSet Tabs
+  Row Keys with=ToggleGroup
+    Tab tabs on=yes
+    Tab tabs
+  Group panels
+  Group panels)"));
+  auto& tabs = *top.get<TabSet>();
+  std::vector<int> chosen;
+  tabs.onSelect.add({&top, [&chosen](int tab) { chosen.push_back(tab); }});
+  EXPECT_FALSE(tabs.panels[1]->activeSelf());
+  tabs.select(1);
+  EXPECT_TRUE(tabs.panels[1]->activeSelf());
+  EXPECT_FALSE(tabs.panels[0]->activeSelf());
+  tabs.select(1);
+  EXPECT_EQ(chosen, (std::vector{1, 1})) << "chosen again, filled again";
 }
 
 }  // namespace

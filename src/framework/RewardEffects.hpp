@@ -1,0 +1,35 @@
+// Grants that the player sees: icons fly from where something was earned to where it is counted, and the counter
+// changes when they land.
+//
+//   ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::Money, 500, {.startPos = pixel});
+#pragma once
+#include "engine/Callback.hpp"
+#include "engine/Geometry.hpp"
+#include "framework/ConfigTypes.hpp"
+
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace ProjectUtility {
+
+// All positions are pixels.
+struct RewardFlight {
+  std::optional<engine::Vec2> startPos;  // else the middle of the screen
+  std::optional<engine::Vec2> endPos;    // else the reward's counter
+  engine::Callback<> OnEnd;              // runs in any case, unless the scene changes first
+  float delay = 0;
+  std::string viewText;     // a title above the picture; not for currencies
+  bool reward = true;       // false: the caller grants
+  bool underOrder = false;  // below the popups
+};
+
+void PlayGoodsEffect(int rewardType, int rewardIdx, const BigInteger& value, RewardFlight flight = {});
+
+// Up to six rewards side by side. Nothing is granted.
+void PlayRewardEffect(const std::vector<ConfigTypes::RewardItemData>& rewards, engine::Callback<> OnEnd = {});
+
+// A picture of the atlases that flies to a button, by way of the middle of the screen.
+void IconGetEffect(engine::Vec2 startPos, engine::Vec2 endPos, const std::string& Icon, engine::Callback<> OnEnd = {});
+
+}  // namespace ProjectUtility

@@ -1,0 +1,48 @@
+#include "ui/common/Appearance.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Graphic.hpp"
+#include "events/EventSystem.hpp"
+#include "framework/Config.hpp"
+#include "framework/Unlocks.hpp"
+#include "game/GameRoot.hpp"
+#include "tutorial/TutorialSystem.hpp"
+
+static engine::Known<ImageColorSetting> colour{"ImageColorSetting"};
+static engine::Known<EnableByGameMode> mode{"EnableByGameMode"};
+static engine::Known<ContentsOpenActive> contents{"ContentsOpenActive"};
+
+void ImageColorSetting::fields(engine::Fields& f) {
+  f.add<&ImageColorSetting::keyColor, &ImageColorSetting::SetEventMode, &ImageColorSetting::eventKeyColor>(this);
+}
+void ImageColorSetting::loaded() {
+  if (Config::IsCreate()) UpdateColor();
+}
+void ImageColorSetting::UpdateColor() {
+  if (keyColor.empty()) return;
+  std::string key = keyColor;
+  if (SetEventMode && !eventKeyColor.empty() && GameRoot::CurGameType != GameType::Main) {
+    if (GameRoot::CurGameType != GameType::Event) return;
+    size_t theme = size_t(GameRoot::EventSystem().CurOpenedEventTheme()) - 1;
+    if (theme < eventKeyColor.size() && !eventKeyColor[theme].empty()) key = eventKeyColor[theme];
+  }
+  SetImageColor(Config::Instance()->GetImageColor(key));
+}
+void ImageColorSetting::SetImageColor(engine::Colour colour) {
+  if (auto* graphic = object.get<engine::Graphic>()) graphic->colour = colour;
+}
+
+void EnableByGameMode::fields(engine::Fields& f) {
+  f.add<&EnableByGameMode::targetType, &EnableByGameMode::reverse>(this);
+}
+void EnableByGameMode::loaded() { object.setActive((GameRoot::CurGameType == targetType) != reverse); }
+
+void ContentsOpenActive::fields(engine::Fields& f) {
+  f.add<&ContentsOpenActive::openType, &ContentsOpenActive::tutorialIdx, &ContentsOpenActive::reverse,
+        &ContentsOpenActive::onlyMain, &ContentsOpenActive::Refresh>(this);
+}
+void ContentsOpenActive::Refresh() {
+  bool open = tutorialIdx.empty() ? ProjectUtility::ContentsOpenCheck(Config::ContentsOpenType(openType))
+                                  : GameRoot::TutorialSystem().IsClearTuto(tutorialIdx);
+  object.setActive(open != reverse && (!onlyMain || GameRoot::CurGameType == GameType::Main));
+}

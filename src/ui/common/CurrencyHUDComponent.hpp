@@ -1,0 +1,43 @@
+// The counter of one currency, on any screen. It follows what the HUD shows, so a reward is counted when its icons land
+// here. The kit has it as one line:
+//
+//   CurrencyCounter Money Currency=1
+#pragma once
+#include "engine/Component.hpp"
+#include "engine/Property.hpp"
+
+#include <string>
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+class CurrencyHUDComponent : public engine::Component {
+public:
+  int Currency = 1;  // Config::CurrencyID
+  engine::Ref<engine::Image> CurrencyIcon;
+  engine::Ref<engine::Text> CurrencyText;
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+
+private:
+  void follow();
+  void showNumber(engine::Property<int>& source);
+  engine::Subscriptions disposables;
+};
+
+// The bar of such counters at the top of pages and of the HUD. Its badge tells that the player owns the offer that
+// multiplies all money.
+class HudTopComponent : public engine::Component {
+public:
+  engine::Maybe<engine::Object> MoneyMultipleObj;
+
+  void fields(engine::Fields& f) override;
+  void enabled() override;
+  void disabled() override { disposables.clear(); }
+
+private:
+  engine::Subscriptions disposables;
+};

@@ -1,0 +1,128 @@
+#include "ui/common/FlyingRewards.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/motion/Sequence.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
+#include "framework/Icons.hpp"
+#include "framework/QfUtility.hpp"
+#include "framework/SoundPlayer.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "ui/common/ItemArticle.hpp"
+
+#include <cmath>
+
+using engine::Ease;
+using engine::Vec2;
+
+static engine::Known<CurrencyEffect> currency{"CurrencyEffect"};
+static engine::Known<GoodEffect> good{"GoodEffect"};
+static engine::Known<GetRewardEffect> several{"GetRewardEffect"};
+
+// --- coins and gems ---
+
+static constexpr float flightTime = 1.6f, rest = 3.5f;  // `rest`: until whoever waits for the flight goes on
+static constexpr float burstReach = 130;
+
+void CurrencyEffect::fields(engine::Fields& f) {
+  f.add<&CurrencyEffect::Group, &CurrencyEffect::icons, &CurrencyEffect::RewardCount>(this);
+}
+
+void CurrencyEffect::Set(int currencyID, const BigInteger& count, Vec2 start, Vec2 end, engine::Callback<> OnEnd,
+                         float delay) {
+  bool isWhole = currencyID == Config::CurrencyID::Cash;
+  RewardCount->setText("+" + (isWhole ? count.text() : QfUtility::CalculateMoneyToString(count)));
+  RewardCount->object.place.setWorldPosition(start);
+  Group->place.setWorldPosition(start);
+  std::string sprite = Config::GetCurrencyImg(currencyID, GameRoot::CurGameType == GameType::Event);
+  for (size_t i = 0; i < icons.size(); ++i) {
+    icons[i]->setSprite(sprite);
+    icons[i]->object.setActive(count > BigInteger(int(i)));
+    burst(icons[i]->object, float(i));
+  }
+  Group->setActive(false);
+  engine::sequence(*this)
+      .wait(delay)
+      .call({this, [this] { Group->setActive(true); }})
+      .moveWorld(*Group, end, flightTime, Ease::InExpo)
+      .call({this, [this, currencyID] { land(currencyID); }})
+      .wait(rest)
+      .call({this, [this, OnEnd] {
+               OnEnd();
+               object.destroy();
+             }});
+  engine::sequence(*this).wait(delay + 0.7f).fade(RewardCount->object, 0, 0.4f);
+}
+
+// They fly apart, each in a direction of its own, hang for a moment and come together on their way.
+void CurrencyEffect::burst(engine::Object& icon, float number) {
+  float reach = burstReach * std::sqrt((number + 1) / float(icons.size()));
+  Vec2 apart = Vec2{std::cos(number * 2.4f), std::sin(number * 2.4f)} * reach;
+  engine::sequence(*this).move(icon, apart, 0.35f, Ease::OutBack).wait(0.65f).move(icon, {}, 0.6f, Ease::InQuart);
+}
+
+void CurrencyEffect::land(int currencyID) {
+  Group->setActive(false);
+  GameRoot::UserData().SyncHUDCurrency(currencyID);
+  SoundPlayer::Instance()->PlaySound("get");
+}
+
+// --- anything else ---
+
+void GoodEffect::fields(engine::Fields& f) {
+  f.add<&GoodEffect::icon, &GoodEffect::itemCnt, &GoodEffect::titleText, &GoodEffect::hitEffect,
+        &GoodEffect::firstMoveTime, &GoodEffect::firstEffectTime, &GoodEffect::secondMoveTime>(this);
+}
+
+void GoodEffect::Set(Way way, const std::string& sprite, const std::string& count, const std::string& title,
+                     bool sounds, engine::Callback<> OnEnd, float delay) {
+  icon->setSprite(sprite);
+  itemCnt->setText(count);
+  titleText->setText(title);
+  hitEffect->setActive(false);
+  object.place.setWorldPosition(way.start);
+  float readingTime = title.empty() ? 0 : 1.5f;
+  engine::sequence(*this)
+      .wait(delay)
+      .moveWorld(object, way.middle, firstMoveTime, Ease::InQuart)
+      .wait(firstEffectTime + readingTime)
+      .call({this, [this] { titleText->setText(""); }})
+      .moveWorld(object, way.end, secondMoveTime, Ease::InQuart)
+      .call({this,
+             [this, sounds, OnEnd] {
+               icon->object.setActive(false);
+               itemCnt->object.setActive(false);
+               hitEffect->setActive(true);
+               if (sounds) SoundPlayer::Instance()->PlaySound("get");
+               OnEnd();
+             }})
+      .wait(1)
+      .call({this, [this] { object.destroy(); }});
+}
+
+// --- several at once ---
+
+void GetRewardEffect::fields(engine::Fields& f) {
+  f.add<&GetRewardEffect::goodsArticleArr, &GetRewardEffect::OnHide>(this);
+}
+
+void GetRewardEffect::Init(const std::vector<Reward>& rewards, engine::Callback<> onEnd) {
+  onEndEvent = std::move(onEnd);
+  for (size_t i = 0; i < goodsArticleArr.size(); ++i) {
+    if (i < rewards.size())
+      goodsArticleArr[i]->Set(rewards[i].type, rewards[i].idx, rewards[i].count);
+    else
+      goodsArticleArr[i]->object.setActive(false);
+  }
+  auto& user = GameRoot::UserData();
+  user.SyncHUDCurrency(-1);
+  user.SyncHUDCurrency(Config::CurrencyID::AdsTicket);
+  user.SyncHUDCurrency(Config::CurrencyID::VillageCoin);
+}
+
+void GetRewardEffect::OnHide() {
+  std::exchange(onEndEvent, {})();
+  object.destroy();
+}

@@ -1,0 +1,33 @@
+#include "ui/common/HudScreen.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/motion/Animator.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "game/GameRoot.hpp"
+#include "ui/common/Toasts.hpp"
+
+#include <algorithm>
+
+void HudScreen::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&HudScreen::aniType, &HudScreen::Parts>(this);
+}
+
+// The first short message of a scene shall not wait for its file.
+void HudScreen::loaded() {
+  UIBase::loaded();
+  GameRoot::UISystem().PreLoadUI<PopupToastSmall>();
+}
+
+// A slide that is interrupted turns round where it is.
+void HudScreen::ScreenAction(bool value) {
+  if (screenAction == value) return;
+  screenAction = value;
+  bool isSliding = Parts->state() != "Init";
+  Parts->play(value ? "In" : "Out", isSliding ? 1 - std::min(Parts->normalizedTime(), 1.f) : 0);
+}
+
+bool HudScreen::IsScreenTopOn() const { return canvas().order == UISystem::START_TOP_SORTING_NUMBER; }
+void HudScreen::ScreenTopOn(bool value) {
+  canvas().order = value ? UISystem::START_TOP_SORTING_NUMBER : UISystem::START_PAGE_SORTING_NUMBER;
+}

@@ -1,0 +1,41 @@
+// One reward in a list: its picture and how much of it.
+//
+//   ItemArticle Reward
+//
+//   Reward->Set(Config::RewardType::Currency, Config::CurrencyID::Cash, 50);
+#pragma once
+#include "engine/Component.hpp"
+#include "framework/BigInteger.hpp"
+
+#include <string>
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+class ItemInfo;
+
+class ItemArticle : public engine::Component {
+public:
+  engine::Ref<engine::Image> Icon;
+  engine::Maybe<engine::Text> Count;
+  engine::Maybe<engine::Text> Count_2;  // how long a time travel is
+  engine::Maybe<engine::Object> lockObj, CheckBoxObj;
+  bool isOnlyMain = false;  // the main sawmill's picture, also during an event
+
+  // A type below 1 hides the cell. `iconPath` names another picture than the reward's own.
+  virtual void Set(int rewardType, int currencyId, const BigInteger& count, const std::string& iconPath = "");
+  void OnOffToLockImg(bool isLock);
+  void OnOffCheck(bool isOn);
+
+  void fields(engine::Fields& f) override;
+};
+
+// The same, and a tap on it says what the reward is: RewardCell in the kit.
+class ItemArticleTotal : public ItemArticle {
+public:
+  engine::Ref<ItemInfo> itemInfo;
+
+  void Set(int rewardType, int currencyId, const BigInteger& count, const std::string& iconPath = "") override;
+  void fields(engine::Fields& f) override;
+};

@@ -1,0 +1,31 @@
+// Says what a reward is when the player taps it. The bubble closes by itself, or at the next touch.
+//
+//   RewardArticle Prize
+//     RewardInfo Info
+//
+//   Info->Init(Config::RewardType::Box, 3);
+#pragma once
+#include "engine/Component.hpp"
+
+#include <string>
+
+namespace engine {
+class Text;
+}
+
+class ItemInfo : public engine::Component {
+public:
+  engine::Ref<engine::Object> Bubble;
+  engine::Ref<engine::Text> Title, Line0, Line1;
+  float showTime = 5;
+
+  void Init(int _rewardType, int _productId);  // a reward without a text of its own has no bubble
+  void OnClickInfo();
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+  void update(float seconds) override;
+
+private:
+  float shownFor_ = 0;
+};

@@ -1,0 +1,96 @@
+#include "ui/common/RecycleScrollRect.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/Prefab.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/ScrollView.hpp"
+
+#include <algorithm>
+
+using engine::Axis;
+using engine::Object;
+using engine::Vec2;
+
+static engine::Known<RecycleScrollRect> known{"RecycleScrollRect"};
+
+static Axis across(Axis along) { return along == Axis::X ? Axis::Y : Axis::X; }
+
+void RecycleScrollRect::fields(engine::Fields& f) {
+  f.add<&RecycleScrollRect::DivCnt, &RecycleScrollRect::spaces, &RecycleScrollRect::startSpaces>(this);
+}
+
+void RecycleScrollRect::loaded() {
+  view_ = object.get<engine::ScrollView>();
+  view_->onScroll.add({this, [this](Vec2) { showItems(); }});
+}
+
+Axis RecycleScrollRect::along() const { return view_->horizontal ? Axis::X : Axis::Y; }
+Vec2 RecycleScrollRect::cell() const { return template_->place.size() + spaces; }
+
+void RecycleScrollRect::SetSlotObject(Object& slot, int dataSize) {
+  template_ = &slot;
+  slot.setActive(false);
+  dataSize_ = std::max(dataSize, 0);
+  makeSlots();
+  Refresh();
+}
+
+// Enough to fill the window wherever it stands, but not more than there are items.
+void RecycleScrollRect::makeSlots() {
+  int visibleLines = int(object.place.size()[along()] / cell()[along()]) + 3;
+  size_t wanted = size_t(std::min(visibleLines * DivCnt, dataSize_));
+  while (slots_.size() < wanted) {
+    Object& slot = engine::clone(*template_, *view_->Content);
+    slot.place.setAnchors({0, 1}, {0, 1});
+    slot.place.setPivot({0, 1});
+    if (auto* button = slot.get<engine::Button>()) button->onClick.add({this, [this, &slot] { OnClickSlot_(slot); }});
+    slots_.emplace_back(&slot);
+  }
+  while (slots_.size() > wanted) {
+    slots_.back()->destroy();
+    slots_.pop_back();
+  }
+}
+
+void RecycleScrollRect::resizeContent() {
+  int lines = (dataSize_ + DivCnt - 1) / DivCnt;
+  Vec2 size = object.place.size();
+  size[along()] = float(lines) * cell()[along()] - spaces[along()] + 2 * startSpaces[along()];
+  view_->Content->place.setSize(size);
+}
+
+void RecycleScrollRect::Refresh() {
+  if (!template_) return;
+  resizeContent();
+  view_->setPosition({0, 1});
+  shown_.assign(slots_.size(), -1);
+  showItems();
+}
+
+void RecycleScrollRect::showItems() {
+  int count = int(slots_.size());
+  if (count == 0) return;
+  float overhang = view_->Content->place.size()[along()] - object.place.size()[along()];
+  Vec2 position = view_->position();
+  float scrolled = std::max(0.f, overhang) * (along() == Axis::X ? position.x : 1 - position.y);
+  int line = std::max(0, int((scrolled - startSpaces[along()]) / cell()[along()]));
+  int first = std::min(line * DivCnt, dataSize_ - count);  // the last slots stay until the end
+  for (int item = first; item < first + count; ++item) {
+    int slot = item % count;
+    if (shown_[slot] == item) continue;
+    shown_[slot] = item;
+    place(*slots_[slot], item);
+    slots_[slot]->setActive(true);
+    OnDragIndex_(item, *slots_[slot]);
+  }
+}
+
+// Lines stand in the middle across the way.
+void RecycleScrollRect::place(Object& slot, int item) {
+  Axis way = along(), side = across(way);
+  float lineSize = float(DivCnt) * cell()[side] - spaces[side];
+  Vec2 at;
+  at[way] = startSpaces[way] + float(item / DivCnt) * cell()[way];
+  at[side] = (object.place.size()[side] - lineSize) / 2 + float(item % DivCnt) * cell()[side];
+  slot.place.setPosition({at.x, -at.y});
+}

@@ -1,0 +1,49 @@
+// A long list that makes only as many slots as can be seen. A slot that leaves the view at one end comes back at the
+// other with the next item. It stands beside a ScrollView whose Content is a plain Group; lines run across the way in
+// which that scrolls.
+//
+//   list->AddListener({this, [this](int item, engine::Object& slot) { slot.get<ItemRank>()->Set(ranks[item]); }});
+//   list->SetSlotObject(*ItemRank, ranks.size());
+#pragma once
+#include "engine/Callback.hpp"
+#include "engine/Component.hpp"
+#include "engine/Object.hpp"
+
+#include <vector>
+
+namespace engine {
+class ScrollView;
+}
+
+class RecycleScrollRect : public engine::Component {
+public:
+  int DivCnt = 1;            // slots in a line
+  engine::Vec2 spaces;       // between slots
+  engine::Vec2 startSpaces;  // before the first and behind the last one
+
+  void SetSlotObject(engine::Object& slot, int dataSize);  // the slot to copy, and how many items there are
+  void AddListener(engine::Callback<int, engine::Object&> fill) { OnDragIndex_ = std::move(fill); }
+  void AddClickListener(engine::Callback<engine::Object&> click) { OnClickSlot_ = std::move(click); }
+  void Refresh();  // back to the start, everything filled anew
+  int dataSize() const { return dataSize_; }
+  const std::vector<engine::Ref<engine::Object>>& GetSlotList() const { return slots_; }
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+
+private:
+  engine::Axis along() const;
+  engine::Vec2 cell() const;
+  void makeSlots();
+  void resizeContent();
+  void showItems();
+  void place(engine::Object& slot, int item);
+
+  engine::ScrollView* view_ = nullptr;
+  engine::Callback<int, engine::Object&> OnDragIndex_;
+  engine::Callback<engine::Object&> OnClickSlot_;
+  engine::Ref<engine::Object> template_;
+  int dataSize_ = 0;
+  std::vector<engine::Ref<engine::Object>> slots_;  // item i is shown by slot i modulo their number
+  std::vector<int> shown_;                          // which item each slot shows; -1: none
+};

@@ -1,0 +1,21 @@
+// Marks where rewards of some currencies land: the icon of their counter, or the button behind which they are used.
+// Of several that are shown the one that came last counts, so a page's own counter goes before the HUD's.
+//
+//   Icon Coin with=RewardTarget currencies=1
+#pragma once
+#include "engine/Component.hpp"
+#include "engine/Geometry.hpp"
+
+#include <optional>
+#include <vector>
+
+class RewardTarget : public engine::Component {
+public:
+  std::vector<int> currencies;  // Config::CurrencyID
+
+  static std::optional<engine::Vec2> find(int currency);  // in pixels
+
+  void fields(engine::Fields& f) override;
+  void enabled() override;
+  void disabled() override;
+};

@@ -1,0 +1,41 @@
+// Sounds that files ask for without code of the page: clicks, the sound or music of a popup, sounds of animations.
+#pragma once
+#include "engine/Component.hpp"
+
+#include <string>
+
+// Every click of the button on its object sounds. All keys of the kit have one.
+class PlaySoundButtonClick : public engine::Component {
+public:
+  std::string keySound = "btn";
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+
+private:
+  void play();
+};
+
+// Plays whenever its object is shown: a sound, or music that gives way to the stage's when the object is hidden.
+class PlaySoundEnable : public engine::Component {
+public:
+  std::string keySound;
+  bool BGM = false;
+  float delay = 0;
+
+  void fields(engine::Fields& f) override;
+  void enabled() override;
+  void disabled() override;
+
+private:
+  engine::Routine playLater();
+  bool playing_ = false;
+};
+
+// For animators: `at 0.2 call=PlaySound(toast)`.
+class PlaySoundAnimationKey : public engine::Component {
+public:
+  bool mute = false;
+  void PlaySound(const std::string& key);
+  void fields(engine::Fields& f) override;
+};

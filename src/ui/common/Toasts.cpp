@@ -1,0 +1,55 @@
+#include "ui/common/Toasts.hpp"
+
+#include "engine/driver/Commands.hpp"
+#include "engine/Fields.hpp"
+#include "engine/motion/Animator.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+
+static KnownScreen<PopupToastmessage> message{"PopupToastmessage"};
+static KnownScreen<PopupToastEventUnfulfilled> unfulfilled{"PopupToastEventUnfulfilled"};
+static KnownScreen<PopupToastMarcketing> news{"PopupToastMarcketing"};
+static KnownScreen<PopupToastSmall> small{"PopupToastSmall"};
+
+// One that is still there says the new text for as long as the first.
+static void stayLonger(UIBase& toast) {
+  if (toast.IsShown()) toast.activeAnimator->play("Idle");
+}
+
+void PopupToastmessage::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&PopupToastmessage::title, &PopupToastmessage::desc>(this);
+}
+void PopupToastmessage::Show(const std::string& _title, const std::string& _desc) {
+  title->object.setActive(!_title.empty());
+  title->setText(_title);
+  desc->setText(_desc);
+  stayLonger(*this);
+}
+void PopupToastmessage::ShowPrepareStage() { Show("", localized("str_stage_allclear")); }
+
+void PopupToastSmall::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&PopupToastSmall::Desc, &PopupToastSmall::WarningObj>(this);
+}
+void PopupToastSmall::SetText(const std::string& descKey) {
+  Desc->setText(localized(descKey));
+  stayLonger(*this);
+}
+void PopupToastSmall::SetWarning() { WarningObj->setActive(true); }
+void PopupToastSmall::OnHideAfter() {
+  WarningObj->setActive(false);
+  UIBase::OnHideAfter();
+}
+
+void toast(const std::string& descKey, bool warning) {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupToastSmall>({&ui, [descKey, warning](PopupToastSmall& popup) {
+                                popup.SetText(descKey);
+                                if (warning) popup.SetWarning();
+                              }});
+}
+
+static engine::Command command{"toast", "KEY", [](const engine::Words& words) { toast(words.text(0)); }};

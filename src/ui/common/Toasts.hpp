@@ -1,0 +1,50 @@
+// Short messages that go away by themselves. They lie above everything and take no touches, so the game goes on below.
+#pragma once
+#include "framework/UIBase.hpp"
+
+namespace engine {
+class Text;
+}
+
+class PopupToastmessage : public UIBase {
+public:
+  static constexpr UIPath path{"UI/Popup/PopupToastmessage"};
+
+  engine::Ref<engine::Text> title, desc;
+
+  using UIBase::Show;
+  void Show(const std::string& _title, const std::string& _desc);  // finished texts; the title may be empty
+  void ShowPrepareStage();                                         // all that a stage has is built
+
+  void fields(engine::Fields& f) override;
+};
+
+// The same with the art of the event: its goal was missed.
+class PopupToastEventUnfulfilled : public PopupToastmessage {
+public:
+  static constexpr UIPath path{"UI/Popup/PopupToastmessage_EventUnfulfilled"};
+};
+
+// The same with a picture, for news.
+class PopupToastMarcketing : public PopupToastmessage {
+public:
+  static constexpr UIPath path{"UI/Popup/PopupToastMarcketing"};
+};
+
+// One line, with a warning sign where something went wrong.
+class PopupToastSmall : public UIBase {
+public:
+  static constexpr UIPath path{"UI/Popup/PopupToastSmall"};
+
+  engine::Ref<engine::Text> Desc;
+  engine::Ref<engine::Object> WarningObj;
+
+  void SetText(const std::string& descKey);
+  void SetWarning();  // for this time only
+
+  void OnHideAfter() override;
+  void fields(engine::Fields& f) override;
+};
+
+// The shortest way to say something: toast("str_toast_notenough_gem").
+void toast(const std::string& descKey, bool warning = false);

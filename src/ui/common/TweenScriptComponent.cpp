@@ -1,0 +1,91 @@
+#include "ui/common/TweenScriptComponent.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/Object.hpp"
+
+static engine::Known<TweenScriptComponent> known{"TweenScriptComponent"};
+
+std::vector<std::string_view> names(TweenScriptComponent::Type) {
+  return {"Position",   "LocalPosition", "Alpha", "MoveY",  "MoveX",  "DelayCallback",
+          "LocalMoveY", "LocalMoveX",    "Scale", "ScaleY", "ScaleX", "Rotation"};
+}
+std::vector<std::string_view> names(TweenScriptComponent::Loop) { return {"Once", "Restart", "Yoyo"}; }
+
+void TweenScriptComponent::TweenInfo::fields(engine::Fields& f) {
+  f.add<&TweenInfo::TweenType, &TweenInfo::Value, &TweenInfo::To, &TweenInfo::Duration, &TweenInfo::Delay,
+        &TweenInfo::EaseType, &TweenInfo::Callback>(this);
+}
+void TweenScriptComponent::fields(engine::Fields& f) {
+  f.add<&TweenScriptComponent::Tweens, &TweenScriptComponent::LoopType, &TweenScriptComponent::AutoPlay,
+        &TweenScriptComponent::OnEnablePlay, &TweenScriptComponent::Play, &TweenScriptComponent::Pause,
+        &TweenScriptComponent::Restart, &TweenScriptComponent::InitPause>(this);
+}
+
+void TweenScriptComponent::created() { build(); }
+
+void TweenScriptComponent::build() {
+  auto& steps = engine::sequence(*this).keep();
+  seq = &steps;
+  for (auto& step : Tweens) addStep(step);
+  steps.loop(engine::Sequence::Loop(LoopType));
+  if (!AutoPlay) steps.pause();
+}
+
+void TweenScriptComponent::addStep(TweenInfo& step) {
+  engine::Vec2 scale = object.place.scale();
+  seq->wait(step.Delay);
+  switch (step.TweenType) {
+    case Type::Position:
+      seq->moveWorld(object, step.To, step.Duration, step.EaseType);
+      break;
+    case Type::LocalPosition:
+      seq->move(object, step.To, step.Duration, step.EaseType);
+      break;
+    case Type::Alpha:
+      seq->fade(object, step.Value, step.Duration, step.EaseType);
+      break;
+    case Type::MoveY:
+    case Type::LocalMoveY:
+      seq->moveY(object, step.Value, step.Duration, step.EaseType);
+      break;
+    case Type::MoveX:
+    case Type::LocalMoveX:
+      seq->moveX(object, step.Value, step.Duration, step.EaseType);
+      break;
+    case Type::Scale:
+      seq->scale(object, step.To, step.Duration, step.EaseType);
+      break;
+    case Type::ScaleY:
+      seq->scale(object, {scale.x, step.Value}, step.Duration, step.EaseType);
+      break;
+    case Type::ScaleX:
+      seq->scale(object, {step.Value, scale.y}, step.Duration, step.EaseType);
+      break;
+    case Type::Rotation:
+      seq->rotate(object, step.Value, step.Duration, step.EaseType);
+      break;
+    case Type::DelayCallback:
+      break;
+  }
+  seq->call({this, [done = step.Callback] { done(); }});
+  if (step.TweenType == Type::DelayCallback) seq->wait(step.Duration);
+}
+
+void TweenScriptComponent::enabled() {
+  if (OnEnablePlay) Restart();
+}
+void TweenScriptComponent::Play() {
+  if (seq) seq->play();
+}
+void TweenScriptComponent::Pause() {
+  if (seq) seq->pause();
+}
+void TweenScriptComponent::Restart() {
+  if (seq) seq->restart();
+}
+void TweenScriptComponent::InitPause() {
+  if (seq) seq->rewind();
+}
+void TweenScriptComponent::AddCallback(engine::Callback<> callback) {
+  if (seq) seq->call(std::move(callback));
+}

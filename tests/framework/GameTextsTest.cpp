@@ -1,0 +1,65 @@
+// Times as the player reads them, in English: d, h, m, s.
+#include "framework/GameTexts.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/VillageTables.hpp"
+
+#include <algorithm>
+
+#include <gtest/gtest.h>
+
+using namespace ProjectUtility;
+
+namespace {
+
+struct GameTextsTest : testing::Test {
+  static void SetUpTestSuite() {
+    if (!Tables::IsCreate()) Tables::Create();
+  }
+  // The words of the units as the table has them.
+  static std::string time(const std::string& pattern) {
+    std::string text;
+    for (char c : pattern)
+      text += c == 'd'   ? localized("str_time_day")
+              : c == 'h' ? localized("str_time_hour")
+              : c == 'm' ? localized("str_time_minute")
+              : c == 's' ? localized("str_time_second")
+                         : std::string(1, c);
+    return text;
+  }
+};
+
+TEST_F(GameTextsTest, WritesTimes) {
+  struct Case {
+    int seconds;
+    const char *brief, *two, *all;
+  };
+  for (auto& one : std::vector<Case>{{0, "", "0m 0s", "0s"},
+                                     {59, "59s", "0m 59s", "59s"},
+                                     {120, "2m", "2m 0s", "2m"},
+                                     {3600, "1h", "1h 0m", "1h"},
+                                     {3605, "1h 5s", "1h 0m", "1h 5s"},
+                                     {86400, "1d", "1d 0h", "1d"},
+                                     {86460, "1d 1m", "1d 0h", "1d 1m"},
+                                     {90061, "1d 1h", "1d 1h", "1d 1h 1m 1s"}}) {
+    EXPECT_EQ(GetTimeStringFormattingShort(one.seconds), time(one.brief));
+    EXPECT_EQ(GetTimeStringFormattingTwoDigit(one.seconds), time(one.two));
+    EXPECT_EQ(GetTimeStringFormmatingLongExceptEmpty(one.seconds), time(one.all));
+  }
+  EXPECT_EQ(GetTimeStringFormattingShort(0, true), time("0s"));
+  EXPECT_EQ(GetTimeStringFormattingShort(-90000, true), "");
+  EXPECT_EQ(GetTimeStringFormattingLong(0), "");
+}
+
+TEST_F(GameTextsTest, NamesThings) {
+  EXPECT_EQ(GetThousandCommaText(1234567), "1,234,567");
+  EXPECT_EQ(GetThousandCommaText(0), "0");
+  EXPECT_EQ(GetWoodName(2), localized("lumber_name_1"));
+  EXPECT_EQ(GetWoodName(0), "");
+  EXPECT_EQ(GetRewardString(1, 4), "");
+  auto& skins = Tables::GetTable<VillageCloth>().DataList();
+  auto income = std::find_if(skins.begin(), skins.end(), [](auto& skin) { return skin.stat_type == 2; });
+  ASSERT_NE(income, skins.end());
+  EXPECT_NE(GetBuffText(*income).find(".0%"), std::string::npos) << GetBuffText(*income);
+}
+
+}  // namespace

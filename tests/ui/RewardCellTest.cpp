@@ -1,0 +1,82 @@
+// What a reward in a list shows and says.
+#include "engine/Prefab.hpp"
+#include "engine/render/Sprites.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Screen.hpp"
+#include "engine/ui/Text.hpp"
+#include "engine/World.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/SoundPlayer.hpp"
+#include "framework/Tables.hpp"
+#include "game/GameRoot.hpp"
+#include "ui/common/ItemArticle.hpp"
+#include "ui/common/ItemInfo.hpp"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+struct RewardCellTest : testing::Test {
+  World world;
+  Screen screen{world, {1080, 1920}};
+  GameRoot root;
+  RewardCellTest() {
+    if (!Tables::IsCreate()) Tables::Create();
+    if (!Config::IsCreate()) Config::Create();
+    if (!SoundPlayer::IsCreate()) SoundPlayer::Create();
+  }
+  Object& show(const char* file) {
+    Object& object = Prefab::fromText("test", file).instantiate(screen.ui());
+    object.setActive(true);
+    world.frame(0.02f);
+    return object;
+  }
+};
+
+TEST_F(RewardCellTest, WritesCountsAsTheRewardNeedsIt) {
+  Object& cell = show("RewardArticle Prize");
+  auto& article = *cell.get<ItemArticle>();
+  struct Case {
+    int type, idx;
+    BigInteger count;
+    std::string text, second;
+  };
+  for (auto& one : std::vector<Case>{{1, 1, 1234567, "1.23b", ""},
+                                     {1, 2, 50, "x50", ""},
+                                     {5, 8, 2, "x2", localized("str_minute", 30)},
+                                     {2, 3, 1, "x1", ""}}) {
+    article.Set(one.type, one.idx, one.count);
+    EXPECT_TRUE(cell.activeSelf());
+    EXPECT_EQ(article.Count->text(), one.text);
+    EXPECT_EQ(article.Count_2->object.activeSelf() ? article.Count_2->text() : "", one.second);
+  }
+  article.Set(-1, 0, 0);
+  EXPECT_FALSE(cell.activeSelf());
+}
+
+TEST_F(RewardCellTest, ATapSaysWhatItIsUntilTheNextTouch) {
+  Object& cell = show("Group Cell size=\"200 200\"\n  RewardInfo Info");
+  auto& info = *cell.find("Info")->get<ItemInfo>();
+  auto tap = [&](Vec2 pixel) {
+    screen.input.down(pixel);
+    world.frame(0.02f);
+    screen.input.up(pixel);
+    world.frame(0.02f);
+  };
+  info.Init(Config::RewardType::Box, Config::ItemId::RareWoodBox);
+  tap({540, 960});
+  EXPECT_TRUE(info.Bubble->activeSelf());
+  EXPECT_TRUE(info.Line0->object.activeSelf());
+  EXPECT_FALSE(info.Line1->object.activeSelf());
+  tap({100, 100});
+  EXPECT_FALSE(info.Bubble->activeSelf());
+
+  info.Init(Config::RewardType::Manager, 3);
+  tap({540, 960});
+  EXPECT_FALSE(info.Bubble->activeSelf()) << "the last reward's text is gone";
+}
+
+}  // namespace

@@ -1,0 +1,128 @@
+// The screens themselves, as the game shows them: their texts fit in every language, and rewards reach their counter.
+#include "engine/driver/Commands.hpp"
+#include "engine/Prefab.hpp"
+#include "engine/render/Sprites.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Screen.hpp"
+#include "engine/ui/Text.hpp"
+#include "engine/World.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Localize.hpp"
+#include "framework/RewardEffects.hpp"
+#include "framework/SoundPlayer.hpp"
+#include "framework/Tables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/Language.hpp"
+#include "game/UserDataSystem.hpp"
+#include "stage/InGameMode.hpp"
+#include "stage/InGameSystem.hpp"
+#include "ui/common/HUDTotal.hpp"
+#include "ui/common/PopupMessage.hpp"
+
+#include <filesystem>
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+struct BareStage : InGameMode {
+  void Load() override {}
+};
+
+struct ScreensTest : testing::Test {
+  World world;
+  Screen screen{world, {1080, 1920}};
+  GameRoot root;
+  UISystem& ui = GameRoot::UISystem();
+
+  ScreensTest() {
+    if (!Tables::IsCreate()) Tables::Create();
+    if (!Config::IsCreate()) Config::Create();
+    if (!SoundPlayer::IsCreate()) SoundPlayer::Create();
+    Sprites::current().load({"Atlas_UI_Common", "Atlas_UI_HUD", "Atlas_UI_Dynamic", "Atlas_UI_Loading"});
+    ui.UIRootT = &screen.ui();
+    ui.HUDUIRootT = &screen.hud();
+    ui.WorldCanvas = &screen.worldUI();
+  }
+  void run(float seconds) {
+    for (; seconds > 0; seconds -= 0.02f) world.frame(0.02f);
+  }
+};
+
+TEST_F(ScreensTest, EveryTextFitsInEveryLanguage) {
+  for (auto language : {Config::Language::en, Config::Language::ko, Config::Language::ja, Config::Language::ru,
+                        Config::Language::de, Config::Language::tw, Config::Language::es, Config::Language::ptbr}) {
+    changeLanguage(language);
+    for (auto& file : std::filesystem::recursive_directory_iterator("assets/prefabs/UI")) {
+      if (file.path().extension() != ".ui") continue;
+      std::string address = std::filesystem::relative(file.path(), "assets/prefabs").replace_extension().string();
+      Object& object = Prefab::load(address).instantiate(screen.ui());
+      object.setActive(true);
+      world.frame(0);
+      for (Text* text : object.below<Text>(false))
+        EXPECT_FALSE(text->overflows()) << address << " " << Config::languageNames()[language] << ": " << text->text();
+      for (Image* image : object.below<Image>())
+        EXPECT_TRUE(image->sprite().empty() || Sprites::current().find(image->sprite()))
+            << address << ": " << image->object.path() << " " << image->sprite();
+      object.destroy();
+      world.frame(0);
+    }
+  }
+  changeLanguage(Config::Language::en);
+}
+
+TEST_F(ScreensTest, AnOpenScreenChangesItsLanguageAtOnce) {
+  ui.OpenUI<HUDTotal>();
+  run(0.1f);
+  Object& label = screen.hud().addChild("Label");
+  Object& text = Prefab::fromText("test", "Label Words keyLocalize=str_confirm").instantiate(label);
+  EXPECT_EQ(text.get<Text>()->text(), localized("str_confirm"));
+  std::string before = text.get<Text>()->text();
+  changeLanguage(Config::Language::ko);
+  EXPECT_NE(text.get<Text>()->text(), before);
+  changeLanguage(Config::Language::en);
+  EXPECT_EQ(text.get<Text>()->text(), before);
+}
+
+TEST_F(ScreensTest, MoneyIsCountedWhenItLands) {
+  auto& user = GameRoot::UserData();
+  auto& mode = world.root().addChild("Stage").add<BareStage>();
+  GameRoot::InGameSystem().RegisteInGame(mode);
+  ui.OpenUI<HUDTotal>();
+  run(0.1f);
+  auto& counter = *ui.GetUI<HUDTotal>()->object.find("Money/CurrencyText")->get<Text>();
+  bool ended = false;
+  BigInteger before = user.CurMode->Money;
+  user.SyncHUDCurrency(Config::CurrencyID::Money);
+  std::string shown = counter.text();
+  ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::Money, 500,
+                                  {.OnEnd = {&mode, [&ended] { ended = true; }}});
+  EXPECT_EQ(user.CurMode->Money.get(), before + 500);
+  run(1.5f);
+  EXPECT_EQ(counter.text(), shown) << "the coins are on their way";
+  run(0.3f);
+  EXPECT_EQ(counter.text(), "500");
+  EXPECT_FALSE(ended);
+  run(3.5f);
+  EXPECT_TRUE(ended);
+}
+
+TEST_F(ScreensTest, TheHudLeavesForAPopupAndReturns) {
+  ui.OpenUI<HUDTotal>();
+  run(0.1f);
+  Object& money = *ui.GetUI<HUDTotal>()->object.find("Money");
+  auto isInView = [&] { return screen.boxOf(money).to().y <= screen.pixels().y; };
+  EXPECT_TRUE(isInView());
+  ui.OpenUI<PopupMessage>([](PopupMessage& popup) { popup.Show("Title", "Message"); });
+  run(0.5f);
+  EXPECT_FALSE(isInView());
+  ui.ClosePopupBackBtn();
+  run(0.5f);
+  EXPECT_TRUE(isInView());
+}
+
+}  // namespace
