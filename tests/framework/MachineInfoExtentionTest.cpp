@@ -1,5 +1,4 @@
 #include "framework/MachineInfoExtention.hpp"
-
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "shop/ShopData.hpp"
@@ -30,8 +29,8 @@ TEST(UpgradeLevels, IncomeLeapsAtItsSteps) {
   for (auto& [level, income] : std::initializer_list<Case>{{1, 5},
                                                            {2, 8},
                                                            {9, 29},
-                                                           {10, 64},   // 29 x 2 + 3 x 2
-                                                           {11, 70},   // and then 3 x 2 each
+                                                           {10, 64},  // 29 x 2 + 3 x 2
+                                                           {11, 70},  // and then 3 x 2 each
                                                            {24, 148},
                                                            {25, 154},  // a step without a factor
                                                            {26, 154},  // the level after the last step
@@ -92,7 +91,7 @@ TEST_F(Facilities, EarnTheFactorsOfAllOtherStages) {
   EXPECT_EQ(MachineInfoExtention::StageFacilityBuffValue(101), 100);
   mode().StageData.StageIdx = 3;
   EXPECT_EQ(MachineInfoExtention::StageFacilityBuffValue(101), factor(2) + factor(3));
-  EXPECT_EQ(MachineInfoExtention::StageFacilityBuffValue(401), factor(1) + factor(2));
+  EXPECT_EQ(MachineInfoExtention::StageFacilityBuffValue(301), factor(1) + factor(2)) << "its own stage is the third";
   enterEvent();
   EXPECT_EQ(MachineInfoExtention::StageFacilityBuffValue(10101), 100);
 }

@@ -1,10 +1,10 @@
 #include "Purchases.hpp"
 
 #include "framework/MachineInfoExtention.hpp"
+#include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
-#include "framework/Tables.hpp"
 #include "framework/Unlocks.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
@@ -62,7 +62,8 @@ private:
   void addSpeed(FacilityData& facility) {
     int level = facility.SpeedLevel;
     if (level >= MachineInfoExtention::GetProgressingMaxLv(facility.Index)) return;
-    if (MachineInfoExtention::IsPromote(level, facility.Index) && managerLevel(facility) < neededLevel(facility)) return;
+    if (MachineInfoExtention::IsPromote(level, facility.Index) && managerLevel(facility) < neededLevel(facility))
+      return;
     raise(fmt::format("facility {} speed", facility.Index),
           MachineInfoExtention::GetProgressUpgradeData(facility.Index, level)->ProgressingUpgradePrice,
           facility.SpeedLevel);
@@ -128,7 +129,8 @@ private:
                                            {1004, Vehicles::ForkLift_1004_Upgrade, 3}}) {
       auto* data = stage_.VehicleUpgradeList.find([&](auto& entry) { return entry.Index == group; });
       if (data->Level < Tables::GetTable<VehicleStat>().GetData(vehicle)->max_level)
-        raise(fmt::format("forklift {}", vehicle), VehicleStatExtention::GetVehiclePrice(vehicle, data->Level), data->Level);
+        raise(fmt::format("forklift {}", vehicle), VehicleStatExtention::GetVehiclePrice(vehicle, data->Level),
+              data->Level);
       if (second && data->ForkliftCount < 2)
         raise(fmt::format("second forklift {}", vehicle), sold.GetData(second)->need_cost, data->ForkliftCount, true);
     }

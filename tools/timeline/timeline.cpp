@@ -5,9 +5,9 @@
 #include "framework/MachineInfoExtention.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/Random.hpp"
+#include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
-#include "framework/Tables.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -20,9 +20,9 @@
 
 #include <fmt/core.h>
 
-static constexpr double tapSeconds = 0.5;       // that a purchase takes
-static constexpr double cheapSeconds = 60;      // of income: for so little, anything new is bought at once
-static constexpr double boxSeconds = 30 * 60;   // between two free card boxes
+static constexpr double tapSeconds = 0.5;      // that a purchase takes
+static constexpr double cheapSeconds = 60;     // of income: for so little, anything new is bought at once
+static constexpr double boxSeconds = 30 * 60;  // between two free card boxes
 
 class Player {
 public:
@@ -42,6 +42,7 @@ public:
   std::vector<Event> events;  // of this stage
   double time() const { return time_; }
   int purchaseCount = 0;
+  double farthest = 0;     // longest time until anything at all could be bought
   double longestWait = 0;  // from one purchase to the next
   double saving = 0;       // seconds in which nothing pays any more but to save for the next stage
 
@@ -81,7 +82,7 @@ void Player::begin(int number) {
   stage.StageUnitData.Worker.level = stage.StageUnitData.Planter.level = 1;
 
   events.clear();
-  time_ = nextBox_ = longestWait = saving = lastPurchase_ = 0;
+  time_ = nextBox_ = farthest = longestWait = saving = lastPurchase_ = 0;
   purchaseCount = 0;
   money_ = isFirst ? 1500 : 100000;
   if (!isFirst) openBox(10000 + Tables::GetTable<Quenfel::StageData>().GetData(number)->entrance_reward);
@@ -91,7 +92,9 @@ void Player::buyOrWait(double goal) {
   double now = income();
   double toGoal = now > 0 ? (goal - money_) / now : std::numeric_limits<double>::max(), best = toGoal;
   Purchase choice;
+  double cheapest = std::numeric_limits<double>::max();
   for (auto& purchase : purchases()) {
+    cheapest = std::min(cheapest, purchase.price.toDouble());
     bool isCheap = purchase.price.toDouble() <= std::min(money_, now * cheapSeconds);
     if (purchase.price == 0 || (purchase.isNew && isCheap)) return buy(purchase);
     purchase.takeWhole();
@@ -106,6 +109,7 @@ void Player::buyOrWait(double goal) {
       choice = purchase;
     }
   }
+  farthest = std::max(farthest, (cheapest - money_) / now);
   if (!choice.take) {
     double wait = std::min(toGoal, 60.0) + 0.001;
     saving += wait;
@@ -179,6 +183,14 @@ static std::string clock(double seconds) {
   return fmt::format("{}:{:02}:{:02}", whole / 3600, whole / 60 % 60, whole % 60);
 }
 
+static void printStart(const Player& player) {
+  fmt::print(
+      "## The first stage\n\nAll new things; the levels bought in between are left out.\n\n"
+      "| after | bought | price |\n| --- | --- | --- |\n");
+  for (auto& [time, name, price] : player.events)
+    fmt::print("| {} | {} | {} |\n", clock(time), name, QfUtility::CalculateMoneyToString(price));
+}
+
 int main() {
   Random::seed(1);
   Tables::Create();
@@ -187,19 +199,28 @@ int main() {
   GameRoot root;
   Player player;
 
-  std::string firstStage, stages;
+  fmt::print(
+      "# Timeline\n\nWhat a sensible player reaches when. Made by `build/release/timeline > docs/timeline.md`; run it "
+      "again after\nchanging the balance. The player never stops, watches no ads, pays nothing and opens a free card "
+      "box "
+      "every half\nhour. Missions, the workshop and tree cards are left out.\n\n");
+  std::string stages;
   double before = 0;
   int count = int(Tables::GetTable<Quenfel::StageData>().DataList().size());
   for (int stage = 1; stage < count; ++stage) {
     player.clearStage(stage);
-    if (stage == 1 || getenv("ALL"))
-      for (auto& [time, name, price] : player.events)
-        firstStage += fmt::format("| {} | {} | {} |\n", clock(time), name, QfUtility::CalculateMoneyToString(price));
-    stages += fmt::format("| {} | {} | {} | {} | {:.0f} s | {} |\n", stage, clock(player.time()),
-                          before > 0 ? fmt::format("{:.2f}", player.time() / before) : "", player.purchaseCount,
-                          player.longestWait, clock(player.saving));
+    if (stage == 1) printStart(player);
+    std::string ratio = before > 0 ? fmt::format("x {:.2f}", player.time() / before) : "";
+    stages += fmt::format("| {} | {} | {} | {} | {:.0f} s | {:.0f} s | {} |\n", stage, clock(player.time()), ratio,
+                          player.purchaseCount, player.farthest, player.longestWait, clock(player.saving));
     before = player.time();
-    fmt::print(stderr, "stage {} {}\n", stage, clock(player.time()));
   }
-  fmt::print("{}\n{}", firstStage, stages);
+  fmt::print(
+      "\n## All stages\n\n"
+      "- *anything*: the longest time until anything could be bought\n"
+      "- *worthwhile*: the longest time until something was bought that brings the next stage nearer\n"
+      "- *saving*: time in which nothing does that any more\n\n"
+      "| stage | cleared in | longer by | purchases | anything | worthwhile | saving |\n"
+      "| --- | --- | --- | --- | --- | --- | --- |\n{}",
+      stages);
 }
