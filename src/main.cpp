@@ -1,1 +1,86 @@
-int main() { return 0; }
+// sawmill                                      the game in its window
+// sawmill --headless --script FILE             plays the commands of a file (- reads the standard input) without one
+// sawmill --draw UI/Popup/PopupMessage A.png   draws one screen
+#include "engine/App.hpp"
+#include "engine/driver/Commands.hpp"
+#include "engine/driver/Script.hpp"
+#include "engine/PrefabFile.hpp"
+#include "engine/ui/DrawPrefab.hpp"
+#include "game/GameLoop.hpp"
+
+#include <fstream>
+#include <iostream>
+
+#include <fmt/core.h>
+
+namespace {
+
+struct Arguments {
+  engine::AppOptions app;
+  std::string script;
+  std::string draw, picture;
+};
+
+constexpr const char* usage =
+    "sawmill [--headless] [--data DIR] [--size WxH] [--seed N] [--clock \"2026-01-01 12:00:00\"] [--script FILE]\n"
+    "sawmill --draw ADDRESS FILE.png [--size WxH]\n";
+
+engine::Vec2 readSize(const std::string& text) {
+  engine::Vec2 size;
+  if (std::sscanf(text.c_str(), "%fx%f", &size.x, &size.y) != 2 || size.x < 64 || size.y < 64 || size.x > 8192 ||
+      size.y > 8192)
+    throw engine::CommandError("--size: two numbers such as 1080x1920");
+  return size;
+}
+
+Arguments readArguments(const engine::Words& words) {
+  Arguments arguments;
+  for (size_t i = 0; i < words.size(); ++i) {
+    const std::string& name = words.text(i);
+    if (name == "--headless")
+      arguments.app.headless = true;
+    else if (name == "--data")
+      arguments.app.data = words.text(++i);
+    else if (name == "--size")
+      arguments.app.size = readSize(words.text(++i));
+    else if (name == "--seed")
+      arguments.app.seed = unsigned(words.whole(++i));
+    else if (name == "--clock")
+      arguments.app.clock = words.text(++i);
+    else if (name == "--script")
+      arguments.script = words.text(++i);
+    else if (name == "--draw") {
+      arguments.draw = words.text(++i);
+      arguments.picture = words.text(++i);
+    } else
+      throw engine::CommandError(fmt::format("unknown option '{}'", name));
+  }
+  return arguments;
+}
+
+int play(const Arguments& arguments) {
+  engine::App app(arguments.app, GameLoop::begin);
+  if (arguments.script.empty()) {
+    app.run();
+    return app.hasFailed() ? 2 : 0;
+  }
+  if (arguments.script == "-") return engine::Script(app).run(std::cin, "script");
+  std::ifstream file(arguments.script);
+  if (!file) throw engine::CommandError(fmt::format("{} cannot be read", arguments.script));
+  return engine::Script(app).run(file, arguments.script);
+}
+
+}  // namespace
+
+int main(int count, char** values) {
+  try {
+    Arguments arguments = readArguments(engine::Words({values + 1, values + count}));
+    return arguments.draw.empty() ? play(arguments)
+                                  : engine::drawPrefab(arguments.draw, arguments.picture, arguments.app.size);
+  } catch (const engine::CommandError& error) {
+    fmt::print(stderr, "{}\n{}", error.what(), usage);
+  } catch (const engine::FileError& error) {
+    fmt::print(stderr, "{}\n", error.what());
+  }
+  return 2;
+}

@@ -8,6 +8,18 @@ target_link_libraries(engine_sanitized PUBLIC sawmill_common)
 target_compile_options(engine_sanitized PUBLIC ${SANITIZERS})
 target_link_options(engine_sanitized INTERFACE ${SANITIZERS})
 
+# So do those of the save: damaged files must not lead the code that reads them astray. That is the mapping and the
+# records; the rest of the game comes as it is.
+set(SAVE_CODE_PATTERN "/src/save/|Data\\.cpp")
+set(SAVE_SOURCES ${GAME_SOURCES})
+list(FILTER SAVE_SOURCES INCLUDE REGEX ${SAVE_CODE_PATTERN})
+add_library(save_sanitized OBJECT EXCLUDE_FROM_ALL ${SAVE_SOURCES})
+add_dependencies(save_sanitized save_code)
+target_link_libraries(save_sanitized PUBLIC engine_sanitized)
+target_compile_options(save_sanitized PRIVATE ${SANITIZERS})
+add_library(rest_of_game INTERFACE)
+target_sources(rest_of_game INTERFACE $<FILTER:$<TARGET_OBJECTS:game>,EXCLUDE,${SAVE_CODE_PATTERN}>)
+
 function(sawmill_tests folder)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/${folder}/*.cpp)
   if(NOT sources)
@@ -24,7 +36,8 @@ function(sawmill_tests folder)
 endfunction()
 
 sawmill_tests(engine engine_sanitized)
-foreach(folder framework save game stage production ui orders managers shop)
+sawmill_tests(save save_sanitized rest_of_game engine_sanitized)
+foreach(folder framework game stage production ui orders managers shop)
   sawmill_tests(${folder} game engine)
 endforeach()
 

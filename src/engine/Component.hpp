@@ -14,13 +14,15 @@
 namespace engine {
 
 class Component;
+class DrawList;
 class Fields;
 class Object;
+enum class Axis : uint8_t;
 
 // What the engine knows about one class of components.
 struct ComponentClass {
   Component* (*make)();
-  bool starts, updates, animates, updatesLate;
+  bool starts, updates, animates, updatesLate, arranges;
   const char* name = "";  // how files call it; empty when no file may use it
 };
 template <class T>
@@ -42,6 +44,11 @@ public:
   virtual void lateUpdate(float /*seconds*/) {}  // when everything has moved
   virtual void disabled() {}
   virtual void destroyed() {}
+
+  // For widgets. What its content needs along an axis; negative: it has no opinion.
+  virtual float need(Axis) const { return -1; }
+  virtual void arrange(Axis) {}    // places the object's children, whose own sizes are known by then
+  virtual void show(DrawList&) {}  // what it adds to the picture, below its object's children
 
   // The component's own switch; a component works while it is switched on and its object is active.
   void setEnabled(bool on);
@@ -80,6 +87,7 @@ ComponentClass& classOf() {
       !std::is_same_v<decltype(&T::update), void (Component::*)(float)>,
       !std::is_same_v<decltype(&T::animate), void (Component::*)(float)>,
       !std::is_same_v<decltype(&T::lateUpdate), void (Component::*)(float)>,
+      !std::is_same_v<decltype(&T::arrange), void (Component::*)(Axis)>,
   };
   return known;
 }

@@ -29,7 +29,10 @@ bool setField(Object& object, std::string_view name, std::string_view text) {
     Fields f;
     component->fields(f);
     for (auto& field : f.fields)
-      if (field.name == name && field.type->parse) return field.type->parse(field.at, text);
+      if (field.name == name && field.type->parse) {
+        object.place.needLayout();
+        return field.type->parse(field.at, text);
+      }
   }
   return false;
 }

@@ -1,13 +1,18 @@
 // Points, boxes, placements and colours. The y axis points up everywhere; screen positions are pixels from the lower
 // left corner.
 #pragma once
+#include <algorithm>
 #include <cmath>
 #include <cstdint>
 
 namespace engine {
 
+enum class Axis : uint8_t { X, Y };
+
 struct Vec2 {
   float x = 0, y = 0;
+  constexpr float operator[](Axis axis) const { return axis == Axis::X ? x : y; }
+  constexpr float& operator[](Axis axis) { return axis == Axis::X ? x : y; }
   constexpr bool operator==(const Vec2&) const = default;
   constexpr Vec2 operator+(Vec2 o) const { return {x + o.x, y + o.y}; }
   constexpr Vec2 operator-(Vec2 o) const { return {x - o.x, y - o.y}; }
@@ -30,6 +35,11 @@ struct Box {
   constexpr Vec2 center() const { return from + size * 0.5f; }
   constexpr Vec2 at(Vec2 fraction) const { return from + size * fraction; }
   constexpr bool contains(Vec2 p) const { return p.x >= from.x && p.y >= from.y && p.x < to().x && p.y < to().y; }
+  constexpr Box common(Box other) const {  // what lies in both; may be empty
+    Vec2 low{std::max(from.x, other.from.x), std::max(from.y, other.from.y)};
+    Vec2 high{std::min(to().x, other.to().x), std::min(to().y, other.to().y)};
+    return {low, {std::max(high.x - low.x, 0.f), std::max(high.y - low.y, 0.f)}};
+  }
 };
 
 // A placement in the plane: p -> x * p.x + y * p.y + origin.
@@ -40,6 +50,12 @@ struct Affine {
   constexpr Vec2 operator()(Vec2 p) const { return vector(p) + origin; }
   constexpr Affine operator*(const Affine& inner) const {
     return {vector(inner.x), vector(inner.y), (*this)(inner.origin)};
+  }
+  // The box around a box that was placed.
+  constexpr Box around(Box box) const {
+    Vec2 middle = (*this)(box.center()), x2 = vector({box.size.x, 0}), y2 = vector({0, box.size.y});
+    Vec2 size{std::max(x2.x, -x2.x) + std::max(y2.x, -y2.x), std::max(x2.y, -x2.y) + std::max(y2.y, -y2.y)};
+    return {middle - size / 2, size};
   }
   // A placement squeezed flat has no way back; everything then maps to the origin.
   constexpr Affine inverse() const {

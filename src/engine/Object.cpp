@@ -68,6 +68,7 @@ Object::~Object() {
 void Object::setActive(bool on) {
   if (activeSelf_ == on) return;
   activeSelf_ = on;
+  place.needLayout();
   refresh();
 }
 
@@ -93,6 +94,7 @@ void Object::destroy() {
   auto self = std::find_if(siblings.begin(), siblings.end(), [this](auto& child) { return child.get() == this; });
   World::current().destroyed_.push_back(std::move(*self));
   siblings.erase(self);
+  parent_->place.needLayout();
   parent_ = nullptr;
   each([](Object& object) {
     for (size_t i = 0; i < object.components_.size(); ++i) object.components_[i]->destroyed();
@@ -133,6 +135,7 @@ void Object::remove(Component& component) {
 
 Object& Object::addChild(std::string childName) {
   Object& child = *children_.emplace_back(new Object(std::move(childName), this));
+  place.needLayout();
   child.refresh();
   return child;
 }
@@ -144,7 +147,9 @@ void Object::setParent(Object& parent, Keep keep) {
   auto self = std::find_if(siblings.begin(), siblings.end(), [this](auto& child) { return child.get() == this; });
   parent.children_.push_back(std::move(*self));
   siblings.erase(self);
+  parent_->place.needLayout();
   parent_ = &parent;
+  parent.place.needLayout();
   place.changed();
   if (keep == Keep::World) place.setWorld(world);
   refresh();
@@ -165,6 +170,7 @@ void Object::setSiblingIndex(int index) {
     std::rotate(self, self + 1, target + 1);
   else
     std::rotate(target, self, self + 1);
+  parent_->place.needLayout();
 }
 
 Object* Object::child(std::string_view childName) const {

@@ -41,10 +41,9 @@ public:
   // The first component of this class, or of one derived from it.
   template <class T>
   T* get() const {
-    const ComponentClass* wanted = nullptr;
-    if constexpr (!std::is_abstract_v<T> && std::is_base_of_v<Component, T>) wanted = &classOf<T>();
-    for (auto& component : components_)
-      if (component && &component->componentClass() == wanted) return static_cast<T*>(component.get());
+    if constexpr (!std::is_abstract_v<T> && std::is_base_of_v<Component, T>)
+      for (auto& component : components_)
+        if (component && &component->componentClass() == &classOf<T>()) return static_cast<T*>(component.get());
     for (auto& component : components_)
       if (auto* found = dynamic_cast<T*>(component.get())) return found;
     return nullptr;

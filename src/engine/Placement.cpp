@@ -17,13 +17,23 @@ void Placement::setPosition(Vec2 position) {
 }
 void Placement::setAnchors(Vec2 min, Vec2 max) {
   bool minMoved = differs(anchorMin_, min), maxMoved = differs(anchorMax_, max);
-  if (minMoved || maxMoved) changed();
+  if (!minMoved && !maxMoved) return;
+  needLayout();
+  changed();
 }
 void Placement::setPivot(Vec2 pivot) {
   if (differs(pivot_, pivot)) changed();
 }
+// A size that code sets counts from then on, also in a row or column.
 void Placement::setSizeDelta(Vec2 delta) {
-  if (differs(sizeDelta_, delta)) changed();
+  if (delta.x != sizeDelta_.x) width_ = {anchorMin_.x == anchorMax_.x ? Length::Fixed : Length::Parent, delta.x};
+  if (delta.y != sizeDelta_.y) height_ = {anchorMin_.y == anchorMax_.y ? Length::Fixed : Length::Parent, delta.y};
+  resize(delta);
+}
+void Placement::resize(Vec2 delta) {
+  if (!differs(sizeDelta_, delta)) return;
+  needLayout();
+  changed();
 }
 void Placement::setSize(Vec2 size) { setSizeDelta(size - (anchorMax_ - anchorMin_) * parentSize()); }
 void Placement::setOffset(Vec2 offset) {
@@ -51,7 +61,26 @@ void Placement::applyLengths() {
   bool wide = width_.kind == Length::Auto || width_.kind == Length::Parent;
   bool high = height_.kind == Length::Auto || height_.kind == Length::Parent;
   setAnchors({wide ? 0 : hold_.x, high ? 0 : hold_.y}, {wide ? 1 : hold_.x, high ? 1 : hold_.y});
-  setSizeDelta({width_.amount, height_.amount});
+  resize({width_.amount, height_.amount});
+}
+
+// Horizontally it hangs on the parent's left edge, vertically on the upper one, so that a list may grow downwards.
+void Placement::put(Axis axis, float from, float size) {
+  float anchor = axis == Axis::X ? 0 : 1;
+  float position = from + pivot_[axis] * size - anchor * parentSize()[axis];
+  bool moved = differs(anchorMin_[axis], anchor);
+  moved |= differs(anchorMax_[axis], anchor);
+  moved |= differs(sizeDelta_[axis], size);
+  moved |= differs(position_[axis], position);
+  if (moved) changed();
+}
+
+void Placement::fit(Axis axis, float size) {
+  if (differs(sizeDelta_[axis], size)) changed();
+}
+
+void Placement::needLayout() {
+  for (Object* at = &object_; at && !at->place.needsLayout_; at = at->parent()) at->place.needsLayout_ = true;
 }
 
 Vec2 Placement::parentSize() const { return object_.parent() ? object_.parent()->place.size() : Vec2{}; }

@@ -21,6 +21,18 @@ struct Length {
   bool operator==(const Length&) const = default;
 };
 
+// A point of a box as a fraction of its size, written "topleft", "center" or "0.5 0.2".
+struct Anchor {
+  Vec2 point{0.5f, 0.5f};
+  bool operator==(const Anchor&) const = default;
+};
+
+// Distances from the edges of a box: "20" for all, "20 10" for the sides and for top and bottom, or each of them.
+struct Edges {
+  float left = 0, right = 0, top = 0, bottom = 0;
+  bool operator==(const Edges&) const = default;
+};
+
 class Placement {
 public:
   explicit Placement(Object& object) : object_(object) {}
@@ -68,10 +80,17 @@ public:
   Vec2 toWorld(Vec2 local) const { return world()(local); }
   Vec2 toLocal(Vec2 worldPoint) const { return world().inverse()(worldPoint); }
 
+  // Rows and columns above will look at this object again, in the layout pass of this frame.
+  void needLayout();
+
   void copy(const Placement& other);
   void changed();  // the parent's size or place changed: everything below is computed anew when asked
 
 private:
+  friend class LayoutPass;
+  void put(Axis axis, float from, float size);  // seen from the parent's left or lower edge
+  void fit(Axis axis, float size);
+  void resize(Vec2 delta);
   void applyLengths();
   Vec2 parentSize() const;
   Vec2 anchorPoint() const;  // seen from the parent's pivot
@@ -81,6 +100,8 @@ private:
   float rotation_ = 0;
   Vec2 hold_{0.5f, 0.5f};
   Length width_, height_;
+  bool needsLayout_ = true;  // then all parents do
+  Vec2 laidOut_{-1, -1};     // the size for which the children were placed
   mutable Affine world_;
   mutable bool known_ = false;
 };

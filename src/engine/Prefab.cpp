@@ -1,17 +1,17 @@
 #include "engine/Prefab.hpp"
 
 #include "engine/Log.hpp"
+#include "engine/platform/Assets.hpp"
 #include "engine/PrefabBuilder.hpp"
 #include "engine/World.hpp"
 
-#include <filesystem>
 #include <fstream>
 #include <map>
 #include <sstream>
 
 namespace engine {
 
-static std::filesystem::path fileOf(const std::string& address) { return "assets/prefabs/" + address + ".ui"; }
+static std::string fileOf(const std::string& address) { return findAsset("prefabs/" + address + ".ui"); }
 
 static std::map<std::string, Prefab>& loaded() {
   static std::map<std::string, Prefab>& all = *new std::map<std::string, Prefab>;  // may outlive the last world
@@ -19,9 +19,7 @@ static std::map<std::string, Prefab>& loaded() {
 }
 void Prefab::forgetAll() { loaded().clear(); }
 
-bool Prefab::exists(const std::string& address) {
-  return loaded().contains(address) || std::filesystem::exists(fileOf(address));
-}
+bool Prefab::exists(const std::string& address) { return loaded().contains(address) || !fileOf(address).empty(); }
 
 const Prefab& Prefab::load(const std::string& address) {
   if (auto known = loaded().find(address); known != loaded().end()) return known->second;
@@ -61,6 +59,7 @@ public:
     object.parent_ = &parent;
     parent.children_.push_back(std::move(copy));
     object.place.changed();
+    parent.place.needLayout();
     if (object.inScene()) object.finishLoading();
     object.refresh();
     return object;

@@ -84,9 +84,10 @@ void PrefabBuilder::bindReference(const Fields::Field& field, Object& top, int l
       complain(lineOf(target, line), fmt::format("{} asks for another kind of object as '{}'", who, field.name));
   if (!targets.empty()) return;
 
-  // A near miss is a mistake even where the reference may be missing.
+  // A near miss is a mistake even where the reference may be missing. The very name belongs to another one's part.
   std::vector<std::string> names;
-  for (auto& [object, at] : written_) names.push_back(object->name);
+  for (auto& [object, at] : written_)
+    if (object->name != field.name) names.push_back(object->name);
   std::string near = guess(field.name, names);
   if (single ? !field.type->optional || !near.empty() : !near.empty())
     complain(line, fmt::format("{0} needs an object '{1}'{2} or {1}=none", who, field.name, near));

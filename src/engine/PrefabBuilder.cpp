@@ -190,30 +190,21 @@ void PrefabBuilder::setField(const Fields::Field& field, LateKey written) {
     complain(key.line, fmt::format("{}: '{}' does not fit", key.name, key.value));
 }
 
-// Where `at=topright` and the like take hold, as fractions of the parent.
-static bool readAnchor(std::string_view text, Vec2& anchor) {
-  static const std::vector<std::string_view> names{"bottomleft", "bottom",  "bottomright", "left",    "center",
-                                                   "right",      "topleft", "top",         "topright"};
-  int i = indexOfName(text, names);
-  if (i < 0) return read(text, anchor);
-  anchor = {float(i % 3) / 2, float(i / 3) / 2};
-  return true;
-}
-
 // The keys that every object has. True when it was one of them.
 bool PrefabBuilder::setPlacement(Object& object, const Node::Key& key) {
   Placement& place = object.place;
   const std::string& text = key.value;
   bool fits = true, flag = false;
   Vec2 pair;
+  Anchor anchor;
   if (key.name == "active") {
     if ((fits = read(text, flag))) object.setActive(flag);
   } else if (key.name == "at") {
-    if ((fits = readAnchor(text, pair))) place.setHold(pair);
+    if ((fits = read(text, anchor))) place.setHold(anchor.point);
   } else if (key.name == "pos") {
     if ((fits = read(text, pair))) place.setPosition(pair);
   } else if (key.name == "pivot") {
-    if ((fits = readAnchor(text, pair))) place.setPivot(pair);
+    if ((fits = read(text, anchor))) place.setPivot(anchor.point);
   } else if (key.name == "scale") {
     if ((fits = read(text, pair))) place.setScale(pair);
   } else if (key.name == "size") {

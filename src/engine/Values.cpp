@@ -1,5 +1,6 @@
 #include "engine/Values.hpp"
 
+#include <array>
 #include <charconv>
 
 namespace engine {
@@ -55,6 +56,27 @@ bool read(std::string_view text, Length& value) {
   if (value.kind == Length::Parent && text.empty()) return value.amount = 0, true;
   if (text.starts_with('+')) text.remove_prefix(1);
   return read(text, value.amount);
+}
+
+bool read(std::string_view text, Anchor& value) {
+  static const std::vector<std::string_view> names{"bottomleft", "bottom",  "bottomright", "left",    "center",
+                                                   "right",      "topleft", "top",         "topright"};
+  int i = indexOfName(text, names);
+  if (i < 0) return read(text, value.point);
+  value.point = {float(i % 3) / 2, float(i / 3) / 2};
+  return true;
+}
+
+bool read(std::string_view text, Edges& value) {
+  auto parts = split(text, ' ');
+  std::array<float, 4> numbers{};
+  if (parts.empty() || parts.size() == 3 || parts.size() > 4) return false;
+  for (size_t i = 0; i < parts.size(); ++i)
+    if (!read(parts[i], numbers[i])) return false;
+  if (parts.size() == 1) numbers[1] = numbers[0];
+  if (parts.size() < 4) numbers = {numbers[0], numbers[0], numbers[1], numbers[1]};
+  value = {numbers[0], numbers[1], numbers[2], numbers[3]};
+  return true;
 }
 
 int indexOfName(std::string_view text, const std::vector<std::string_view>& names) {

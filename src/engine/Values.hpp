@@ -12,6 +12,7 @@
 namespace engine {
 
 bool read(std::string_view text, std::string& value);
+inline bool read(std::string_view text, std::string_view& value) { return value = text, true; }  // for arguments
 bool read(std::string_view text, int& value);
 bool read(std::string_view text, float& value);
 bool read(std::string_view text, double& value);
@@ -19,6 +20,8 @@ bool read(std::string_view text, bool& value);    // yes, no
 bool read(std::string_view text, Vec2& value);    // "120 -40"; one number stands for both
 bool read(std::string_view text, Colour& value);  // #RRGGBB or #RRGGBBAA
 bool read(std::string_view text, Length& value);
+bool read(std::string_view text, Anchor& value);  // topleft, center, "0.5 0.2"
+bool read(std::string_view text, Edges& value);   // one, two or four numbers
 
 // An enumeration lists its names once: std::vector<std::string_view> names(HUDType) { return {"None", "All"}; }
 int indexOfName(std::string_view text, const std::vector<std::string_view>& names);  // -1: none of them

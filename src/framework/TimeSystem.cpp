@@ -1,35 +1,79 @@
 #include "framework/TimeSystem.hpp"
 
+#include "engine/App.hpp"
+#include "engine/platform/HttpClient.hpp"
+
 #include <chrono>
 #include <ctime>
+#include <optional>
+
+static constexpr const char* timeServer = "http://example.org/";  // any that tells the date in its answers
+static constexpr double patience = 3;
+
+static double steadySeconds() {
+  return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
 
 namespace {
-
-using Steady = std::chrono::steady_clock;
-
 struct Reference {
+  std::function<double()> seconds = steadySeconds;
   GameTime time = GameTime::fromUnix(std::time(nullptr));
-  Steady::time_point taken = Steady::now();
-  bool stopped = false;
+  double taken = steadySeconds();
+  bool stopped = false, known = false;
   int editorTime = 0;
 };
-
-Reference& reference() {
+}  // namespace
+static Reference& reference() {
   static Reference reference;
   return reference;
 }
 
-}  // namespace
-
 GameTime TimeSystem::GetCurTime() {
   auto& r = reference();
-  double passed = r.stopped ? 0 : std::chrono::duration<double>(Steady::now() - r.taken).count();
-  return r.time.plusSeconds(passed + r.editorTime);
+  return r.time.plusSeconds((r.stopped ? 0 : r.seconds() - r.taken) + r.editorTime);
 }
 
-void TimeSystem::setCurTime(GameTime now) { reference() = {now, Steady::now(), false, reference().editorTime}; }
+void TimeSystem::setCurTime(GameTime now) {
+  auto& r = reference();
+  r.time = now;
+  r.taken = r.seconds();
+  r.stopped = false;
+}
 void TimeSystem::setEditorTime(int seconds) { reference().editorTime = seconds; }
-void TimeSystem::stopAt(GameTime now) { reference() = {now, {}, true, 0}; }
+void TimeSystem::stopAt(GameTime now) {
+  setCurTime(now);
+  reference().stopped = true;
+  reference().editorTime = 0;
+}
+void TimeSystem::runBy(std::function<double()> seconds) {
+  GameTime now = GetCurTime();
+  reference().seconds = std::move(seconds);
+  setCurTime(now);
+}
+
+// --- the reference time ---
+
+// "Tue, 05 Mar 2024 10:00:00 GMT"; anything else is no date to trust.
+static std::optional<GameTime> readHttpDate(const std::string& text) {
+  std::tm utc{};
+  const char* end = strptime(text.c_str(), "%a, %d %b %Y %H:%M:%S GMT", &utc);
+  if (!end || *end || text.size() != 29) return std::nullopt;
+  return GameTime::fromUnix(timegm(&utc));
+}
+
+void TimeSystem::GetWebTime() {
+  if (reference().known) return;  // the clock of this run is set once
+  engine::App::current().http().get(
+      timeServer,
+      [](const engine::HttpAnswer& answer) {
+        auto date = answer.headers.find("date");
+        auto now = answer.ok() && date != answer.headers.end() ? readHttpDate(date->second) : std::nullopt;
+        if (now) setCurTime(*now);
+        reference().known = true;
+      },
+      patience);
+}
+bool TimeSystem::IsWebTimeKnown() { return reference().known; }
 
 GameTime TimeSystem::GetConvertUSTimeFromString(const std::string& strTime) {
   return GameTime::parse(strTime).value_or(GameTime{});

@@ -3,10 +3,16 @@
 #pragma once
 #include "framework/GameTime.hpp"
 
+#include <functional>
 #include <string>
 
 class TimeSystem {
 public:
+  // Asks a server for the time, once at the start. Without an answer within 3 seconds the device's clock serves.
+  static void GetWebTime();
+  static bool IsWebTimeKnown();
+  // What makes the clock go: seconds that never jump. Headless play counts its frames.
+  static void runBy(std::function<double()> seconds);
   static GameTime GetCurTime();
 
   // What time it is now. Until this is called the device's clock at the start of the program counts.

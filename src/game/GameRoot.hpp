@@ -1,12 +1,54 @@
-// Owns every system of the game for the whole run and leads to them: GameRoot::UserData().Cash. A new system gets a
-// forward declaration, an accessor and a member here, and is made in the constructor. Constructors only make plain
-// objects, so a test makes a GameRoot and starts just the systems that it needs.
+// Owns every system of the game for the whole run and leads to them: GameRoot::UserData().Cash. Constructors only make
+// plain objects, so a test makes a GameRoot and starts just the systems that it needs.
+//
+// A new system gets a forward declaration and an accessor here, and a member and a line in GameRoot.cpp.
 #pragma once
+#include "engine/Callback.hpp"
 #include "game/GameType.hpp"
 
+#include <functional>
 #include <memory>
 
+namespace engine {
+using RoutineId = int;
+}
+
+class DelayedCalls;
+class Loading;
+class AbilitySystem;
+class AdSupplySystem;
+class AdsAbilitySystem;
+class AttendanceSystem;
+class BoostSystem;
+class BuffSystem;
+class CostumeSystem;
+class EffectSystem;
+class EventSystem;
+class FacilitySystem;
+class ForestSystem;
+class GameNotificationSystem;
+class InGameSystem;
+class LumberPassSystem;
+class ManagerCardSystem;
+class MissionSystem;
+class NavigatorSystem;
+class OneTimeEventSystem;
+class OpenSlotAdSystem;
+class OrderSystem;
+class PiggyBankSystem;
+class PluginSystem;
+class SceneSystem;
+class SellerSystem;
+class ShopSystem;
+class SpecialDeliverySystem;
+class TimerSystem;
+class TreeSystem;
+class TutorialSystem;
+class UISystem;
 class UserDataSystem;
+class VehicleSystem;
+class VillageSystem;
+class WorkSpaceSystem;
 
 class GameRoot {
 public:
@@ -17,9 +59,63 @@ public:
   static bool isRunning() { return instance_ != nullptr; }
   static inline GameType CurGameType = GameType::Main;
 
-  static UserDataSystem& UserData() { return *instance_->userData_; }
+  static ::UISystem& UISystem();
+  static ::UserDataSystem& UserData();
+  static ::InGameSystem& InGameSystem();
+  static ::EffectSystem& EffectSystem();
+  static ::TimerSystem& TimerSystem();
+  static ::BuffSystem& BuffSystem();
+  static ::ShopSystem& ShopSystem();
+  static ::VillageSystem& VillageSystem();
+  static ::BoostSystem& BoostSystem();
+  static ::NavigatorSystem& NavigatorSystem();
+  static ::GameNotificationSystem& GameNotification();
+  static ::PluginSystem& PluginSystem();
+  static ::TutorialSystem& TutorialSystem();
+  static ::CostumeSystem& CostumeSystem();
+  static ::AbilitySystem& AbilitySystem();
+  static ::AdSupplySystem& AdSupplySystem();
+  static ::AttendanceSystem& AttendanceSystem();
+  static ::EventSystem& EventSystem();
+  static ::SceneSystem& SceneSystem();
+  static ::SellerSystem& SellerSystem();
+  static ::OpenSlotAdSystem& OpenSlotAdSystem();
+  static ::ManagerCardSystem& ManagerCardSystem();
+  static ::OrderSystem& OrderSystem();
+  static ::FacilitySystem& FacilitySystem();
+  static ::MissionSystem& MissionSystem();
+  static ::AdsAbilitySystem& AdsAbilitySystem();
+  static ::VehicleSystem& VehicleSystem();
+  static ::WorkSpaceSystem& WorkSpaceSystem();
+  static ::ForestSystem& ForestSystem();
+  static ::TreeSystem& TreeSystem();
+  static ::LumberPassSystem& LumberPassSystem();
+  static ::SpecialDeliverySystem& SpecialDeliverySystem();
+  static ::OneTimeEventSystem& OneTimeEventSystem();
+  static ::PiggyBankSystem& PiggyBankSystem();
+
+  // --- calls that outlive whoever asked for them; a change of the scene drops them ---
+  static engine::RoutineId WaitTimeAndCallback(float seconds, engine::Callback<> callback);
+  static engine::RoutineId WaitEndFrameCallback(engine::Callback<> callback);
+  // After the delay, once no popup is open, and a moment later.
+  static void WaitNoPopupCallback(engine::Callback<> callback, float delay);
+  static void stopDelayedCalls();
+  static void setDelayedCalls(DelayedCalls* calls);  // by the start: what carries them out
+
+  static inline engine::Hook<> OnResetScene;  // before every change of the scene
+
+  // --- what is played: GameModes.cpp ---
+  // Loads the scene of this type; `ready` runs when it is there. Without `isForce` the present type is left alone.
+  static void ChangeGameType(GameType type, std::function<void()> ready, bool isForce);
+  static void ChangeVillageScene(bool enter);
+  static void InitGameType();  // none: while the game loads anew
+
+  // --- the loading screens, kept for the whole run ---
+  static inline engine::Ref<::Loading> Loading, NextStageLoading, VillageLoading, SeasonalLoading;
+  static void hideLoadings();
 
 private:
-  static inline GameRoot* instance_ = nullptr;
-  std::unique_ptr<UserDataSystem> userData_;
+  struct Systems;
+  static GameRoot* instance_;
+  std::unique_ptr<Systems> systems_;
 };

@@ -77,7 +77,7 @@ void UserDataSystem::RemoveEventData() {
 void UserDataSystem::useStore(std::unique_ptr<SaveStore> store) { store_ = std::move(store); }
 
 void UserDataSystem::Save(bool Immediately) {
-  if (Immediately)
+  if (Immediately && !held_)
     SaveFile();
   else
     saving_ = true;
@@ -85,7 +85,7 @@ void UserDataSystem::Save(bool Immediately) {
 
 // The wait runs from the first change on; later ones ride on the same write.
 void UserDataSystem::Update(float seconds) {
-  if (!saving_) return;
+  if (!saving_ || held_) return;
   if (waitedSeconds_ <= SaveWaitStandardTime) {
     waitedSeconds_ += seconds;
     return;

@@ -125,12 +125,15 @@ public:
   BigInteger HeartBeatCount = 1;
 
   // --- saving ---
-  void useStore(std::unique_ptr<SaveStore> store);  // without one nothing is saved
-  engine::Hook<> BeforeSave, BeforeLoad;            // for systems that keep something beside the save
-  SaveFound Load();                                 // damage leaves the records as they are
-  void Update(float seconds);                       // once a frame
-  void Save(bool Immediately);                      // else about 30 seconds after the first change
-  bool SaveFile();                                  // now; false when it failed
+  void useStore(std::unique_ptr<SaveStore> store);   // without one nothing is saved
+  SaveStore* store() const { return store_.get(); }  // damaged files to tell of; the copy in the cloud
+  engine::Hook<> BeforeSave, BeforeLoad;             // for systems that keep something beside the save
+  SaveFound Load();                                  // damage leaves the records as they are
+  void Update(float seconds);                        // once a frame
+  void Save(bool Immediately);                       // else about 30 seconds after the first change
+  bool SaveFile();                                   // now; false when it failed
+  // While records are rebuilt nothing is saved; what was asked for meanwhile follows soon after.
+  void holdSaves(bool hold) { held_ = hold; }
 
 private:
   bool take(std::span<const uint8_t> bytes);
@@ -141,5 +144,6 @@ private:
   std::unordered_map<Config::RewardType, std::function<void(int, int)>> granters_;
   std::unique_ptr<SaveStore> store_;
   bool saving_ = false;  // a deferred save is due
+  bool held_ = false;
   float waitedSeconds_ = 0;
 };

@@ -14,6 +14,9 @@ public:
                        Legend_Product_Manager_Midx = 40, Legend_Village_Manager_Midx = 41,
                        Legend_Village_Value_Midx = 10015;
 
+  void Create() {}
+  void UpdateOneSecond() {}
+
   // The event sawmill has copies of the production and sales cards.
   static int GetGameTypeChangeManagerIdx(int idx);
   // Null when the player has none.

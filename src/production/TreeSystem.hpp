@@ -6,6 +6,8 @@ class TreeSystem {
 public:
   enum class TreePassiveBuffType : int { MachineValue, OrderGetCurreny, OrderGetBuildCoin, TreeBaseValue };
 
+  void Create() {}
+
   static int GetTreeTableFirstKey();  // of TreeTimeColor: 0, or the theme of the event
 
   // In percent. Without such a kind: 1 as a factor, else 0.

@@ -5,6 +5,9 @@
 
 class BuffSystem {
 public:
+  void Create() {}
+  void UpdateOneSeconds() {}
+
   struct ProductionManagerArgs {
     double Multiple;  // of the facility's income
   };

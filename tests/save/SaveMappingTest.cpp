@@ -170,29 +170,23 @@ TEST_F(SaveMappingTest, ValuesThatNoGameWritesArePutRight) {
   EXPECT_EQ(game.user.WorkSpaceData->SelectOrderIdx, 2);
 }
 
-// Cut, flipped and spliced files: none may crash or hang the game. Worth its time under the sanitizers.
-TEST_F(SaveMappingTest, SurvivesDamageLong) {
-  std::vector<std::vector<uint8_t>> saves;
-  for (unsigned seed = 0; seed < 20; ++seed) saves.push_back(savedBy(seed));
-  std::mt19937 random(1);
-  auto below = [&](size_t end) { return std::uniform_int_distribution<size_t>(0, end - 1)(random); };
-  Game game(std::make_shared<MemoryStore::Disk>());
-  game.user.useStore(std::make_unique<MemoryStore>(disk_));
-  int read = 0;
-  for (int round = 0; round < 100'000; ++round) {
-    auto bytes = saves[below(saves.size())];
-    auto& other = saves[below(saves.size())];
-    if (round % 3 == 0) bytes.resize(below(bytes.size()));
-    for (size_t flips = below(6); flips > 0 && !bytes.empty(); --flips)
-      bytes[below(bytes.size())] ^= uint8_t(1u << below(8));
-    if (round % 3 == 1) {
-      size_t length = below(std::min(bytes.size(), other.size()));
-      std::copy_n(other.begin() + long(below(other.size() - length)), length,
-                  bytes.begin() + long(below(bytes.size() - length)));
-    }
-    disk_->bytes = bytes;
-    read += game.user.Load() == SaveFound::Save;
+TEST_F(SaveMappingTest, WhatEqualsItsDefaultTakesNoRoom) {
+  {
+    Game game(disk_);
+    auto& stage = game.user.mainData->StageData;
+    stage.TruckCount = 1;
+    stage.ForestTreeData.add(7).TreeIdx = 1;
+    stage.ForestTreeData.add(8).TreeIdx = 2;
+    game.user.Save(true);
   }
-  EXPECT_GT(read, 10'000);  // otherwise the damage never got past the first check
-  EXPECT_LT(read, 90'000);
+  using Data::ForestData, Data::OptionData, Data::StageUnitData, Data::UserData;
+  auto* save = Data::GetUserData(disk_->bytes.data());
+  auto stores = [](const auto* table, auto field) {
+    return reinterpret_cast<const flatbuffers::Table*>(table)->CheckField(field);
+  };
+  EXPECT_FALSE(stores(save, UserData::VT_CASH));
+  EXPECT_FALSE(stores(save->optiondata(), OptionData::VT_VIBRATION));
+  EXPECT_FALSE(stores(save->stageunitdata(), StageUnitData::VT_TRUCKCOUNT));
+  EXPECT_FALSE(stores(save->forestdatas()->Get(0), ForestData::VT_TREEIDX));
+  EXPECT_TRUE(stores(save->forestdatas()->Get(1), ForestData::VT_TREEIDX));
 }

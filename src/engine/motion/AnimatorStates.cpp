@@ -1,5 +1,6 @@
 #include "engine/motion/AnimatorStates.hpp"
 
+#include "engine/platform/Assets.hpp"
 #include "engine/PrefabFile.hpp"
 #include "engine/Values.hpp"
 
@@ -164,7 +165,7 @@ const AnimatorStates& AnimatorStates::load(const std::string& name) {
   static std::map<std::string, AnimatorStates>& known = *new std::map<std::string, AnimatorStates>;
   if (auto at = known.find(name); at != known.end()) return at->second;
   std::string address = "anim/" + name;
-  std::ifstream file("assets/prefabs/" + address + ".anim");
+  std::ifstream file(findAsset("prefabs/" + address + ".anim"));
   if (!file) throw FileError(address + ": no such file");
   std::stringstream text;
   text << file.rdbuf();

@@ -1,0 +1,129 @@
+#include "engine/App.hpp"
+
+#include "engine/audio/Audio.hpp"
+#include "engine/Log.hpp"
+#include "engine/platform/Clock.hpp"
+#include "engine/platform/Display.hpp"
+#include "engine/platform/HttpClient.hpp"
+#include "engine/platform/Preferences.hpp"
+#include "engine/render/Painter.hpp"
+#include "engine/render/Sprites.hpp"
+#include "engine/ui/Camera.hpp"
+#include "engine/ui/Screen.hpp"
+#include "engine/World.hpp"
+
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+
+namespace engine {
+
+static App* currentApp = nullptr;
+
+App& App::current() {
+  if (currentApp) return *currentApp;
+  std::fputs("The program has not begun.\n", stderr);
+  std::abort();
+}
+
+App::App(AppOptions options, std::function<void()> start) : options_(std::move(options)), start_(std::move(start)) {
+  currentApp = this;
+  std::error_code error;
+  std::filesystem::create_directories(options_.data, error);
+  log::toFile(options_.data + "/log.txt");
+  preferences_ = std::make_unique<Preferences>(options_.data + "/preferences.txt");
+  http_ = std::make_unique<HttpClient>(options_.headless);
+  display_ = std::make_unique<Display>(Display::Options{"Sawmill", options_.size, options_.headless});
+  options_.headless = display_->isHeadless();
+  ticks_ = std::make_unique<Clock>(options_.headless ? step : 0);
+  Sprites::current().setScreenWidth(display_->size().x);
+  if (!options_.headless) Audio::current().open();
+  begin();
+}
+App::~App() {
+  end();
+  currentApp = nullptr;
+}
+
+void App::begin() {
+  world_ = std::make_unique<World>();
+  screen_ = std::make_unique<Screen>(*world_, display_->size());
+  start_();
+}
+void App::end() {
+  onPause = nullptr;
+  isPlayable = nullptr;
+  world_.reset();  // its components may still ask the screen
+  screen_.reset();
+}
+
+void App::fail(std::string why) {
+  log::info("The game ends: {}", why);
+  fmt::print(stderr, "{}\n", why);
+  closing_ = failed_ = true;
+}
+
+void App::restart() {
+  end();
+  begin();
+}
+
+void App::run() {
+  while (frame()) {
+  }
+}
+
+bool App::frame() {
+  for (auto& event : display_->poll()) handle(event);
+  if (closing_) return false;
+  double seconds = ticks_->tick();
+  clock_ += seconds;
+  http_->deliver();
+  Painter* painter = options_.headless ? nullptr : display_->painter();
+  screen_->painter = painter;
+  world_->frame(float(seconds));
+  if (painter) painter->show();
+  return !closing_;
+}
+
+void App::handle(const DisplayEvent& event) {
+  using Kind = DisplayEvent::Kind;
+  Input& input = screen_->input;
+  switch (event.kind) {
+    case Kind::Down:
+      return input.down(event.position, event.finger);
+    case Kind::Move:
+      return input.move(event.position, event.finger);
+    case Kind::Up:
+      return input.up(event.position, event.finger);
+    case Kind::Wheel:
+      return input.turnWheel(event.steps);
+    case Kind::Back:
+      return input.pressBack();
+    case Kind::Text:
+      return input.type(event.text);
+    case Kind::Resize:
+      return screen_->resize(event.position);
+    case Kind::Pause:
+    case Kind::Resume:
+      if (onPause) onPause(event.kind == Kind::Pause);
+      return;
+    case Kind::Quit:
+      return quit();
+  }
+}
+
+void App::away(double seconds) {
+  if (onPause) onPause(true);
+  clock_ += seconds;
+  if (onPause) onPause(false);
+}
+
+bool App::savePicture(const std::string& file) {
+  Painter* painter = display_->painter();
+  if (!painter) return false;
+  screen_->draw(*painter);
+  return painter->savePicture(file);
+}
+
+}  // namespace engine

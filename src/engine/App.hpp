@@ -1,0 +1,74 @@
+// The running program: window or none, world, screen and the steps from one frame to the next. The game itself begins
+// with `start`, which puts its first objects into the world; a restart calls it again.
+#pragma once
+#include "engine/Geometry.hpp"
+
+#include <functional>
+#include <memory>
+#include <string>
+
+namespace engine {
+
+class Clock;
+class Display;
+class HttpClient;
+class Preferences;
+class Screen;
+class World;
+struct DisplayEvent;
+
+struct AppOptions {
+  bool headless = false;
+  Vec2 size{1080, 1920};
+  std::string data = "data";  // save, preferences, log
+  unsigned seed = 0;          // 0: another one each time
+  std::string clock;          // "2026-01-01 12:00:00": the game's clock begins there
+};
+
+class App {
+public:
+  static constexpr float step = 1 / 60.f;  // of headless play
+
+  App(AppOptions options, std::function<void()> start);
+  ~App();
+  static App& current();
+
+  // One frame, as long as the last one took; headless always one step. False when the player has closed the window.
+  bool frame();
+  void run();  // until the window is closed
+
+  void restart();             // from the files, as after quitting
+  void away(double seconds);  // into the background, and back that much later
+  void quit() { closing_ = true; }
+  void fail(std::string why);  // the game cannot go on: says so in one line and ends with exit code 2
+  bool hasFailed() const { return failed_; }
+  bool savePicture(const std::string& file);  // the whole screen, drawn as in the window
+
+  // The game's clock in seconds since the program began. It runs while the game is away, and through restarts.
+  double clock() const { return clock_; }
+  const AppOptions& options() const { return options_; }
+  Preferences& preferences() { return *preferences_; }
+  HttpClient& http() { return *http_; }
+
+  // What the game wants to know. Set by it at each start.
+  std::function<void(bool paused)> onPause;
+  std::function<bool()> isPlayable;  // the first stage stands: scripts begin here
+
+private:
+  void begin();
+  void handle(const DisplayEvent& event);
+  void end();
+
+  AppOptions options_;
+  std::function<void()> start_;
+  std::unique_ptr<Preferences> preferences_;
+  std::unique_ptr<HttpClient> http_;
+  std::unique_ptr<Display> display_;
+  std::unique_ptr<Clock> ticks_;
+  std::unique_ptr<World> world_;
+  std::unique_ptr<Screen> screen_;
+  double clock_ = 0;
+  bool closing_ = false, failed_ = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,88 @@
+#include "engine/driver/Commands.hpp"
+
+#include "engine/Values.hpp"
+
+#include <map>
+
+#include <fmt/format.h>
+#include <nlohmann/json.hpp>
+
+namespace engine {
+
+Words::Words(std::string_view line) {
+  for (size_t at = 0; (at = line.find_first_not_of(' ', at)) < line.size();) {
+    bool quoted = line[at] == '"';
+    size_t from = at + quoted, end = std::min(line.find(quoted ? '"' : ' ', from), line.size());
+    words_.emplace_back(line.substr(from, end - from));
+    at = end + quoted;
+  }
+}
+
+const std::string& Words::text(size_t i) const {
+  if (i < words_.size()) return words_[i];
+  throw CommandError(fmt::format("word {} is missing", i + 1));
+}
+template <class T>
+static T value(const std::string& word, const char* kind) {
+  T result{};
+  if (!read(word, result)) throw CommandError(fmt::format("'{}' is no {}", word, kind));
+  return result;
+}
+double Words::number(size_t i) const { return value<double>(text(i), "number"); }
+int Words::whole(size_t i) const { return value<int>(text(i), "whole number"); }
+bool Words::flag(size_t i) const {
+  const std::string& word = text(i);
+  if (word != "on" && word != "off") throw CommandError(fmt::format("'{}' is neither on nor off", word));
+  return word == "on";
+}
+std::string Words::rest(size_t i) const {
+  std::string all = text(i);
+  while (++i < words_.size()) all += " " + words_[i];
+  return all;
+}
+Words Words::from(size_t i) const {
+  Words behind;
+  for (; i < words_.size(); ++i) behind.words_.push_back(words_[i]);
+  return behind;
+}
+
+struct KnownCommand {
+  std::string arguments;
+  Command::Run run;
+};
+static std::map<std::string, KnownCommand>& commands() {
+  static std::map<std::string, KnownCommand> all;
+  return all;
+}
+Command::Command(const char* name, const char* arguments, Run run) { commands()[name] = {arguments, std::move(run)}; }
+
+void Command::run(const Words& line) {
+  auto known = commands().find(line.text(0));
+  if (known == commands().end())
+    throw CommandError(fmt::format("unknown command '{}'; there are: {}", line.text(0), fmt::join(all(), ", ")));
+  known->second.run(line.from(1));
+}
+std::vector<std::string> Command::all() {
+  std::vector<std::string> lines;
+  for (auto& [name, command] : commands())
+    lines.push_back(name + (command.arguments.empty() ? "" : " ") + command.arguments);
+  return lines;
+}
+
+static std::map<std::string, StateReport::Tell>& reports() {
+  static std::map<std::string, StateReport::Tell> all;
+  return all;
+}
+StateReport::StateReport(const char* key, Tell tell) { reports()[key] = std::move(tell); }
+
+nlohmann::ordered_json StateReport::all() {
+  nlohmann::ordered_json state;
+  for (auto& [key, tell] : reports()) {
+    nlohmann::ordered_json value;
+    tell(value);
+    if (!value.is_null()) state[key] = std::move(value);
+  }
+  return state;
+}
+
+}  // namespace engine

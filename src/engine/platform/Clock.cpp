@@ -1,0 +1,16 @@
+#include "engine/platform/Clock.hpp"
+
+#include <algorithm>
+
+namespace engine {
+
+double Clock::tick() {
+  auto now = Real::now();
+  double passed = std::chrono::duration<double>(now - last_).count();
+  last_ = now;
+  double step = step_ > 0 ? step_ : std::min(passed, 0.25);
+  seconds_ += step;
+  return step;
+}
+
+}  // namespace engine

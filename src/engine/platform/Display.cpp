@@ -1,0 +1,182 @@
+#include "engine/platform/Display.hpp"
+
+#include "engine/Log.hpp"
+#include "engine/render/Painter.hpp"
+
+#include <algorithm>
+
+#include <SDL.h>
+
+namespace engine {
+
+struct Display::Window {
+  Options options;
+  SDL_Window* window = nullptr;  // null: headless
+  SDL_Surface* surface = nullptr;
+  SDL_Renderer* renderer = nullptr;
+  std::unique_ptr<Painter> painter;
+  std::vector<SDL_FingerID> fingers;  // their places are their numbers; free ones are noFinger
+  bool paused = false, cannotDraw = false;
+
+  bool open();
+  void openRenderer();
+  Vec2 pixels() const;
+  Vec2 fromMouse(int x, int y) const;
+  void add(const SDL_Event& event, std::vector<DisplayEvent>& events);
+  void addWindowEvent(const SDL_WindowEvent& event, std::vector<DisplayEvent>& events);
+  void addTouch(const SDL_TouchFingerEvent& event, std::vector<DisplayEvent>& events);
+};
+
+static constexpr SDL_FingerID noFinger = -1;
+
+bool Display::Window::open() {
+  SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");  // else naming a renderer in the environment makes it slow
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+  if (SDL_Init(SDL_INIT_VIDEO) != 0) return false;
+
+  Vec2 size = options.size;
+  SDL_Rect desktop;
+  if (SDL_GetDisplayUsableBounds(0, &desktop) == 0 && desktop.w > 0 && desktop.h > 0)
+    size = size * std::min({1.f, float(desktop.w) / size.x, float(desktop.h) * 0.95f / size.y});
+  window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
+                            int(size.y), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (!window) return false;
+  SDL_SetWindowMinimumSize(window, 270, 360);
+  return true;
+}
+
+void Display::Window::openRenderer() {
+  if (window) {
+    renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+    if (!renderer) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
+  } else {
+    surface = SDL_CreateRGBSurfaceWithFormat(0, int(options.size.x), int(options.size.y), 32, SDL_PIXELFORMAT_RGB888);
+    if (surface) renderer = SDL_CreateSoftwareRenderer(surface);
+  }
+  if (renderer)
+    painter = std::make_unique<Painter>(renderer, pixels());
+  else
+    log::warning("Nothing can be drawn on this machine: {}", SDL_GetError());
+  cannotDraw = !renderer;
+}
+
+Vec2 Display::Window::pixels() const {
+  int width = int(options.size.x), height = int(options.size.y);
+  if (window) SDL_GetWindowSizeInPixels(window, &width, &height);
+  return {float(width), float(height)};
+}
+
+Display::Display(Options options) : window_(std::make_unique<Window>()) {
+  window_->options = std::move(options);
+  if (window_->options.headless || window_->open()) return;
+  log::warning("No display, playing without a window: {}", SDL_GetError());
+}
+
+Display::~Display() {
+  window_->painter.reset();
+  if (window_->renderer) SDL_DestroyRenderer(window_->renderer);
+  SDL_FreeSurface(window_->surface);
+  if (!window_->window) return;
+  SDL_DestroyWindow(window_->window);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+bool Display::isHeadless() const { return !window_->window; }
+Vec2 Display::size() const { return window_->pixels(); }
+
+Painter* Display::painter() {
+  if (!window_->renderer && !window_->cannotDraw) window_->openRenderer();
+  return window_->painter.get();
+}
+
+// --- events ---
+
+std::vector<DisplayEvent> Display::poll() {
+  std::vector<DisplayEvent> events;
+  SDL_Event event;
+  while (window_->window && SDL_PollEvent(&event)) window_->add(event, events);
+  return events;
+}
+
+using Kind = DisplayEvent::Kind;
+
+// The mouse is told in the window's own units, which are larger than pixels on a fine screen.
+Vec2 Display::Window::fromMouse(int x, int y) const {
+  int width = 1, height = 1;
+  SDL_GetWindowSize(window, &width, &height);
+  Vec2 size = pixels();
+  return {(float(x) + 0.5f) * size.x / float(width), size.y - (float(y) + 0.5f) * size.y / float(height)};
+}
+
+void Display::Window::add(const SDL_Event& event, std::vector<DisplayEvent>& events) {
+  switch (event.type) {
+    case SDL_QUIT:
+      events.push_back({Kind::Quit});
+      break;
+    case SDL_WINDOWEVENT:
+      addWindowEvent(event.window, events);
+      break;
+    case SDL_MOUSEMOTION:
+      events.push_back({Kind::Move, 0, fromMouse(event.motion.x, event.motion.y)});
+      break;
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button == SDL_BUTTON_LEFT)
+        events.push_back(
+            {event.type == SDL_MOUSEBUTTONDOWN ? Kind::Down : Kind::Up, 0, fromMouse(event.button.x, event.button.y)});
+      break;
+    case SDL_MOUSEWHEEL:
+      events.push_back({.kind = Kind::Wheel,
+                        .position = fromMouse(event.wheel.mouseX, event.wheel.mouseY),
+                        .steps = event.wheel.preciseY});
+      break;
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP:
+      addTouch(event.tfinger, events);
+      break;
+    case SDL_KEYUP:
+      if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK) events.push_back({Kind::Back});
+      break;
+    case SDL_KEYDOWN:
+      if (event.key.keysym.sym == SDLK_BACKSPACE) events.push_back({.kind = Kind::Text, .text = "\b"});
+      if (event.key.keysym.sym == SDLK_RETURN) events.push_back({.kind = Kind::Text, .text = "\n"});
+      break;
+    case SDL_TEXTINPUT:
+      events.push_back({.kind = Kind::Text, .text = event.text.text});
+      break;
+    default:
+      break;
+  }
+}
+
+void Display::Window::addWindowEvent(const SDL_WindowEvent& event, std::vector<DisplayEvent>& events) {
+  bool gone = event.event == SDL_WINDOWEVENT_MINIMIZED || event.event == SDL_WINDOWEVENT_HIDDEN;
+  bool back = event.event == SDL_WINDOWEVENT_RESTORED || event.event == SDL_WINDOWEVENT_SHOWN;
+  if ((gone && !paused) || (back && paused)) {
+    paused = gone;
+    events.push_back({gone ? Kind::Pause : Kind::Resume});
+  }
+  if (event.event != SDL_WINDOWEVENT_SIZE_CHANGED) return;
+  if (painter) painter->resize(pixels());
+  events.push_back({Kind::Resize, 0, pixels()});
+}
+
+void Display::Window::addTouch(const SDL_TouchFingerEvent& event, std::vector<DisplayEvent>& events) {
+  bool isDown = event.type == SDL_FINGERDOWN;
+  auto finger = std::find(fingers.begin(), fingers.end(), isDown ? noFinger : event.fingerId);
+  if (finger == fingers.end()) {
+    if (!isDown) return;
+    finger = fingers.insert(finger, noFinger);
+  }
+  *finger = event.type == SDL_FINGERUP ? noFinger : event.fingerId;
+  Vec2 size = pixels();
+  events.push_back({isDown                       ? Kind::Down
+                    : event.type == SDL_FINGERUP ? Kind::Up
+                                                 : Kind::Move,
+                    int(finger - fingers.begin()),
+                    {event.x * size.x, (1 - event.y) * size.y}});
+}
+
+}  // namespace engine

@@ -1,0 +1,97 @@
+#include "engine/render/Picture.hpp"
+
+#include "engine/Log.hpp"
+
+#include <algorithm>
+#include <cstring>
+
+#include <SDL_image.h>
+
+namespace engine {
+
+Texture::Texture(std::string file) : file_(std::move(file)) {}
+Texture::Texture(int width, int height, std::vector<uint32_t> pixels) : sheet_{width, height, std::move(pixels)} {
+  sheet_.pixels.resize(size_t(width) * size_t(height));
+}
+Texture::~Texture() = default;
+
+Texture::Sheet Texture::read(const std::string& file) {
+  SDL_Surface* loaded = IMG_Load(file.c_str());
+  SDL_Surface* surface = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
+  SDL_FreeSurface(loaded);
+  if (!surface) {
+    log::warning("Picture {} cannot be read: {}", file, SDL_GetError());
+    return {1, 1, {0}};
+  }
+  Sheet sheet{surface->w, surface->h, std::vector<uint32_t>(size_t(surface->w) * size_t(surface->h))};
+  for (int y = 0; y < surface->h; ++y)
+    std::memcpy(&sheet.pixels[size_t(y) * size_t(surface->w)], static_cast<char*>(surface->pixels) + y * surface->pitch,
+                size_t(surface->w) * sizeof(uint32_t));
+  SDL_FreeSurface(surface);
+  return sheet;
+}
+
+void Texture::loadAhead() {
+  if (file_.empty() || coming_.valid() || !sheet_.pixels.empty()) return;
+  IMG_Init(IMG_INIT_PNG);  // here, as it may not run on two threads at once
+  coming_ = std::async(std::launch::async, read, file_);
+}
+
+Texture::Sheet& Texture::sheet() {
+  if (sheet_.pixels.empty() && !file_.empty()) sheet_ = coming_.valid() ? coming_.get() : read(file_);
+  return sheet_;
+}
+int Texture::width() { return sheet_.width ? sheet_.width : sheet().width; }
+int Texture::height() { return sheet_.height ? sheet_.height : sheet().height; }
+const std::vector<uint32_t>& Texture::pixels() { return sheet().pixels; }
+
+void Texture::write(int x, int y, int width, int height, const uint32_t* pixels) {
+  Sheet& to = sheet();
+  for (int row = 0; row < height; ++row)
+    std::copy_n(pixels + row * width, width, to.pixels.begin() + (y + row) * to.width + x);
+  bool unseen = changedFrom_ < changedTo_;
+  changedFrom_ = unseen ? std::min(changedFrom_, y) : y;
+  changedTo_ = unseen ? std::max(changedTo_, y + height) : y + height;
+}
+
+// Each pixel becomes the mean of its neighbours in one direction; colours count as much as they are visible.
+static void blurLine(uint32_t* pixels, int count, int step, int radius, std::vector<uint32_t>& line) {
+  line.resize(size_t(count));
+  for (int i = 0; i < count; ++i) line[size_t(i)] = pixels[i * step];
+  uint64_t a = 0, r = 0, g = 0, b = 0;
+  auto add = [&](int i, int sign) {
+    uint32_t pixel = line[size_t(std::clamp(i, 0, count - 1))];
+    uint64_t alpha = uint64_t(int64_t(pixel >> 24) * sign);
+    a += alpha, r += alpha * (pixel >> 16 & 255), g += alpha * (pixel >> 8 & 255), b += alpha * (pixel & 255);
+  };
+  for (int i = -radius; i <= radius; ++i) add(i, 1);
+  for (int i = 0; i < count; ++i) {
+    if (a)
+      pixels[i * step] = uint32_t(a / uint64_t(2 * radius + 1) << 24 | r / a << 16 | g / a << 8 | b / a);
+    else
+      pixels[i * step] = 0;
+    add(i - radius, -1);
+    add(i + radius + 1, 1);
+  }
+}
+
+void Texture::blur(int radius) {
+  Sheet& of = sheet();
+  std::vector<uint32_t> line;
+  for (int pass = 0; pass < 3; ++pass) {  // three simple means are close to a soft one
+    for (int y = 0; y < of.height; ++y) blurLine(&of.pixels[size_t(y * of.width)], of.width, 1, radius, line);
+    for (int x = 0; x < of.width; ++x) blurLine(&of.pixels[size_t(x)], of.height, of.width, radius, line);
+  }
+  changedFrom_ = 0, changedTo_ = of.height;
+}
+
+Picture whole(std::shared_ptr<Texture> texture) {
+  Vec2 size{float(texture->width()), float(texture->height())};
+  Picture picture;
+  picture.texture = std::move(texture);
+  picture.part = {{}, size};
+  picture.size = size;
+  return picture;
+}
+
+}  // namespace engine

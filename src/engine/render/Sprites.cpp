@@ -1,0 +1,104 @@
+#include "engine/render/Sprites.hpp"
+
+#include "engine/Log.hpp"
+#include "engine/platform/Assets.hpp"
+
+#include <fstream>
+#include <sstream>
+
+namespace engine {
+
+Sprites& Sprites::current() {
+  static Sprites& only = *new Sprites;  // never freed: pages that still show pictures may end after it
+  return only;
+}
+
+// A line is "name x y width height pivotX pivotY [left bottom right top]" in pixels of the sheet, y from its top.
+static bool readPicture(const std::string& line, float density, Picture& picture) {
+  std::istringstream words(line);
+  Box& part = picture.part;
+  words >> picture.name >> part.from.x >> part.from.y >> part.size.x >> part.size.y >> picture.pivot.x >>
+      picture.pivot.y;
+  if (!words || part.size.x <= 0 || part.size.y <= 0) return false;
+  Border border;
+  if (words >> border.left) {
+    if (!(words >> border.bottom >> border.right >> border.top)) return false;
+  } else if (!words.eof()) {
+    return false;
+  }
+  picture.size = part.size / density;
+  picture.border = {border.left / density, border.bottom / density, border.right / density, border.top / density};
+  return true;
+}
+
+bool Sprites::load(const std::string& atlas) {
+  if (auto known = atlases_.find(atlas); known != atlases_.end()) return ++known->second.uses, true;
+
+  float density = 1;
+  std::string text = half_ ? findAsset("atlas/" + atlas + "@half.txt") : "";
+  if (!text.empty())
+    density = 0.5f;
+  else
+    text = findAsset("atlas/" + atlas + ".txt");
+  std::ifstream file(text);
+  if (!file) {
+    log::warning("There is no atlas {}", atlas);
+    return false;
+  }
+  auto texture = std::make_shared<Texture>(text.substr(0, text.size() - 3) + "png");
+  if (drawsSoon) texture->loadAhead();
+  Atlas& loaded = atlases_[atlas];
+  loaded.uses = 1;
+  int number = 0;
+  for (std::string line; std::getline(file, line);) {
+    ++number;
+    if (line.empty()) continue;
+    Picture picture;
+    picture.texture = texture;
+    if (readPicture(line, density, picture))
+      loaded.pictures.emplace(picture.name, picture);
+    else
+      log::warning("{}:{}: not a picture: '{}'", text, number, line);
+  }
+  changed();
+  return true;
+}
+
+void Sprites::release(const std::string& atlas) {
+  auto known = atlases_.find(atlas);
+  if (known == atlases_.end() || --known->second.uses > 0) return;
+  atlases_.erase(known);
+  changed();
+}
+
+void Sprites::load(const std::vector<std::string>& atlases) {
+  for (auto& atlas : atlases) load(atlas);
+}
+void Sprites::release(const std::vector<std::string>& atlases) {
+  for (auto& atlas : atlases) release(atlas);
+}
+
+void Sprites::changed() {
+  found_.clear();
+  ++version_;
+}
+
+const Picture* Sprites::find(std::string_view atlas, std::string_view name) const {
+  auto known = atlases_.find(atlas);
+  if (known == atlases_.end()) return nullptr;
+  auto picture = known->second.pictures.find(name);
+  return picture == known->second.pictures.end() ? nullptr : &picture->second;
+}
+
+const Picture* Sprites::find(std::string_view name) const {
+  if (auto known = found_.find(name); known != found_.end()) return known->second;
+  const Picture* picture = nullptr;
+  if (size_t slash = name.find('/'); slash != name.npos) {
+    picture = find(name.substr(0, slash), name.substr(slash + 1));
+  } else {
+    for (auto at = atlases_.begin(); at != atlases_.end() && !picture; ++at) picture = find(at->first, name);
+  }
+  return found_[std::string(name)] = picture;
+}
+
+}  // namespace engine

@@ -1,0 +1,54 @@
+// The game's pictures, found by name in the atlases that are loaded. An atlas is <assets>/atlas/<Atlas>.png with
+// <Atlas>.txt; <Atlas>@half.* is the same in half the density, for small windows.
+#pragma once
+#include "engine/render/Picture.hpp"
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+namespace engine {
+
+class Sprites {
+public:
+  static Sprites& current();  // the program's own; tests may make others
+
+  // Takes effect for atlases that are loaded later. Windows up to 700 pixels wide take half of the density.
+  void setScreenWidth(float pixels) { half_ = pixels <= 700; }
+  bool drawsSoon = false;  // there is a window: pixels are read ahead, so that no page stumbles when it first opens
+
+  // An atlas that is loaded twice must be released twice. False, with one warning, if it's missing or broken.
+  bool load(const std::string& atlas);
+  void load(const std::vector<std::string>& atlases);
+  void release(const std::string& atlas);
+  void release(const std::vector<std::string>& atlases);
+  bool isLoaded(std::string_view atlas) const { return atlases_.contains(atlas); }
+
+  // Null: there is none. A picture lives until its atlas is released.
+  const Picture* find(std::string_view atlas, std::string_view name) const;
+  const Picture* find(std::string_view name) const;  // in any atlas, "Atlas/Name" in that one
+  unsigned version() const { return version_; }      // changes whenever an atlas comes or goes
+
+private:
+  struct Hash {
+    using is_transparent = void;
+    size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
+  };
+  template <class T>
+  using ByName = std::unordered_map<std::string, T, Hash, std::equal_to<>>;
+  struct Atlas {
+    int uses = 0;
+    ByName<Picture> pictures;
+  };
+
+  void changed();
+
+  std::map<std::string, Atlas, std::less<>> atlases_;
+  mutable ByName<const Picture*> found_;  // by name alone; also what was not found
+  unsigned version_ = 1;
+  bool half_ = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,199 @@
+#include "engine/render/TextLayout.hpp"
+
+#include "engine/render/Fonts.hpp"
+
+#include <algorithm>
+#include <charconv>
+#include <optional>
+
+namespace engine {
+
+// --- reading the text ---
+
+namespace {
+struct Sign {
+  char32_t code;
+  uint8_t font = 0;
+  float advance = 0;  // for size 1
+  std::optional<Colour> colour = {};
+};
+}  // namespace
+
+// Takes one letter off the text. Broken bytes become U+FFFD.
+static char32_t takeLetter(std::string_view& text) {
+  auto byte = [&](size_t i) { return i < text.size() ? uint8_t(text[i]) : 0; };
+  uint8_t first = byte(0);
+  size_t length = first < 0x80 ? 1 : first >> 5 == 6 ? 2 : first >> 4 == 14 ? 3 : first >> 3 == 30 ? 4 : 0;
+  char32_t code = length == 1 ? first : first & (0x7F >> length);
+  for (size_t i = 1; i < length; ++i) {
+    if (byte(i) >> 6 != 2) length = 0;
+    code = code << 6 | (byte(i) & 0x3F);
+  }
+  text.remove_prefix(std::max<size_t>(length, 1));
+  return length ? code : 0xFFFD;
+}
+
+// "<color=#3B9F71>" or "<color="#3B9F71">", with two more digits for the alpha if need be.
+static std::optional<Colour> readColourTag(std::string_view tag) {
+  constexpr std::string_view start = "<color=";
+  if (!tag.starts_with(start)) return {};
+  tag = tag.substr(start.size(), tag.size() - start.size() - 1);
+  if (tag.size() > 2 && tag.front() == '"' && tag.back() == '"') tag = tag.substr(1, tag.size() - 2);
+  if (tag.size() != 7 && tag.size() != 9) return {};
+  uint32_t hex = 0;
+  auto [end, error] = std::from_chars(tag.data() + 1, tag.data() + tag.size(), hex, 16);
+  if (tag[0] != '#' || error != std::errc() || end != tag.data() + tag.size()) return {};
+  if (tag.size() == 7) return Colour::rgb(hex);
+  Colour colour = Colour::rgb(hex >> 8);
+  colour.a = uint8_t(hex);
+  return colour;
+}
+
+static std::vector<Sign> readSigns(std::string_view text) {
+  Fonts& fonts = Fonts::current();
+  std::vector<Sign> signs;
+  std::vector<Colour> colours;
+  while (!text.empty()) {
+    if (text[0] == '<') {
+      std::string_view tag = text.substr(0, text.find('>') + 1);
+      auto colour = readColourTag(tag);
+      if (colour) colours.push_back(*colour);
+      if (tag == "</color>" && !colours.empty()) colours.pop_back();
+      if (colour || tag == "</color>") {
+        text.remove_prefix(tag.size());
+        continue;
+      }
+    }
+    Sign sign{takeLetter(text)};
+    if (sign.code == '\r') continue;
+    if (sign.code != '\n') {
+      sign.font = fonts.fontOf(sign.code);
+      sign.advance = fonts.advance(sign.font, sign.code);
+    }
+    if (!colours.empty()) sign.colour = colours.back();
+    signs.push_back(sign);
+  }
+  return signs;
+}
+
+// --- breaking it into lines ---
+
+static bool isBlank(char32_t code) { return code == ' ' || code == 0x3000 || code == 0x200B; }
+// Han signs and kana: lines may end between any two of them.
+static bool isIdeograph(char32_t code) {
+  return (code >= 0x2E80 && code < 0xA000) || (code >= 0xF900 && code < 0xFB00) || (code >= 0xFF00 && code < 0xFFF0) ||
+         (code >= 0x20000 && code < 0x40000);
+}
+static bool isOneOf(char32_t code, std::u32string_view signs) { return signs.find(code) != signs.npos; }
+static bool mayNotBegin(char32_t code) {
+  return isOneOf(code,
+                 U"!%),.:;?]}、。，．：；！？）」』】〉》〕］｝ー々…·・％ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ") ||
+         (code >= 0x300 && code < 0x370) || code == 0xE31 || (code >= 0xE34 && code <= 0xE3A) ||
+         (code >= 0xE47 && code <= 0xE4E);  // accents and vowels that belong to the letter before
+}
+static bool mayNotEnd(char32_t code) { return isOneOf(code, U"([{（「『【〈《〔［｛$¥￥₩"); }
+
+static bool mayBreak(char32_t before, char32_t after) {
+  if (mayNotBegin(after) || mayNotEnd(before) || isBlank(after)) return false;
+  return isBlank(before) || before == '-' || isIdeograph(before) || isIdeograph(after);
+}
+
+namespace {
+struct Line {
+  size_t from, to;
+  float width;  // for size 1, without blanks at its end
+};
+struct Lines {
+  std::vector<Line> list;
+  float widest = 0;
+  bool splitsWords = false;
+};
+}  // namespace
+
+static Lines breakLines(const std::vector<Sign>& signs, float width) {
+  Lines lines;
+  auto end = [&](size_t from, size_t to) {
+    Line line{from, to, 0};
+    while (to > from && isBlank(signs[to - 1].code)) --to;
+    for (size_t i = from; i < to; ++i) line.width += signs[i].advance;
+    lines.list.push_back(line);
+    lines.widest = std::max(lines.widest, line.width);
+  };
+  size_t from = 0, chance = 0;  // where the line began, and where it could end
+  float used = 0;
+  for (size_t i = 0; i < signs.size(); ++i) {
+    const Sign& sign = signs[i];
+    if (sign.code == '\n') {
+      end(from, i);
+      from = chance = i + 1, used = 0;
+      continue;
+    }
+    if (i > from && mayBreak(signs[i - 1].code, sign.code)) chance = i;
+    used += sign.advance;
+    if (used <= width || isBlank(sign.code) || i == from) continue;
+    if (chance <= from) {  // one word is longer than the line
+      if (mayNotBegin(sign.code)) continue;
+      chance = i;
+      lines.splitsWords = true;
+    }
+    end(from, chance);
+    from = chance, used = 0;
+    for (size_t k = from; k <= i; ++k) used += signs[k].advance;
+  }
+  end(from, signs.size());
+  return lines;
+}
+
+// --- placing the lines ---
+
+static constexpr float slack = 1.001f;  // a box that was made for its text holds it
+
+static bool fits(const Lines& lines, float size, Vec2 box) {
+  // The air between the lines may leave the box, the letters may not.
+  float height = (float(lines.list.size() - 1) * Fonts::current().metrics().lineHeight + 1) * size;
+  return lines.widest * size <= box.x * slack && height <= box.y * slack;
+}
+
+TextLayout::TextLayout(std::string_view text, const TextStyle& style, Vec2 box) : style(style), size(style.size) {
+  auto signs = readSigns(text);
+  if (signs.empty()) return;
+  auto broken = [&](float atSize) { return breakLines(signs, style.wrap ? box.x * slack / atSize : 1e9f); };
+  Lines all = broken(size);
+  overflows = !fits(all, size, box);
+  if (style.smallest > 0 && style.smallest < size && (overflows || all.splitsWords)) {
+    float small = style.smallest, large = size;
+    while (large - small > 0.5f) {
+      float middle = (small + large) / 2;
+      Lines tried = broken(middle);
+      (fits(tried, middle, box) && !tried.splitsWords ? small : large) = middle;
+    }
+    size = small;
+    all = broken(size);
+    overflows = !fits(all, size, box);
+  }
+
+  auto metrics = Fonts::current().metrics();
+  lines = int(all.list.size());
+  covered = Vec2{all.widest, float(lines) * metrics.lineHeight} * size;
+  float baseLine = (box.y - covered.y) * style.align.y + covered.y - metrics.ascent * size;
+  for (const Line& line : all.list) {
+    float x = (box.x - line.width * size) * style.align.x;
+    for (size_t i = line.from; i < line.to; ++i) {
+      const Sign& sign = signs[i];
+      if (!isBlank(sign.code))
+        letters.push_back(
+            {sign.code, sign.font, sign.colour.has_value(), sign.colour.value_or(Colour{}), {x, baseLine}});
+      x += sign.advance * size;
+    }
+    baseLine -= metrics.lineHeight * size;
+  }
+}
+
+Vec2 TextLayout::measure(std::string_view text, const TextStyle& style, float width) {
+  auto signs = readSigns(text);
+  if (signs.empty()) return {};
+  Lines all = breakLines(signs, style.wrap ? width * slack / style.size : 1e9f);
+  return Vec2{all.widest, float(all.list.size()) * Fonts::current().metrics().lineHeight} * style.size;
+}
+
+}  // namespace engine

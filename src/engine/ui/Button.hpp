@@ -1,0 +1,38 @@
+// Something to press. Its picture is whatever else its object shows. Disabled it is grey, does nothing, and still keeps
+// touches from what lies behind it.
+//
+//   IconButton Close sprite=Common_Close onClick=Page.Hide
+//
+//   Close->onClick.add({this, &PageShop::Hide});
+#pragma once
+#include "engine/Component.hpp"
+#include "engine/Event.hpp"
+#include "engine/ui/Pointer.hpp"
+
+namespace engine {
+
+class Button : public Component, public PointerTarget {
+public:
+  Event onClick;
+  Event onDown, onUp;  // the finger comes down on it, and leaves it or the screen
+  float sink = 4;      // how far it moves down while it is pressed
+
+  void setInteractable(bool on);
+  bool interactable() const { return interactable_; }
+  bool isDown() const { return down_; }
+  void click();  // as if it had been pressed
+
+  void fields(Fields& f) override;
+  void loaded() override;
+  void disabled() override;
+  void pointerDown(const Pointer&) override;
+  void pointerUp(const Pointer&) override;
+  void pointerClick(const Pointer&) override;
+
+private:
+  void showState();
+  void setDown(bool down);
+  bool interactable_ = true, down_ = false;
+};
+
+}  // namespace engine

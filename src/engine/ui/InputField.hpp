@@ -1,0 +1,42 @@
+// One line of text that the player types. A press chooses it; Enter or a press elsewhere ends that.
+//
+//   InputField Name with=Image sprite=Common_Field maxLength=12
+//     Text Caption
+#pragma once
+#include "engine/Callback.hpp"
+#include "engine/Component.hpp"
+#include "engine/ui/Pointer.hpp"
+
+#include <string>
+
+namespace engine {
+
+class Text;
+
+class InputField : public Component, public PointerTarget {
+public:
+  Ref<Text> Caption;
+  int maxLength = 0;  // in characters; 0: any
+  std::string hint;   // shown while it is empty
+  Hook<const std::string&> onChange, onEnd;
+
+  void setText(std::string text);
+  const std::string& text() const { return text_; }
+
+  void choose();
+  void leave();
+  bool isChosen() const { return chosen_; }
+
+  void fields(Fields& f) override;
+  void loaded() override;
+  void update(float seconds) override;
+  void disabled() override { leave(); }
+  void pointerClick(const Pointer&) override { choose(); }
+
+private:
+  void showText();
+  std::string text_;
+  bool chosen_ = false;
+};
+
+}  // namespace engine

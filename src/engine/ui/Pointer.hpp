@@ -1,0 +1,37 @@
+// What a touch or the mouse does to a widget. The topmost graphic under the finger decides: the event goes to the
+// nearest object from there upwards that has a PointerTarget, and to nothing behind it.
+//
+//   class ClickCallback : public Component, public PointerTarget {
+//     void pointerClick(const Pointer&) override { ... }
+//   };
+#pragma once
+#include "engine/Geometry.hpp"
+
+namespace engine {
+
+struct Pointer {
+  int finger = 0;  // 0 is the mouse or the first finger
+  Vec2 position;   // in pixels
+  Vec2 delta;      // since the last event
+  Vec2 pressedAt;
+};
+
+class PointerTarget {
+public:
+  virtual ~PointerTarget() = default;
+
+  // Which events stop here. Scroll views take drags only, so a button on them can still be pressed.
+  virtual bool takesPress() const { return true; }
+  virtual bool takesDrag() const { return false; }
+
+  virtual void pointerDown(const Pointer&) {}
+  virtual void pointerUp(const Pointer&) {}     // wherever the finger is by then
+  virtual void pointerClick(const Pointer&) {}  // released over the same object, and nothing was dragged
+  virtual void pointerEnter(const Pointer&) {}
+  virtual void pointerExit(const Pointer&) {}
+  virtual void dragBegin(const Pointer&) {}
+  virtual void drag(const Pointer&) {}
+  virtual void dragEnd(const Pointer&) {}
+};
+
+}  // namespace engine

@@ -1,0 +1,44 @@
+// Written text in the box of its object. Parts may have a colour of their own: "<color=#3B9F71>+20%</color> faster".
+//
+//   Text Title text="Sawmill" font=52 textAlign=left
+#pragma once
+#include "engine/Placement.hpp"
+#include "engine/ui/Graphic.hpp"
+
+#include <memory>
+#include <string>
+
+namespace engine {
+
+struct TextStyle;
+
+class Text : public Graphic {
+public:
+  Text();
+  ~Text() override;
+
+  float font = 36;       // height of the letters
+  Anchor textAlign;      // where the lines stand in the box
+  bool wrap = true;      // starts a new line where the box ends
+  bool autoSize = true;  // writes smaller, down to half the size, when the text would leave the box
+  float outline = 0;     // its width
+  Colour outlineColour = Colour::rgb(0x4A4262);
+
+  void setText(std::string text);  // an equal text costs nothing
+  const std::string& text() const { return text_; }
+  bool overflows() const;  // leaves its box, though written as small as allowed
+
+  void fields(Fields& f) override;
+  void draw(Painter& painter, const Look& look) const override;
+  float need(Axis axis) const override;
+
+private:
+  struct Lines;
+  const Lines& lines() const;
+  TextStyle style() const;
+
+  std::string text_;
+  mutable std::unique_ptr<Lines> lines_;  // of the text as it was last placed
+};
+
+}  // namespace engine

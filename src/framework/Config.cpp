@@ -1,0 +1,146 @@
+#include "framework/Config.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/PrefabFile.hpp"
+#include "engine/render/Fonts.hpp"
+#include "engine/render/Sprites.hpp"
+#include "engine/World.hpp"
+#include "framework/Table.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+
+#include <fmt/core.h>
+
+using engine::Sprites;
+
+namespace {
+struct ColourData {
+  std::string key_string;
+  engine::Colour color;
+  void fields(engine::Fields& f) { f.add<&ColourData::key_string, &ColourData::color>(this); }
+};
+class Colours : public Table<ColourData, std::string> {};
+}  // namespace
+
+void Config::Load() {
+  Colours table;
+  static const std::string file = "assets/settings/Colours.tsv";
+  table.read(file);
+  for (auto& colour : table.DataList())
+    if (!colours_.emplace(colour.key_string, colour.color).second)
+      throw engine::FileError(file + ": the key '" + colour.key_string + "' is there twice");
+}
+
+// --- atlases ---
+
+void Config::ReLoad(bool, std::function<void()> OnLoadComp) {
+  static const std::vector<std::string> ui{
+      "Atlas_UI_Dynamic",      "Atlas_UI_Common",  "Atlas_Box",         "Atlas_UI_HUD",        "Atlas_UI_DynamicShop",
+      "Atlas_UI_Avatar",       "Atlas_UI_House",   "Atlas_UI_StageMap", "Atlas_UI_Background", "Atlas_UI_Forest",
+      "Atlas_UI_Village",      "Atlas_UI_NPC",     "Atlas_BG_Workshop", "Atlas_UI_Loading",    "Atlas_Skin",
+      "Atlas_UI_EventOnetime", "Atlas_UI_Seasonal"};
+  if (uiLoaded_) Sprites::current().release(ui);
+  uiLoaded_ = false;
+  engine::World::current().later([this, OnLoadComp] {
+    Sprites::current().load(ui);
+    uiLoaded_ = true;
+    if (OnLoadComp) OnLoadComp();
+  });
+}
+
+void Config::LoadStageAtlas(std::vector<std::string> addrKey, std::function<void()> onComplete) {
+  engine::World::current().later([this, addrKey = std::move(addrKey), onComplete] {
+    Sprites::current().load(addrKey);  // first, so that what both stages use stays in memory
+    Sprites::current().release(std::exchange(stageAtlases_, addrKey));
+    if (onComplete) onComplete();
+  });
+}
+
+// --- colours and fonts ---
+
+engine::Colour Config::GetImageColor(const std::string& key) const {
+  auto at = colours_.find(key);
+  return at == colours_.end() ? engine::Colour{} : at->second;
+}
+engine::Colour Config::GetGradeColor(int grade) const {
+  static const char* keys[] = {"", "BgColor_Costume_Rare", "BgColor_Costume_Epic", "BgColor_Costume_Legendary"};
+  return GetImageColor(grade >= 1 && grade <= 3 ? keys[grade] : "");
+}
+
+void Config::UpdateFallbackOrder(int CurLangauge) {
+  std::string language(languageNames()[size_t(CurLangauge)]);
+  if (CurLangauge == Language::tw) language = "zh-Hant";
+  if (CurLangauge == Language::cn) language = "zh-Hans";
+  engine::Fonts::current().setLanguage(language);
+}
+
+// --- pictures ---
+
+std::string Config::find(std::string_view atlas, std::string_view name) {
+  return Sprites::current().find(atlas, name) ? fmt::format("{}/{}", atlas, name) : "";
+}
+std::string Config::ofStage(std::string_view kind, std::string_view name) const {
+  for (auto& atlas : stageAtlases_)
+    if (atlas.starts_with(kind)) return find(atlas, name);
+  return "";
+}
+std::string Config::GetMachineAndCharImg(std::string_view name) const {
+  std::string own = ofStage("Atlas_BG_Machine", name);
+  return own.empty() ? GetSkinImg(name) : own;
+}
+
+std::string Config::GetCurrencyImg(int id, bool isEvent) {
+  switch (id) {
+    case CurrencyID::Money:
+      return GetHUDImage(isEvent ? "HUD_Icon_Goods_GameMoney_Seasonal" : "HUD_Icon_Goods_GameMoney");
+    case CurrencyID::Cash:
+      return GetHUDImage("HUD_Icon_Goods_Gem");
+    case CurrencyID::Material:
+      return GetHUDImage(isEvent ? "HUD_Icon_Goods_Upgrade_Seasonal" : "HUD_Icon_Goods_Upgrade");
+    case CurrencyID::Nail:
+      return GetHUDImage("HUD_Icon_HouseMaterial_01");
+    case CurrencyID::Paint:
+      return GetHUDImage("HUD_Icon_HouseMaterial_02");
+    case CurrencyID::BuildCoin:
+      return GetHUDImage("HUD_Icon_Goods_LevelUpPoint");
+    case CurrencyID::AdsTicket:
+      return GetHUDImage("HUD_Icon_Goods_AdsTicket");
+    case CurrencyID::LumberStar:
+      return GetHUDImage("HUD_Icon_LumberPassMaterial");
+    case CurrencyID::MiniGameTicket:
+      return GetHUDImage("HUD_Icon_Goods_SeasonalMiniGame");
+    case CurrencyID::VillageCoin:
+      return GetHUDImage("HUD_Icon_Goods_GameMoney_Village");
+    default:
+      return "";
+  }
+}
+std::string Config::GetGradeCardImg(int grade) {
+  static const char* names[] = {"Rare", "Epic", "Legendary"};
+  return grade >= 1 && grade <= 3 ? GetDynamicShop(std::string("DynamicShop_Icon_Card_") + names[grade - 1]) : "";
+}
+std::string Config::GetPartsImage(int parts) {
+  static const char* names[] = {"Head", "Body", "Hand"};
+  return parts >= 1 && parts <= 3 ? GetDynamicImg(std::string("Dynamic_Icon_CostumeType_") + names[parts - 1]) : "";
+}
+std::string Config::GetNotiCardPackImage(int cardidx) {
+  static const char* names[] = {"Ads", "Silver", "Gold", "Trade", "Moon", "Sun"};
+  int pack = cardidx - 100001;
+  return pack >= 0 && pack < 6 ? GetDynamicImg(std::string("Dynamic_Icon_Cardpack_") + names[pack]) : "";
+}
+std::string Config::GetFacilityIcon(int facilityidx, int grade, bool isbig) {
+  const Quenfel::MachineInfoData* machine = Tables::GetTable<MachineInfo>().GetData(facilityidx);
+  if (!machine || grade < 0 || grade > 2) return "";
+  const std::string* small[] = {&machine->machine_level_1_image, &machine->machine_level_2_image,
+                                &machine->machine_level_3_image};
+  const std::string* big[] = {&machine->machine_level_1_big_image, &machine->machine_level_2_big_image,
+                              &machine->machine_level_3_big_image};
+  return GetDynamicImg(isbig ? *big[grade] : *small[grade]);
+}
+std::string Config::GetUniqueCustomerIcon(int uniqueIdx) {
+  return GetDynamicImg(fmt::format("Dynamic_Icon_Customers_Event_{}", uniqueIdx));
+}
+std::string Config::GetImgAll(std::string_view key) {
+  std::string dynamic = GetDynamicImg(key);
+  return dynamic.empty() ? GetCommonImg(key) : dynamic;
+}

@@ -1,0 +1,122 @@
+#include "framework/UIBase.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/motion/Animator.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "engine/ui/Particles.hpp"
+
+using engine::Object;
+
+std::vector<std::string_view> names(UIBaseType) { return {"Ingame", "Page", "Popup", "Top"}; }
+
+static constexpr int particlesAboveScreen = 88;
+
+void UIBase::SortingOrder::fields(engine::Fields& f) { f.add<&SortingOrder::target, &SortingOrder::order>(this); }
+
+void UIBase::fields(engine::Fields& f) {
+  f.add<&UIBase::uiType, &UIBase::uiShowStateName, &UIBase::activeAnimator, &UIBase::closeBtn, &UIBase::sortingObjects,
+        &UIBase::batchParticleOrder, &UIBase::DontCloseInteraction, &UIBase::touchLockTime, &UIBase::manualAnimator,
+        &UIBase::Hide>(this);
+}
+
+engine::Canvas& UIBase::canvas() const { return *object.get<engine::Canvas>(); }
+
+void UIBase::loaded() {
+  if (closeBtn) closeBtn->onClick.add({this, &UIBase::Hide});
+  if (!activeAnimator) activeAnimator = object.get<engine::Animator>();
+  if (!activeAnimator) return;
+  activeAnimator->entered.add({this, &UIBase::stateEntered});
+  activeAnimator->left.add({this, &UIBase::stateLeft});
+}
+
+static void setChildrenActive(Object& object, bool on) {
+  for (size_t i = 0; i < object.children().size(); ++i) object.children()[i]->setActive(on);
+}
+
+void UIBase::Show() {
+  if (object.activeSelf()) return;
+  hiding_ = shown_ = false;
+  if (closeBtn) closeBtn->setInteractable(false);
+  setChildrenActive(object, false);
+}
+
+void UIBase::enabled() {
+  if (!activeAnimator) {
+    OnShowBefore();
+    OnShowAfter();
+    if (closeBtn) closeBtn->setInteractable(true);
+  } else if (!manualAnimator) {
+    activeAnimator->setEnabled(true);
+    activeAnimator->play(uiShowStateName);
+    if (closeBtn) start(unlockCloseButton());
+  }
+}
+
+engine::Routine UIBase::unlockCloseButton() {
+  co_await engine::seconds(touchLockTime);
+  if (!hiding_) closeBtn->setInteractable(true);
+}
+
+void UIBase::stateEntered(const std::string& state) {
+  if (state == "Idle" && !hiding_ && !shown_) OnShowAfter();
+  if (state == "Hide" && hiding_) OnHideBefore();
+}
+void UIBase::stateLeft(const std::string& state) {
+  if (state == "Init" && !shown_) OnShowBefore();
+  if (state == "Hide" && hiding_) OnHideAfter();
+}
+
+void UIBase::OnShowBefore() {
+  setChildrenActive(object, true);
+  OnUIShowBefore.fire();
+}
+void UIBase::OnShowAfter() {
+  shown_ = true;
+  OnUIShowAfter.fire();
+}
+
+void UIBase::Hide() {
+  if (hiding_ || !object.activeSelf()) return;
+  hiding_ = true;
+  shown_ = false;
+  if (closeBtn) closeBtn->setInteractable(false);
+  OnUIHide.fire();
+  if (!hiding_) return;  // opened again meanwhile
+  if (activeAnimator && activeAnimator->has("Hide"))
+    activeAnimator->play("Hide");
+  else
+    OnHideAfter();
+}
+
+void UIBase::OnHideAfter() {
+  hiding_ = shown_ = false;
+  OnUIShowBefore.clear();  // of a show that never came so far
+  OnUIShowAfter.clear();
+  object.setActive(false);
+  OnUIHideAfter.fire();
+}
+
+void UIBase::EndHide() {
+  if (hiding_) OnHideAfter();
+}
+
+void UIBase::SaveOringSortingData() { originSortingOrder_ = canvas().order; }
+void UIBase::RecoverySortingData() { canvas().order = originSortingOrder_; }
+
+void UIBase::ReOderParticleInUIBase() {
+  int base = canvas().order;
+  for (auto& sorting : sortingObjects) {
+    if (!sorting.target) continue;
+    if (auto* nested = sorting.target->get<engine::Canvas>())
+      nested->order = base + sorting.order;
+    else if (auto* particles = sorting.target->get<engine::Particles>())
+      particles->order = base + sorting.order;
+  }
+  if (!batchParticleOrder) return;
+  for (auto* particles : object.below<engine::Particles>()) particles->order = base + particlesAboveScreen;
+}
+
+void UIBase::ShowImediately() {
+  if (activeAnimator) activeAnimator->play(uiShowStateName);
+}

@@ -1,0 +1,87 @@
+// The base of every page, popup, HUD and loading screen. It fixes the order in which a screen comes and goes:
+//
+//   Show (still hidden) -> activated -> [the opener's OnLoad] -> OnShowBefore -> OnShowAfter
+//   Hide -> OnHideBefore -> OnHideAfter (hidden again)
+//
+// With an animator the steps follow its states Init, Show, Idle and Hide; without one the whole show happens during the
+// activation, before OnLoad, and the hide inside Hide(). Screens fill themselves in OnShowBefore, which shows every
+// direct child: what code hides must therefore lie one level deeper.
+//
+// A screen says where its file is: `static constexpr UIPath path{"UI/Popup/PopupMessage"};`
+#pragma once
+#include "engine/Callback.hpp"
+#include "engine/Component.hpp"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+class Animator;
+class Button;
+class Canvas;
+}  // namespace engine
+
+enum class UIBaseType { Ingame, Page, Popup, Top };
+std::vector<std::string_view> names(UIBaseType);
+
+struct UIPath {
+  const char* path;
+  bool hud = false;    // hangs under the HUD root
+  bool world = false;  // hangs on the world canvas
+};
+
+class UIBase : public engine::Component {
+public:
+  enum class HUDType { None, All, OnlyBottom, OnlyTop, OnlyQuest, OnlyLeft };  // the parts of the HUD it answers for
+
+  // A nested canvas or particle effect that sorts relative to the screen.
+  struct SortingOrder {
+    engine::Ref<engine::Object> target;
+    int order = 0;
+    void fields(engine::Fields& f);
+  };
+
+  UIBaseType uiType = UIBaseType::Popup;
+  std::string uiShowStateName = "Show";
+  engine::Maybe<engine::Animator> activeAnimator;
+  engine::Maybe<engine::Button> closeBtn;
+  std::vector<SortingOrder> sortingObjects;
+  bool batchParticleOrder = false;    // its particle effects are drawn over everything else of it
+  bool DontCloseInteraction = false;  // the back key never closes it
+  float touchLockTime = 0.5f;         // until the close button works after an animated show has begun
+  bool manualAnimator = false;        // the screen's own code starts its animation
+
+  // One-shot: what is attached runs once at the next such step.
+  engine::Hook<> OnUIHide, OnUIHideAfter, OnUIShowBefore, OnUIShowAfter;
+
+  engine::Canvas& canvas() const;
+  bool IsHiding() const { return hiding_; }
+  bool IsShown() const { return shown_; }  // the show has ended and no hide has begun
+
+  virtual void Show();
+  virtual void OnShowBefore();
+  virtual void OnShowAfter();
+  virtual void CustomSortingOrder() {}
+  virtual void OnHideBefore() {}
+  virtual void OnHideAfter();
+  virtual void Hide();
+  virtual void SaveOringSortingData();
+  virtual void RecoverySortingData();
+
+  void ReOderParticleInUIBase();
+  void ShowImediately();
+  void EndHide();  // jumps to the end of a hide that is under way
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+  void enabled() override;
+
+private:
+  void stateEntered(const std::string& state);
+  void stateLeft(const std::string& state);
+  engine::Routine unlockCloseButton();
+
+  int originSortingOrder_ = 0;
+  bool hiding_ = false, shown_ = false;
+};

@@ -1,0 +1,60 @@
+// What developers may do to the player's state, and what `state` tells of it.
+#include "engine/App.hpp"
+#include "engine/driver/Commands.hpp"
+#include "engine/World.hpp"
+#include "framework/Config.hpp"
+#include "framework/TimeSystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "stage/InGameSystem.hpp"
+
+#include <nlohmann/json.hpp>
+
+using engine::Command;
+using engine::CommandError;
+using engine::StateReport;
+using engine::Words;
+
+namespace {
+
+constexpr std::pair<const char*, Config::CurrencyID> currencies[] = {
+    {"Money", Config::CurrencyID::Money},         {"Cash", Config::CurrencyID::Cash},
+    {"Material", Config::CurrencyID::Material},   {"Nail", Config::CurrencyID::Nail},
+    {"Paint", Config::CurrencyID::Paint},         {"BuildCoin", Config::CurrencyID::BuildCoin},
+    {"AdsTicket", Config::CurrencyID::AdsTicket}, {"VillageCoin", Config::CurrencyID::VillageCoin}};
+
+Config::CurrencyID currencyNamed(const std::string& name) {
+  for (auto& [known, currency] : currencies)
+    if (name == known) return currency;
+  throw CommandError("there is no currency '" + name + "'");
+}
+
+Command give{"give", "CURRENCY AMOUNT", [](const Words& words) {
+               auto amount = BigInteger::parse(words.text(1));
+               if (!amount) throw CommandError("'" + words.text(1) + "' is no whole number");
+               GameRoot::UserData().SetReward(Config::RewardType::Currency, currencyNamed(words.text(0)), *amount,
+                                              true);
+             }};
+Command save{"save", "", [](const Words&) {
+               if (!GameRoot::UserData().SaveFile()) throw CommandError("the save could not be written");
+             }};
+Command clock_{"clock", "SECONDS", [](const Words& words) {
+                 TimeSystem::setCurTime(TimeSystem::GetCurTime().plusSeconds(words.number(0)));
+               }};
+Command speed{"speed", "FACTOR", [](const Words& words) { engine::World::current().speed = float(words.number(0)); }};
+Command stage{"stage", "NUMBER", [](const Words& words) {
+                GameRoot::UserData().CurMode->StageData.SetStageIdx(words.whole(0));
+                GameRoot::InGameSystem().NextGameStage(false, true);
+              }};
+
+StateReport time_{"time", [](auto& into) { into = std::round(engine::App::current().clock() * 100) / 100; }};
+StateReport scene{"scene", [](auto& into) {
+                    static constexpr const char* names[] = {"Main", "Event", "Village"};
+                    into = GameRoot::CurGameType == GameType::None ? "None" : names[int(GameRoot::CurGameType)];
+                  }};
+StateReport stageNumber{"stage", [](auto& into) { into = GameRoot::UserData().CurMode->StageData.StageIdx; }};
+StateReport money{"money", [](auto& into) { into = GameRoot::UserData().CurMode->Money.get().text(); }};
+StateReport gems{"gems", [](auto& into) { into = GameRoot::UserData().Cash.get(); }};
+
+}  // namespace

@@ -1,0 +1,189 @@
+// How the game starts: everything is loaded one after the other, then every system is set up for the player's state,
+// then the stage opens.
+#include "engine/App.hpp"
+#include "engine/Log.hpp"
+#include "engine/platform/HttpClient.hpp"
+#include "engine/platform/Preferences.hpp"
+#include "engine/Prefab.hpp"
+#include "engine/PrefabFile.hpp"
+#include "engine/ui/Screen.hpp"
+#include "events/EventData.hpp"
+#include "events/EventSystem.hpp"
+#include "events/OneTimeEventSystem.hpp"
+#include "framework/Config.hpp"
+#include "framework/Localize.hpp"
+#include "framework/MachineInfoExtention.hpp"
+#include "framework/SoundPlayer.hpp"
+#include "framework/Tables.hpp"
+#include "framework/TimeSystem.hpp"
+#include "framework/UISystem.hpp"
+#include "framework/VehicleStatExtention.hpp"
+#include "game/GameLoop.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "orders/MissionSystem.hpp"
+#include "orders/OrderSystem.hpp"
+#include "pass/LumberPassSystem.hpp"
+#include "pass/SpecialDeliverySystem.hpp"
+#include "platform/PluginSystem.hpp"
+#include "production/FacilitySystem.hpp"
+#include "production/ForestSystem.hpp"
+#include "production/TreeSystem.hpp"
+#include "production/VehicleSystem.hpp"
+#include "save/SaveFile.hpp"
+#include "save/SaveFolder.hpp"
+#include "shop/AbilitySystem.hpp"
+#include "shop/AdsAbilitySystem.hpp"
+#include "shop/AdSupplySystem.hpp"
+#include "shop/BoostSystem.hpp"
+#include "shop/BuffSystem.hpp"
+#include "shop/OpenSlotAdSystem.hpp"
+#include "shop/PiggyBankSystem.hpp"
+#include "shop/ShopSystem.hpp"
+#include "stage/InGameSystem.hpp"
+#include "stage/NavigatorSystem.hpp"
+#include "ui/common/GameNotificationSystem.hpp"
+#include "ui/common/Loading.hpp"
+#include "village/VillageSystem.hpp"
+#include "village/WorkSpaceSystem.hpp"
+
+static constexpr int loadingScreens = 4;
+
+void GameLoop::started() { start(startGame()); }
+
+engine::Routine GameLoop::startGame() {
+  auto& ui = GameRoot::UISystem();
+  auto& screen = engine::Screen::current();
+  ui.UIRootT = &screen.ui();
+  ui.HUDUIRootT = &screen.hud();
+  ui.WorldCanvas = &screen.worldUI();
+  ui.LockScreen = UILock;
+  GameRoot::PluginSystem().Init();
+  TimeSystem::GetWebTime();
+  co_await engine::until([] { return TimeSystem::IsWebTimeKnown(); });
+  co_await loadGameData();
+}
+
+// Whatever is missing or broken here ends the game with its name; nothing half-loaded goes on.
+void GameLoop::readFiles() {
+  SoundPlayer::Create();
+  Config::Create();
+  Tables::Create();
+  auto& user = GameRoot::UserData();
+  user.useStore(nullptr);  // first, so that a restart finds the folder free
+  user.useStore(std::make_unique<SaveFile>(openSaveFolder(engine::App::current().options().data)));
+  user.Load();
+  LocalizeExtention::language = user.Language;
+}
+
+engine::Routine GameLoop::loadGameData() {
+  try {
+    readFiles();
+  } catch (const std::runtime_error& error) {
+    engine::App::current().fail(error.what());
+    co_return;
+  }
+  Config::Instance()->ReLoad(GameRoot::UserData().SlowGraphic);
+  co_await engine::until([] { return Config::Instance()->IsLoadComplete(); });
+  loadLoadingScreens();
+  co_await engine::until([this] { return loadingScreens_ == loadingScreens; });
+
+  initSystem();
+  SoundPlayer::Instance()->BgmSwitch(GameRoot::UserData().Bgm);
+  SoundPlayer::Instance()->EffectSwitch(GameRoot::UserData().Effect);
+  co_await engine::endOfFrame();
+  co_await engine::endOfFrame();
+  LoadComplete = true;
+  GameRoot::ChangeGameType(
+      GameRoot::UserData().LastMode,
+      [] {
+        GameRoot::OrderSystem().Init();
+        GameRoot::GameNotification().Create();
+        GameRoot::PluginSystem().ShowAppOpenAdIfAvailable();
+        GameRoot::AbilitySystem().UpdateNotification();
+      },
+      true);
+}
+
+void GameLoop::loadLoadingScreens() {
+  auto load = [this]<class T>(engine::Ref<::Loading>& into, std::type_identity<T>) {
+    engine::instantiateLater(T::path.path, *GameRoot::UISystem().UIRootT, [this, &into](engine::Object* screen) {
+      if (screen) into = screen->get<T>();
+      ++loadingScreens_;
+    });
+  };
+  load(GameRoot::Loading, std::type_identity<LoadingBasic>{});
+  load(GameRoot::NextStageLoading, std::type_identity<LoadingNextStage>{});
+  load(GameRoot::VillageLoading, std::type_identity<LoadingVillage>{});
+  load(GameRoot::SeasonalLoading, std::type_identity<PageEventLoading>{});
+}
+
+void GameLoop::initSystem() {
+  auto& stage = GameRoot::UserData().CurMode->StageData;
+  if (stage.StageIdx == 1 && stage.StorageData.empty())
+    initNewPlayer();
+  else
+    initKnownPlayer();
+
+  GameRoot::OneTimeEventSystem().Create();
+  GameRoot::FacilitySystem().Create();
+  GameRoot::BuffSystem().Create();
+  GameRoot::ManagerCardSystem().Create();
+  GameRoot::VehicleSystem().Create();
+  GameRoot::MissionSystem().Create();
+  GameRoot::MissionSystem().EventCreate();
+  GameRoot::AbilitySystem().Init();
+  GameRoot::BoostSystem().Init();
+  GameRoot::AdSupplySystem().Init();
+  GameRoot::OpenSlotAdSystem().Init();
+  GameRoot::VillageSystem().Init();
+  GameRoot::AdsAbilitySystem().Init();
+  GameRoot::WorkSpaceSystem().Init();
+  GameRoot::MissionSystem().Init();
+  GameRoot::NavigatorSystem().Clear();
+  GameRoot::ForestSystem().Create();
+  GameRoot::TreeSystem().Create();
+  GameRoot::SpecialDeliverySystem().Init();
+  GameRoot::PiggyBankSystem().Init();
+  GameRoot::OneTimeEventSystem().Init();
+}
+
+void GameLoop::initNewPlayer() {
+  auto& user = GameRoot::UserData();
+  if (!user.UUID) user.SetUUID(TimeSystem::GetCurTime().ticks);
+  GameRoot::MissionSystem().StartMissionOrder();
+  GameRoot::LumberPassSystem().Create();
+  GameRoot::InGameSystem().NextGameStage(true, false);
+  setNativeLanguage();
+  user.userEventData->isWeekInit = false;
+  GameRoot::PluginSystem().InitMax({});
+  GameRoot::EventSystem().Init();
+  GameRoot::ShopSystem().Init();
+}
+
+void GameLoop::initKnownPlayer() {
+  MachineInfoExtention::CalculateUpgradeTable();
+  VehicleStatExtention::CalculateUpgradeTable();
+  GameRoot::PluginSystem().InitMax({});
+  GameRoot::EventSystem().Init();
+  GameRoot::ShopSystem().Init();
+  GameRoot::LumberPassSystem().Init();
+  Config::Instance()->UpdateFallbackOrder(GameRoot::UserData().Language);
+}
+
+// The device's language where the game speaks it, else English.
+void GameLoop::setNativeLanguage() {
+  static const std::vector<std::pair<std::string_view, Config::Language>> offered{
+      {"ko", Config::Language::ko},  {"ja", Config::Language::ja}, {"ru", Config::Language::ru},
+      {"de", Config::Language::de},  {"es", Config::Language::es}, {"zh_TW", Config::Language::tw},
+      {"pt", Config::Language::ptbr}};
+  const char* locale = std::getenv("LANG");
+  auto& language = GameRoot::UserData().Language;
+  language = Config::Language::en;
+  for (auto& [code, known] : offered)
+    if (locale && std::string_view(locale).starts_with(code)) language = known;
+  LocalizeExtention::language = language;
+  Config::Instance()->UpdateFallbackOrder(language);
+  GameRoot::UISystem().RefreshTexts();
+}

@@ -1,0 +1,4 @@
+// What the cats wear.
+#pragma once
+
+class CostumeSystem {};

@@ -1,0 +1,7 @@
+// Rewards for coming back each day.
+#pragma once
+
+class AttendanceSystem {
+public:
+  void Init() {}
+};

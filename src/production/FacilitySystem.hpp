@@ -1,0 +1,7 @@
+// The machines that the player owns.
+#pragma once
+
+class FacilitySystem {
+public:
+  void Create() {}
+};

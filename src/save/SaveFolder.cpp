@@ -1,0 +1,105 @@
+#include "save/SaveFolder.hpp"
+
+#include "save/SaveStore.hpp"
+
+#include <cerrno>
+#include <filesystem>
+#include <system_error>
+
+#include <fcntl.h>
+#include <fmt/core.h>
+#include <sys/file.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+namespace {
+
+constexpr const char* lockName = "Master.dat.lock";
+
+// Passes on what a system call returned, unless it failed.
+template <class T>
+T checked(T result, const char* action, const std::string& file) {
+  if (result >= 0) return result;
+  std::error_code fault(errno, std::generic_category());
+  throw std::system_error(fault, fmt::format("{} {}", action, file));
+}
+
+class Descriptor {
+public:
+  explicit Descriptor(int opened, const std::string& file) : number_(checked(opened, "open", file)) {}
+  ~Descriptor() { ::close(number_); }
+  Descriptor(const Descriptor&) = delete;
+  operator int() const { return number_; }
+
+private:
+  int number_;
+};
+
+class DiskFolder : public SaveFolder {
+public:
+  // The lock ends with the process, however that ends.
+  explicit DiskFolder(const std::string& path)
+      : folder_(::open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC), path),
+        lock_(::openat(folder_, lockName, O_RDWR | O_CREAT | O_CLOEXEC, 0600), lockName) {
+    if (::flock(lock_, LOCK_EX | LOCK_NB) == 0) return;
+    if (errno == EWOULDBLOCK) throw SaveUnavailable("The game is already running.");
+    checked(-1, "lock", path);
+  }
+
+  bool exists(const std::string& name) override {
+    struct stat about;
+    if (::fstatat(folder_, name.c_str(), &about, 0) == 0) return true;
+    if (errno != ENOENT) checked(-1, "look for", name);
+    return false;
+  }
+
+  std::vector<uint8_t> read(const std::string& name, size_t most) override {
+    Descriptor file(::openat(folder_, name.c_str(), O_RDONLY | O_CLOEXEC), name);
+    struct stat about;
+    checked(::fstat(file, &about), "measure", name);
+    std::vector<uint8_t> bytes(std::min(most, size_t(about.st_size)));
+    size_t done = 0;
+    while (done < bytes.size()) {
+      size_t got = size_t(checked(::read(file, bytes.data() + done, bytes.size() - done), "read", name));
+      if (got == 0) break;
+      done += got;
+    }
+    bytes.resize(done);
+    return bytes;
+  }
+
+  // Never the old file again: after a failed flush the system may take its lost pages for written.
+  int create(const std::string& name) override {
+    ::unlinkat(folder_, name.c_str(), 0);
+    return checked(::openat(folder_, name.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600), "create", name);
+  }
+
+  void write(int file, std::span<const uint8_t> bytes) override {
+    while (!bytes.empty())
+      bytes = bytes.subspan(size_t(checked(::write(file, bytes.data(), bytes.size()), "write", "the save")));
+  }
+  void flush(int file) override { checked(::fsync(file), "flush", "the save"); }
+  void close(int file) override { ::close(file); }
+
+  void rename(const std::string& from, const std::string& to) override {
+    checked(::renameat(folder_, from.c_str(), folder_, to.c_str()), "rename", from);
+  }
+  void flushNames() override { checked(::fsync(folder_), "flush", "the folder of the save"); }
+
+private:
+  Descriptor folder_, lock_;
+};
+
+}  // namespace
+
+std::shared_ptr<SaveFolder> openSaveFolder(const std::string& path) {
+  try {
+    if (std::filesystem::create_directories(path)) {  // what a lost folder holds is lost too
+      Descriptor parent(::open((path + "/..").c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC), path + "/..");
+      checked(::fsync(parent), "flush", path + "/..");
+    }
+    return std::make_shared<DiskFolder>(path);
+  } catch (const std::system_error& fault) {
+    throw SaveUnavailable(fmt::format("The folder {} cannot hold the save: {}", path, fault.what()));
+  }
+}

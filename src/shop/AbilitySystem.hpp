@@ -1,0 +1,8 @@
+// Abilities that the player has bought.
+#pragma once
+
+class AbilitySystem {
+public:
+  void Init() {}
+  void UpdateNotification() {}
+};

@@ -1,0 +1,4 @@
+// The seller who visits the sawmill.
+#pragma once
+
+class SellerSystem {};

@@ -1,0 +1,47 @@
+#include "stage/InGameLumber.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/Log.hpp"
+#include "engine/Prefab.hpp"
+#include "events/EventSystem.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "stage/InGameLumberStage.hpp"
+
+#include <fmt/core.h>
+
+static engine::Known<InGameLumber> known{"InGameLumber"};
+
+void InGameLumber::LoadUI() {}
+
+// Stages without a file of their own look like the first one, with their own art.
+std::string InGameLumber::stageAddress() {
+  std::string address = GameRoot::CurGameType == GameType::Main
+                            ? fmt::format("Stage/Stage_{:03}", GameRoot::UserData().CurMode->StageData.StageIdx)
+                            : fmt::format("Stage/Stage_{}", GameRoot::EventSystem().CurOpenedEventTheme());
+  return engine::Prefab::exists(address) ? address : "Stage/Stage_001";
+}
+
+void InGameLumber::Load() {
+  InGameMode::Load();
+  engine::instantiateLater(stageAddress(), object, [this, alive = engine::AnyRef(this)](engine::Object* loaded) {
+    if (!alive || !loaded) return;
+    stage = loaded->get<InGameLumberStage>();
+    loaded->setActive(true);
+    if (stage) stage->Set();
+  });
+}
+
+void InGameLumber::UnLoad(std::function<void()> OnUnload) {
+  InGameMode::UnLoad(std::move(OnUnload));
+  if (!stage) return;
+  stage->UnLoad();
+  stage->object.destroy();
+}
+
+void InGameLumber::ResetStorageAll() {
+  for (auto* storage : resetStorages) storage->Reset();
+  if (stage) stage->ResetPeeler();
+}

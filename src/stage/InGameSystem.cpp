@@ -1,0 +1,93 @@
+#include "stage/InGameSystem.hpp"
+
+#include "engine/Log.hpp"
+#include "events/EventSystem.hpp"
+#include "framework/Config.hpp"
+#include "framework/MachineInfoExtention.hpp"
+#include "framework/SoundPlayer.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/EventTables.hpp"
+#include "framework/UISystem.hpp"
+#include "framework/VehicleStatExtention.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "orders/OrderSystem.hpp"
+#include "stage/InGameLumber.hpp"
+#include "stage/InGameLumberStage.hpp"
+#include "stage/SceneSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
+#include "ui/common/Loading.hpp"
+
+#include <fmt/core.h>
+
+static StageData& stageData() { return GameRoot::UserData().CurMode->StageData; }
+
+static std::string musicOf(GameType type) {
+  if (type == GameType::Village) return "bgm_village";
+  if (type != GameType::Event) return "bgm";
+  auto* theme = Tables::GetTable<SeasonalThemeData>().GetData(GameRoot::EventSystem().CurOpenedEventTheme());
+  return theme ? theme->bgm : "";
+}
+
+static std::vector<std::string> stageAtlases() {
+  int theme = GameRoot::EventSystem().CurOpenedEventTheme();
+  switch (GameRoot::CurGameType) {
+    case GameType::Main:
+      return {fmt::format("Atlas_Stage_{}", stageData().StageIdx), "Atlas_BG_Machine", "Atlas_BG_Vehicle",
+              "Atlas_BG_Tree"};
+    case GameType::Event:
+      return {fmt::format("Atlas_Stage_{}", theme), fmt::format("Atlas_BG_Machine{}", theme),
+              fmt::format("Atlas_BG_Vehicle{}", theme), fmt::format("Atlas_BG_Tree{}", theme)};
+    case GameType::Village:
+      return {"Atlas_Stage_Village", "Atlas_BG_Machine_Village"};
+    case GameType::None:
+      break;
+  }
+  return {};
+}
+
+void InGameSystem::ChangeMode(GameType type, std::function<void()> _action) {
+  VehicleStatExtention::CalculateUpgradeTable();
+  MachineInfoExtention::CalculateUpgradeTable();
+  firstInit = false;
+  StartGame(type, [type, _action] {
+    if (_action) _action();
+    SoundPlayer::Instance()->PlayBGM(musicOf(type));
+  });
+}
+
+void InGameSystem::StartGame(GameType type, std::function<void()> loadCallback) {
+  bool behindAnother = type != GameType::Village && type != GameType::Event && firstInit;
+  auto& screen = type == GameType::Village ? GameRoot::VillageLoading
+                 : type == GameType::Event ? GameRoot::SeasonalLoading
+                                           : GameRoot::Loading;
+  if (!behindAnother && screen) screen->Show(true);
+  OnInitAction.clear();
+  Config::Instance()->LoadStageAtlas(stageAtlases(), [alive = engine::AnyRef(this), type, loadCallback] {
+    if (alive) GameRoot::SceneSystem().ChangeScene(type, loadCallback);
+  });
+}
+
+void InGameSystem::InitPopups() {
+  disposables.clear();
+  auto* lumber = GetInGame<InGameLumber>();
+  bool learnt = GameRoot::TutorialSystem().IsClearTuto("1");
+  if (stageData().StageIdx == 1 && learnt && GameRoot::UserData().CurMode->InGameTruckDataList.empty()) {
+    stageData().AddTruck();
+    if (lumber && lumber->stage) lumber->stage->AddTruck(stageData().TruckCount);
+  }
+  GameRoot::hideLoadings();
+  GameRoot::OrderSystem().CheckAutoOrder();
+  nextStage = false;
+  firstInit = true;
+  OnInitAction.fire();
+}
+
+void InGameSystem::AddForklift(int forklifttype, int forkliftidx) {
+  auto* group = stageData().VehicleUpgradeList.find([&](auto& one) { return one.Index == forklifttype; });
+  if (!group) return;
+  ++group->ForkliftCount;
+  auto* lumber = GetInGame<InGameLumber>();
+  if (lumber && lumber->stage) lumber->stage->AddForklift(forkliftidx);
+}

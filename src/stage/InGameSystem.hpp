@@ -1,0 +1,44 @@
+// Brings the player to a place: loads its scene behind a loading screen, gives a cleared stage its successor, switches
+// between the sawmill and the event's sawmill, and lets in the popups that wait at the entry.
+#pragma once
+#include "engine/Callback.hpp"
+#include "engine/Property.hpp"
+#include "game/GameType.hpp"
+#include "stage/InGameMode.hpp"
+
+class InGameSystem : public engine::Tracked {
+public:
+  engine::Ref<InGameMode> CurInGame;  // of the scene that is there; empty between two scenes
+  template <class T>
+  T* GetInGame() const {  // null when another kind of scene is there
+    return dynamic_cast<T*>(CurInGame.get());
+  }
+  void RegisteInGame(InGameMode& mode) { CurInGame = &mode; }
+
+  // --- starting ---
+  void ChangeMode(GameType type, std::function<void()> _action);
+  void StartGame(GameType type, std::function<void()> loadCallback);
+  void InitPopups();  // when the stage stands
+  bool ReadyInGame() const { return firstInit; }
+  engine::Hook<> OnInitAction;  // once, at the next entry
+
+  // --- another stage: StageProgress.cpp ---
+  void InitStageData(int stage);
+  // The stage that the data set names now; `Init`: the very first one of a new player, which the start loads.
+  void NextGameStage(bool Init, bool nextStage);
+  void ChangeInGameMode(GameType type, bool isForce, std::function<void()> _callBack = {});
+
+  void AddForklift(int forklifttype, int forkliftidx);
+  bool IsNextGameStageStorageTree = false;  // the new stage begins with some wood
+  bool nextStage = false;                   // the entry follows a cleared stage
+  void Clear() { disposables.clear(); }
+
+private:
+  void leaveScene(std::function<void()> then);
+  void buildNextStage(bool Init, bool nextStage);
+  void recreateSystems();
+  void enterMode(GameType type, bool isForce, std::function<void()> _callBack);
+
+  bool firstInit = false;  // false until the first entry after ChangeMode
+  engine::Subscriptions disposables;
+};

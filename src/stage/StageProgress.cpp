@@ -1,0 +1,208 @@
+// How a cleared stage gives way to the next one, and how the player changes between the sawmills.
+#include "engine/App.hpp"
+#include "engine/platform/Preferences.hpp"
+#include "events/EventData.hpp"
+#include "events/EventSystem.hpp"
+#include "events/OneTimeEventSystem.hpp"
+#include "framework/MachineInfoExtention.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "framework/tables/VillageTables.hpp"
+#include "framework/tables/WorkforceTables.hpp"
+#include "framework/TimeSystem.hpp"
+#include "framework/VehicleStatExtention.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "managers/WorkerSkinData.hpp"
+#include "orders/MissionSystem.hpp"
+#include "orders/OrderSystem.hpp"
+#include "pass/AttendanceSystem.hpp"
+#include "pass/LumberPassSystem.hpp"
+#include "pass/SpecialDeliverySystem.hpp"
+#include "production/FacilitySystem.hpp"
+#include "production/ForestSystem.hpp"
+#include "production/TreeSystem.hpp"
+#include "production/VehicleSystem.hpp"
+#include "shop/AdsAbilitySystem.hpp"
+#include "shop/BuffSystem.hpp"
+#include "shop/PiggyBankSystem.hpp"
+#include "shop/ShopData.hpp"
+#include "shop/ShopSystem.hpp"
+#include "stage/InGameSystem.hpp"
+#include "stage/NavigatorSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
+#include "ui/common/GameNotificationSystem.hpp"
+#include "village/VillageData.hpp"
+#include "village/WorkSpaceSystem.hpp"
+
+static constexpr int startMoneyOfANewPlayer = 1500;
+static constexpr int startMoneyOfLaterStages = 100000;
+static constexpr int upgradeGroups = 9;
+static constexpr int ownedFromTheStart = 4;  // the price type of such skins
+
+static void emptyUnits(StageUnitData& units, int stage) {
+  units.Worker.ClearData();
+  units.Planter.ClearData();
+  units.WorkerInGameUnitList.clear();
+  units.PlanterInGameUnitList.clear();
+  if (stage > 1) units.Worker.AddUnit();
+}
+
+void InGameSystem::InitStageData(int stage) {
+  auto& user = GameRoot::UserData();
+  auto& data = user.CurMode->StageData;
+  data.SetStageIdx(stage);
+  if (stage > 1) data.TruckCount = 1;
+
+  data.StorageData.clear();
+  for (auto& row : Tables::GetTable<TreeStorage>().DataList()) {
+    auto& storage = data.StorageData.add(row.index);
+    if (StorageData::isSaveRoom(row.index))
+      storage.SaveRoomCreate(row.index, true);
+    else
+      storage.Create(row.index);
+  }
+  data.VehicleData.clear();
+  for (auto& row : Tables::GetTable<VehicleStat>().DataList()) {
+    bool twoOfThem = row.index == 1003 || row.index == 1004;
+    for (int order = 0; order <= int(twoOfThem); ++order)
+      data.VehicleData.add(StageData::VehicleJoinKey(row.index, order)).Create(row.index, 1, order);
+  }
+  data.ForestTreeData.clear();
+  data.FacilityDataDic.clear();
+  auto& machines = Tables::GetTable<MachineInfo>().DataList();
+  if (!machines.empty()) data.FacilityDataDic.add(machines[0].index, machines[0].index, 1, 1);
+  for (auto& skin : Tables::GetTable<VillageCloth>().DataList())
+    if (skin.price_type == ownedFromTheStart && !user.IsHasSkinIdx(skin.index)) user.HasSkinIdxs.add(skin.index);
+  data.VehicleUpgradeList.clear();
+  for (int i = 0; i < upgradeGroups; ++i) data.VehicleUpgradeList.add(i, 1, 1);
+  emptyUnits(data.StageUnitData, stage);
+  for (size_t i = data.PurchaseForestList.size(); i-- > 0;)
+    if (data.PurchaseForestList[i].ForestIndex >= 2) data.PurchaseForestList.removeAt(i);
+  GameRoot::ForestSystem().AddForest(1);
+  data.ClearOrder();
+}
+
+// What was asked for later belongs to the scene that goes.
+void InGameSystem::leaveScene(std::function<void()> then) {
+  GameRoot::OnResetScene.run();
+  GameRoot::stopDelayedCalls();
+  disposables.clear();
+  InGameMode* mode = CurInGame.get();
+  CurInGame = nullptr;
+  if (mode)
+    mode->UnLoad(std::move(then));
+  else
+    then();
+}
+
+// Nothing is saved from here until the new stage's records are complete, so a crash in between gives back the old stage
+// with its money, never the new number with the old machines.
+void InGameSystem::NextGameStage(bool Init, bool next) {
+  GameRoot::UserData().holdSaves(true);
+  leaveScene([this, alive = engine::AnyRef(this), Init, next] {
+    if (alive) buildNextStage(Init, next);
+  });
+}
+
+static void wearFirstSkins() {
+  auto& worn = GameRoot::UserData().WorkerSkinData;
+  worn.clear();
+  for (auto& machine : Tables::GetTable<MachineInfo>().DataList())
+    for (auto& skin : Tables::GetTable<VillageCloth>().DataList())
+      if (skin.machine_index == machine.index) {
+        worn.add(machine.index, machine.index, skin.index);
+        break;
+      }
+}
+
+void InGameSystem::recreateSystems() {
+  GameRoot::EventSystem().InitRapid();
+  GameRoot::BuffSystem().Create();
+  GameRoot::FacilitySystem().Create();
+  GameRoot::NavigatorSystem().Clear();
+  GameRoot::ManagerCardSystem().Create();
+  GameRoot::VehicleSystem().Create();
+  GameRoot::MissionSystem().Create();
+  GameRoot::AttendanceSystem().Init();
+  GameRoot::TutorialSystem().ClearRegisiter();
+  GameRoot::GameNotification().Create();
+  GameRoot::ForestSystem().Create();
+  GameRoot::LumberPassSystem().Init();
+  GameRoot::TreeSystem().Create();
+}
+
+void InGameSystem::buildNextStage(bool Init, bool next) {
+  auto& user = GameRoot::UserData();
+  auto& mode = *user.CurMode;
+  VehicleStatExtention::CalculateUpgradeTable();
+  MachineInfoExtention::CalculateUpgradeTable();
+  for (auto& truck : mode.InGameTruckDataList) truck.TreeList.clear();
+  InitStageData(mode.StageData.StageIdx);
+  engine::App::current().preferences().set("save_stage_clear_time", std::to_string(TimeSystem::GetCurTime().ticks));
+  mode.StageData.setStagePlayTime(0);
+  for (auto key : {Config::RecordKeys::MainTruckAutoOpenCount, Config::RecordKeys::MainForkLiftAutoOpenCount,
+                   Config::RecordKeys::MainContractAutoOpenCount, Config::RecordKeys::MainSpecialAutoOpenCount,
+                   Config::RecordKeys::MaterialPackOpenCount})
+    user.SetRecordValue(key, -1);
+  mode.UpdatedData.clear();
+  recreateSystems();
+
+  mode.Money = Init ? startMoneyOfANewPlayer : startMoneyOfLaterStages;
+  if (Init) wearFirstSkins();
+  user.SyncHUDCurrency(-1);
+  GameRoot::ShopSystem().AssignPackage();
+  user.ShopData->ResetBoost(GameType::Main);
+  GameRoot::AdsAbilitySystem().Init();
+  GameRoot::WorkSpaceSystem().Init();
+  GameRoot::OrderSystem().Init();
+  GameRoot::MissionSystem().Init();
+  GameRoot::SpecialDeliverySystem().Init();
+  GameRoot::PiggyBankSystem().Init();
+  GameRoot::OneTimeEventSystem().Init();
+
+  IsNextGameStageStorageTree = mode.StageData.StageIdx > 1;
+  user.holdSaves(false);
+  user.Save(true);
+  if (Init) return;
+  nextStage = next;
+  StartGame(GameRoot::CurGameType, {});
+}
+
+void InGameSystem::ChangeInGameMode(GameType type, bool isForce, std::function<void()> _callBack) {
+  if (!isForce && (type == GameType::None || type == GameRoot::CurGameType)) return;
+  auto& user = GameRoot::UserData();
+  user.Save(true);
+  if (!CurInGame) return;
+  GameTime now = TimeSystem::GetCurTime();
+  (GameRoot::CurGameType == GameType::Village ? user.VillageData->LastLoginTime : user.CurMode->LastLoginTime) = now;
+  leaveScene([this, alive = engine::AnyRef(this), type, isForce, _callBack] {
+    if (alive) enterMode(type, isForce, _callBack);
+  });
+}
+
+void InGameSystem::enterMode(GameType type, bool isForce, std::function<void()> _callBack) {
+  auto& user = GameRoot::UserData();
+  user.LastMode = type;
+  user.ChangeDataMode(type == GameType::Main ? DataState::Main : DataState::Event);
+  if (type == GameType::Event) GameRoot::EventSystem().prepareSawmill();
+  VehicleStatExtention::CalculateUpgradeTable();
+  GameRoot::ChangeGameType(
+      type,
+      [this, _callBack] {
+        GameRoot::EventSystem().Init();
+        recreateSystems();
+        GameRoot::UserData().SyncHUDCurrency(-1);
+        GameRoot::OrderSystem().Init();
+        GameRoot::AdsAbilitySystem().Init();
+        GameRoot::MissionSystem().EventCreate();
+        GameRoot::ShopSystem().Init();
+        GameRoot::OneTimeEventSystem().Init();
+        GameRoot::UserData().Save(false);
+        if (_callBack) _callBack();
+      },
+      isForce);
+  MachineInfoExtention::CalculateUpgradeTable();
+}

@@ -1,0 +1,14 @@
+#include "stage/effects/GuideHands.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Canvas.hpp"
+
+static engine::Known<GuideHands> known{"GuideHands"};
+
+void GuideHands::Play(engine::Vec2 worldPos, engine::Object* followTrans) {
+  enableTween = false;
+  Effect::Play(worldPos, followTrans);
+}
+void GuideHands::ChangeDepth(int depth) {
+  if (auto* canvas = object.get<engine::Canvas>()) canvas->order = depth;
+}

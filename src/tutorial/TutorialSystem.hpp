@@ -1,0 +1,10 @@
+// The guided tour for new players, and the record of what they have seen.
+#pragma once
+#include <string_view>
+
+class TutorialSystem {
+public:
+  void ClearRegisiter() {}
+  bool IsActive(std::string_view /*key*/ = "") const { return false; }  // it runs or waits; "": any of them
+  bool IsClearTuto(std::string_view /*key*/) const { return true; }
+};

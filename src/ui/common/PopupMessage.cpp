@@ -1,0 +1,43 @@
+#include "ui/common/PopupMessage.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/Icons.hpp"
+#include "framework/Localize.hpp"
+#include "framework/QfUtility.hpp"
+#include "framework/Tables.hpp"
+
+static engine::Known<PopupMessage> known{"PopupMessage"};
+
+void PopupMessage::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&PopupMessage::textTitle, &PopupMessage::textMessage, &PopupMessage::textYesBtn, &PopupMessage::YesBtn,
+        &PopupMessage::itemCard, &PopupMessage::itemImage, &PopupMessage::itemCount, &PopupMessage::OnClickYes>(this);
+}
+
+void PopupMessage::Show(const std::string& title, const std::string& message, engine::Callback<> onYes,
+                        const std::string& yes_str_key, bool clickHide) {
+  textTitle->setText(title);
+  textMessage->setText(message);
+  textYesBtn->setText(LocalizeExtention::GetString(Tables::GetTable<Localize>(), yes_str_key));
+  OnYes = std::move(onYes);
+  ClickHide = clickHide;
+  itemCard->setActive(false);
+}
+
+void PopupMessage::Show(const std::string& title, const std::string& message, int rewardType, int rewardIdx,
+                        const BigInteger& rewardValue, engine::Callback<> onYes, const std::string& yes_str_key,
+                        bool clickHide) {
+  Show(title, message, std::move(onYes), yes_str_key, clickHide);
+  itemCard->setActive(true);
+  itemImage->setSprite(ProjectUtility::GetRewardIconImg(rewardType, rewardIdx));
+  itemCount->setText(QfUtility::CalculateMoneyToString(rewardValue));
+}
+
+void PopupMessage::OnClickYes() {
+  auto yes = OnYes;
+  yes();
+  if (ClickHide) Hide();
+}

@@ -1,0 +1,45 @@
+#include "ui/stage/InGameVehicleCoolTimeUI.hpp"
+
+#include "engine/Fields.hpp"
+
+static engine::Known<InGameVehicleCoolTimeUI> known{"InGameVehicleCoolTimeUI"};
+
+void InGameVehicleCoolTimeUI::fields(engine::Fields& f) {
+  InGameFloatingUI::fields(f);
+  f.add<&InGameVehicleCoolTimeUI::Img, &InGameVehicleCoolTimeUI::WorkOnSlider,
+        &InGameVehicleCoolTimeUI::WorkOnSliderObj, &InGameVehicleCoolTimeUI::CoolTimeBtn>(this);
+}
+void InGameVehicleCoolTimeUI::loaded() {
+  InGameFloatingUI::loaded();
+  CoolTimeBtn->onClick.add({this, &InGameVehicleCoolTimeUI::OnClickCooltime});
+}
+void InGameVehicleCoolTimeUI::disabled() { disposables_.clear(); }
+
+void InGameVehicleCoolTimeUI::Set(engine::Object& parent, Type type, const Spell& spell) {
+  type_ = type;
+  isOn_ = &spell.isOn;
+  wake_ = spell.wake;
+  Init(parent);
+  disposables_.clear();
+  IsVehicleState(spell.isOn);
+  spell.isAuto.subscribe(disposables_, [this](bool isAuto) {
+    if (isAuto) WorkOnSlider->amount = 1;
+  });
+  spell.seconds.subscribe(disposables_, [this, total = spell.duration](int seconds) { SliderValue(seconds, total); });
+}
+
+void InGameVehicleCoolTimeUI::SliderValue(int curvalue, float totalvalue) {
+  WorkOnSlider->amount = 1 - float(curvalue) / totalvalue;
+}
+
+void InGameVehicleCoolTimeUI::IsVehicleState(bool ison) {
+  WorkOnSliderObj->setActive(ison);
+  if (type_ == Type::Trunck)
+    Img->setSprite(ison ? "HUD_Icon_ManagerState_01" : "HUD_Icon_ManagerState_02");
+  else
+    Img->setSprite(ison ? "HUD_Icon_ManagerState_03" : "HUD_Icon_ManagerState_04");
+}
+
+void InGameVehicleCoolTimeUI::OnClickCooltime() {
+  if (isOn_ && !*isOn_ && IsSleep()) wake_();
+}

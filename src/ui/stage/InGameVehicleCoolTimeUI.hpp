@@ -1,0 +1,46 @@
+// The label over a vehicle that works for a while after each tap and then sleeps: trucks, the packaging and the
+// workshop forklift. It shows whether the vehicle works and how long still, and is the button that wakes it.
+#pragma once
+#include "engine/Callback.hpp"
+#include "engine/Property.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
+#include "ui/stage/InGameFloatingUI.hpp"
+
+class InGameVehicleCoolTimeUI : public InGameFloatingUI {
+public:
+  static constexpr FloatUIPath path{"UI/InGame/InGameVehicleCoolTimeUI", true, 19};
+  enum class Type { Trunck, Delivery, WorkspaceDelivery };
+
+  // The working spell of a group of vehicles, as VehicleSystem keeps it.
+  struct Spell {
+    engine::Property<bool>& isOn;
+    engine::Property<bool>& isAuto;
+    engine::Property<int>& seconds;  // since it began
+    float duration;
+    engine::Callback<> wake;  // what a click on a sleeping vehicle does
+  };
+
+  engine::Ref<engine::Image> Img, WorkOnSlider;
+  engine::Ref<engine::Object> WorkOnSliderObj;
+  engine::Ref<engine::Button> CoolTimeBtn;
+
+  // Again after the label was hidden: hiding ends its subscriptions. The icon changes only by IsVehicleState, which the
+  // vehicle calls when it really falls asleep.
+  void Set(engine::Object& parent, Type type, const Spell& spell);
+  void IsVehicleState(bool ison);
+  bool IsSleep() const { return !WorkOnSliderObj->activeSelf(); }
+  void OnClickCooltime();
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+  void disabled() override;
+
+private:
+  void SliderValue(int curvalue, float totalvalue);
+
+  Type type_ = Type::Trunck;
+  engine::Property<bool>* isOn_ = nullptr;  // the root's systems outlive every label
+  engine::Callback<> wake_;
+  engine::Subscriptions disposables_;
+};

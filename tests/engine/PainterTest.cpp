@@ -1,0 +1,200 @@
+#include "engine/platform/Display.hpp"
+#include "engine/render/Painter.hpp"
+#include "engine/render/TextLayout.hpp"
+#include "engine/TemporaryFolder.hpp"
+
+#include <functional>
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+constexpr uint32_t red = 0xFFFF0000, green = 0xFF00FF00, blue = 0xFF0000FF, white = 0xFFFFFFFF;
+
+// Draws onto nothing, 8 x 8 pixels.
+class PainterTest : public testing::Test {
+protected:
+  Display display{{.title = "", .size = {8, 8}, .headless = true}};
+  Painter& painter = *display.painter();
+
+  // The letters of the rows from the top: r, g, b, w, '.' for nothing and '?' for any other colour.
+  std::string drawn(const std::function<void()>& draw) {
+    std::string rows;
+    auto texture = painter.snapshot({8, 8}, draw);
+    for (size_t i = 0; i < 64; ++i) {
+      uint32_t pixel = texture->pixels()[i];
+      rows += pixel == red     ? 'r'
+              : pixel == green ? 'g'
+              : pixel == blue  ? 'b'
+              : pixel == white ? 'w'
+              : pixel          ? '?'
+                               : '.';
+      if (i % 8 == 7) rows += '\n';
+    }
+    return rows;
+  }
+
+  // Red and green above, blue and white below.
+  Picture four = whole(std::make_shared<Texture>(2, 2, std::vector<uint32_t>{red, green, blue, white}));
+};
+
+TEST_F(PainterTest, PicturesStandWhereTheirPlaceSaysWithYUp) {
+  EXPECT_EQ(drawn([&] {
+              painter.picture({}, {{1, 1}, {2, 2}}, four);
+              painter.picture({}, {{4, 4}, {4, 4}}, four);
+            }).substr(36),
+            "........\n"
+            ".rg.....\n"
+            ".bw.....\n"
+            "........\n");
+  // Large enough that renderers agree about its corners.
+  std::vector<uint32_t> pixels;
+  for (int i = 0; i < 64; ++i) pixels.push_back(i < 32 ? (i % 8 < 4 ? red : green) : (i % 8 < 4 ? blue : white));
+  Picture large = whole(std::make_shared<Texture>(8, 8, pixels));
+  struct Case {
+    const char* what;
+    Affine place;
+    std::string corners;  // upper left, upper right, lower left, lower right
+  };
+  const Case cases[]{{"upright", {}, "rgbw"},
+                     {"mirrored", {{-1, 0}, {0, 1}, {8, 0}}, "grwb"},
+                     {"upside down", {{1, 0}, {0, -1}, {0, 8}}, "bwrg"},
+                     {"turned clockwise", {{0, -1}, {1, 0}, {0, 8}}, "brwg"}};
+  for (auto& [what, place, corners] : cases) {
+    std::string rows = drawn([&] { painter.picture(place, {{0, 0}, {8, 8}}, large); });
+    EXPECT_EQ((std::string{rows[10], rows[15], rows[55], rows[60]}), corners) << what << '\n' << rows;
+  }
+}
+
+TEST_F(PainterTest, SlicedPicturesKeepTheirCorners) {
+  std::vector<uint32_t> pixels{red, white, green, white, blue, white, green, white, red};
+  Picture frame = whole(std::make_shared<Texture>(3, 3, pixels));
+  frame.border = {1, 1, 1, 1};
+  EXPECT_EQ(drawn([&] {
+              painter.sliced({}, {{0, 3}, {6, 5}}, frame);
+              painter.filled({}, {{0, 0}, {8, 3}}, frame, Painter::Fill::Right, 0.5f);
+            }),
+            "rwwwwg..\n"
+            "wbbbbw..\n"
+            "wbbbbw..\n"
+            "wbbbbw..\n"
+            "gwwwwr..\n"
+            "rwww....\n"
+            "wbbb....\n"
+            "gwww....\n");
+
+  four.border = {1, 1, 1, 1};  // nothing between them
+  EXPECT_EQ(drawn([&] {
+              painter.sliced({}, {{0, 4}, {4, 4}}, four);
+            }).substr(0, 36),
+            "rrrg....\n"
+            "rrrg....\n"
+            "rrrg....\n"
+            "bbbw....\n");
+}
+
+TEST_F(PainterTest, TilesAreCutAtTheEdgeAndClipsAreNested) {
+  EXPECT_EQ(drawn([&] {
+              painter.tiled({}, {{0, 0}, {5, 3}}, four);
+              painter.pushClip({{2, 4}, {4, 4}});
+              painter.pushClip({{0, 0}, {5, 6}});
+              painter.box({}, {{0, 0}, {8, 8}}, {.colour = {0, 0, 255}});
+              painter.popClip();
+              painter.popClip();
+              painter.box({}, {{7, 7}, {1, 1}}, {});
+            }),
+            ".......w\n"
+            "........\n"
+            "..bbb...\n"
+            "..bbb...\n"
+            "........\n"
+            "bwbwb...\n"
+            "rgrgr...\n"
+            "bwbwb...\n");
+}
+
+TEST_F(PainterTest, AWedgeGrowsClockwiseFromTheTop) {
+  Picture plain = whole(std::make_shared<Texture>(8, 8, std::vector<uint32_t>(64, red)));
+  auto rows = drawn([&] { painter.filled({}, {{0, 0}, {8, 8}}, plain, Painter::Fill::Clockwise, 0.5f); });
+  for (size_t row = 0; row < 8; ++row) {  // renderers differ at the very edge
+    EXPECT_EQ(rows.substr(row * 9, 3), "...") << row;
+    EXPECT_EQ(rows.substr(row * 9 + 5, 3), "rrr") << row;
+  }
+}
+
+TEST_F(PainterTest, ColoursMixAsAsked) {
+  Picture plain = whole(std::make_shared<Texture>(1, 1, std::vector<uint32_t>{0xFF806040}));
+  struct Case {
+    const char* what;
+    Paint paint;
+    uint32_t onBlack, onNothing;
+  };
+  const Case cases[]{
+      {"as it is", {}, 0xFF806040, 0xFF806040},
+      {"tinted", {.colour = {0, 255, 255}}, 0xFF006040, 0xFF006040},
+      {"grey", {.grey = true}, 0xFF666666, 0xFF666666},
+      {"half transparent", {.colour = {255, 255, 255, 128}}, 0xFF403020, 0x80806040},
+  };
+  auto close = [](uint32_t a, uint32_t b) {
+    for (int shift : {0, 8, 16, 24})
+      if (std::abs(int(a >> shift & 255) - int(b >> shift & 255)) > 3) return false;
+    return true;
+  };
+  for (auto& [what, paint, onBlack, onNothing] : cases) {
+    auto pixel = [&](bool black) {
+      return painter
+          .snapshot({1, 1},
+                    [&] {
+                      if (black) painter.box({}, {{0, 0}, {1, 1}}, {.colour = {0, 0, 0}});
+                      painter.picture({}, {{0, 0}, {1, 1}}, plain, paint);
+                    })
+          ->pixels()[0];
+    };
+    EXPECT_TRUE(close(pixel(true), onBlack)) << what << std::hex << pixel(true);
+    EXPECT_TRUE(close(pixel(false), onNothing)) << what << std::hex << pixel(false);
+  }
+  auto light = painter.snapshot({1, 1}, [&] {
+    painter.box({}, {{0, 0}, {1, 1}}, {.colour = {100, 0, 0}});
+    painter.picture({}, {{0, 0}, {1, 1}}, plain, {.additive = true});
+  });
+  EXPECT_TRUE(close(light->pixels()[0], 0xFFE46040));
+}
+
+TEST_F(PainterTest, TexturesOutliveAndPrecedeTheirPainter) {
+  drawn([&] { painter.picture({}, {{0, 0}, {2, 2}}, four); });
+  auto other = std::make_unique<Display>(Display::Options{.title = "", .size = {8, 8}, .headless = true});
+  other->painter()->picture({}, {{0, 0}, {2, 2}}, four);
+  other.reset();
+  EXPECT_EQ(drawn([&] {
+              painter.picture({}, {{0, 0}, {2, 2}}, four);
+              four.texture->write(0, 0, 1, 1, &white);
+            }).substr(54, 2),
+            "rg");
+  EXPECT_EQ(drawn([&] { painter.picture({}, {{0, 0}, {2, 2}}, four); }).substr(54, 2), "wg");
+  // Gone before its picture reached the screen.
+  EXPECT_EQ(drawn([&] {
+              Picture brief = whole(std::make_shared<Texture>(1, 1, std::vector<uint32_t>{blue}));
+              painter.picture({}, {{0, 0}, {1, 1}}, brief);
+            }).substr(63, 1),
+            "b");
+}
+
+TEST_F(PainterTest, WritesTextAndSavesThePicture) {
+  TemporaryFolder folder;
+  painter.begin({0, 0, 0});
+  TextLayout text("<color=#FF0000>I</color>", {.size = 10}, {8, 8});
+  painter.text({}, {0, 0}, text);
+  ASSERT_TRUE(painter.savePicture(folder / "shot.png"));
+  Texture saved(folder / "shot.png");
+  int reds = 0;
+  for (uint32_t pixel : saved.pixels()) {
+    EXPECT_EQ(pixel & 0xFF00FFFF, 0xFF000000);
+    reds += (pixel >> 16 & 255) > 200;
+  }
+  EXPECT_GE(reds, 4);
+  EXPECT_FALSE(painter.savePicture(folder / "missing/shot.png"));
+}
+
+}  // namespace

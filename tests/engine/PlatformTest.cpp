@@ -1,0 +1,177 @@
+#include "engine/audio/Audio.hpp"
+#include "engine/Log.hpp"
+#include "engine/platform/Assets.hpp"
+#include "engine/platform/Display.hpp"
+#include "engine/platform/HttpClient.hpp"
+#include "engine/platform/Preferences.hpp"
+#include "engine/TemporaryFolder.hpp"
+
+#include <cstdlib>
+#include <thread>
+
+#include <gtest/gtest.h>
+#include <httplib.h>
+
+using namespace engine;
+
+namespace {
+
+TEST(PreferencesTest, LastAndHoldAnyText) {
+  TemporaryFolder folder;
+  std::string file = folder / "new/preferences.txt";
+  const std::string odd = "a=b\\c\nd\\n";
+  {
+    Preferences preferences(file);
+    preferences.set("LocalPushInit", -7);
+    preferences.set(odd, odd);
+    preferences.set("gone", 1);
+    preferences.remove("gone");
+  }
+  Preferences preferences(file);
+  EXPECT_EQ(preferences.number("LocalPushInit"), -7);
+  EXPECT_EQ(preferences.text(odd), odd);
+  EXPECT_EQ(preferences.number(odd, 5), 5);  // no number
+  EXPECT_FALSE(preferences.has("gone"));
+}
+
+TEST(PreferencesTest, SayOnceThatTheyCannotBeWritten) {
+  TemporaryFolder folder;
+  folder.write("file", "");
+  log::reset();
+  Preferences preferences(folder / "file/preferences.txt");
+  preferences.set("a", 1);
+  preferences.set("b", 2);
+  EXPECT_EQ(preferences.number("a"), 1);
+  EXPECT_EQ(log::recent().size(), 1u);
+}
+
+class HttpClientTest : public testing::Test {
+protected:
+  HttpClientTest() {
+    server.Get("/time", [](const httplib::Request& request, httplib::Response& response) {
+      response.set_header("Date", "Thu, 01 Jan 2026 12:00:00 GMT");
+      response.set_content(request.get_header_value("X-Cat"), "text/plain");
+    });
+    server.Post("/echo", [](const httplib::Request& request, httplib::Response& response) {
+      response.set_content(request.get_header_value("Content-Type") + request.body, "text/plain");
+    });
+    server.Get("/slow", [](const httplib::Request&, httplib::Response& response) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(400));
+      response.set_content("late", "text/plain");
+    });
+    address = "http://127.0.0.1:" + std::to_string(server.bind_to_any_port("127.0.0.1"));
+    thread = std::thread([this] { server.listen_after_bind(); });
+    while (!server.is_running()) std::this_thread::yield();
+  }
+  ~HttpClientTest() override {
+    server.stop();
+    thread.join();
+  }
+
+  std::vector<HttpAnswer> answers;
+  HttpClient::Done keep = [this](const HttpAnswer& answer) { answers.push_back(answer); };
+  void waitFor(HttpClient& client, size_t count) {
+    for (int i = 0; i < 500 && answers.size() < count; ++i) {
+      client.deliver();
+      std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
+    ASSERT_EQ(answers.size(), count);
+  }
+
+  httplib::Server server;
+  std::string address;
+  std::thread thread;
+};
+
+TEST_F(HttpClientTest, AnswersArriveWhenAskedFor) {
+  HttpClient client;
+  client.get(address + "/time", keep, 5, {{"X-Cat", "Mia"}});
+  client.postJson(address + "/echo", "{}", keep);
+  client.get(address + "/missing", keep);
+  client.get(address + "/slow", keep, 0.1);
+  client.get("http://127.0.0.1:1/", keep);
+  client.get("nonsense", keep);
+  EXPECT_TRUE(answers.empty());
+  waitFor(client, 6);
+  EXPECT_TRUE(answers[0].ok());
+  EXPECT_EQ(answers[0].headers["date"], "Thu, 01 Jan 2026 12:00:00 GMT");
+  EXPECT_EQ(answers[0].body, "Mia");
+  EXPECT_EQ(answers[1].body, "application/json{}");
+  EXPECT_EQ(answers[2].status, 404);
+  for (size_t i : {3, 4, 5}) {
+    EXPECT_EQ(answers[i].status, 0) << i;
+    EXPECT_NE(answers[i].error, "") << i;
+  }
+}
+
+TEST_F(HttpClientTest, OfflineNothingLeavesTheMachine) {
+  HttpClient client(true);
+  client.get(address + "/time", keep);
+  EXPECT_TRUE(answers.empty());
+  client.deliver();
+  ASSERT_EQ(answers.size(), 1u);
+  EXPECT_EQ(answers[0].error, "offline");
+}
+
+TEST_F(HttpClientTest, EndsWhileARequestIsOnItsWay) {
+  HttpClient client;
+  client.get(address + "/slow", keep);
+  std::this_thread::sleep_for(std::chrono::milliseconds(50));
+}
+
+// A second of silence, as a file.
+std::string silence() {
+  std::string data(44100 * 2, '\0');
+  std::string header("RIFF\0\0\0\0WAVEfmt \x10\0\0\0\x01\0\x01\0\x44\xAC\0\0\x88\x58\x01\0\x02\0\x10\0data", 40);
+  auto number = [](size_t value) {
+    std::string bytes;
+    for (int i = 0; i < 4; ++i) bytes += char(value >> 8 * i);
+    return bytes;
+  };
+  header.replace(4, 4, number(data.size() + 36));
+  return header + number(data.size()) + data;
+}
+
+TEST(AudioTest, PlaysTheSameWithAndWithoutADevice) {
+  TemporaryFolder folder;
+  folder.write("sound/coin.wav", silence());
+  useAssets(folder / "");
+  for (bool device : {false, true}) {
+    log::reset();
+    Audio audio;
+    if (device) {
+      setenv("SDL_AUDIODRIVER", "dummy", 1);
+      ASSERT_TRUE(audio.open());
+    }
+    Audio::Sound loop = audio.play("coin", {.loop = true});
+    for (int i = 0; i < 40; ++i) audio.play("coin", {.volume = 0.5f, .variation = 0.2f});
+    EXPECT_TRUE(audio.isPlaying(loop));
+    audio.stop(loop);
+    EXPECT_FALSE(audio.isPlaying(loop));
+    EXPECT_EQ(audio.play("missing"), 0);
+    EXPECT_EQ(audio.play("missing"), 0);
+    EXPECT_EQ(log::recent().size(), 1u);
+
+    audio.setListener({10, 0}, 5);
+    EXPECT_EQ(audio.playAt("coin", {0, 0}), 0);
+    EXPECT_NE(audio.playAt("coin", {12, 0}), 0);
+    EXPECT_EQ(audio.played().size(), 42u);
+    audio.playMusic("coin");
+    audio.muteMusic(true);
+    EXPECT_EQ(audio.music(), "coin");
+  }
+  useAssets("");
+}
+
+TEST(DisplayTest, WithoutAScreenThereIsOneLineAndStillAPicture) {
+  setenv("SDL_VIDEODRIVER", "none such", 1);
+  log::reset();
+  Display display({.title = "Sawmill", .size = {20, 30}});
+  unsetenv("SDL_VIDEODRIVER");
+  EXPECT_TRUE(display.isHeadless());
+  EXPECT_EQ(log::recent().size(), 1u);
+  EXPECT_EQ(display.size(), (Vec2{20, 30}));
+  EXPECT_NE(display.painter(), nullptr);
+}
+
+}  // namespace
