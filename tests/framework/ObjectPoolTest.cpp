@@ -1,4 +1,5 @@
 #include "engine/Fields.hpp"
+#include "engine/platform/Assets.hpp"
 #include "engine/World.hpp"
 #include "framework/ObjectPool.hpp"
 
@@ -13,17 +14,17 @@ namespace {
 struct Chip : engine::Component {};
 engine::Known<Chip> chip{"Chip"};
 
-// Works in a folder of its own, where the only prefab lies.
+// Works with assets of its own: a single prefab.
 class Pool : public testing::Test {
 protected:
   Pool() {
-    std::filesystem::create_directories(folder_ / "assets/prefabs");
-    std::filesystem::current_path(folder_);
-    std::ofstream("assets/prefabs/Chip.ui") << "Chip Chip\n";
+    std::filesystem::create_directories(folder_ / "prefabs");
+    std::ofstream(folder_ / "prefabs/Chip.ui") << "Chip Chip\n";
+    engine::useAssets(folder_);
   }
   ~Pool() override {
     engine::Prefab::forgetAll();
-    std::filesystem::current_path(home_);
+    engine::useAssets("");
     std::filesystem::remove_all(folder_);
   }
   auto take() {
@@ -35,7 +36,6 @@ protected:
   std::vector<Chip*> taken;
 
 private:
-  std::filesystem::path home_ = std::filesystem::current_path();
   std::filesystem::path folder_ = std::filesystem::temp_directory_path() / ("pool-" + std::to_string(getpid()));
 };
 

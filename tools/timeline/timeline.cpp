@@ -146,6 +146,7 @@ void Player::pass(double seconds) {
 
 void Player::openBox(int product) {
   for (auto& reward : ProjectUtility::GetRandomGachaListByShopIdx(product)) {
+    if (reward.rewardType == Config::RewardType::TreeCard) continue;
     int count = reward.rewardValue.toInt();
     if (reward.rewardType == Config::RewardType::Manager) {
       if (auto* card = mode_.ManagerCardData.find([&](auto& owned) { return owned.ManagerIdx == reward.rewardIdx; }))
@@ -200,10 +201,11 @@ int main() {
   Player player;
 
   fmt::print(
-      "# Timeline\n\nWhat a sensible player reaches when. Made by `build/release/timeline > docs/timeline.md`; run it "
-      "again after\nchanging the balance. The player never stops, watches no ads, pays nothing and opens a free card "
-      "box "
-      "every half\nhour. Missions, the workshop and tree cards are left out.\n\n");
+      "# Timeline\n\n"
+      "What a sensible player reaches when. Made by `build/release/timeline > docs/timeline.md`; run it again after\n"
+      "changing the balance. The player never stops and pays nothing; he watches an ad for a card box every half "
+      "hour.\n"
+      "Missions, the workshop and tree cards are left out.\n\n");
   std::string stages;
   double before = 0;
   int count = int(Tables::GetTable<Quenfel::StageData>().DataList().size());
