@@ -149,6 +149,6 @@ void OrderSystem::ReceiveRewardOrder() {
   int orders = user.GetRecordCount(Config::RecordCountKeys::OrderClearCnt);
   if (orders >= 2 && GameRoot::CurGameType == GameType::Main)
     pay(Config::CurrencyID::LumberStar, DefineExtention::whole("order_lumber_star"));
-  if (orders == 1) QfAnalyticsProp::AllEvent("m_first_order");
+  if (orders == 1) QfAnalyticsProp::AllEvent("m_first_order", {});
   ResetNormalOrder();
 }
