@@ -84,8 +84,8 @@ Object* PrefabBuilder::makeBare(const Node& node, const std::string& name, Objec
   } else if (std::string kit = kitOf(node.kind); !kit.empty()) {
     object = &clone(Prefab::load(kit).master(), parent);
     object->name = name;
-    object->setActive(true);  // the kit's own one is hidden once a copy of it was shown
     kits_.push_back(object);
+    object->setActive(true);  // the kit's own one is hidden once a copy of it was shown
   } else {
     complain(node.line, fmt::format("unknown kind '{}'{}", node.kind, guess(node.kind, knownKinds())));
     return nullptr;

@@ -91,7 +91,7 @@ TEST_F(Facilities, EarnTheFactorsOfAllOtherStages) {
   EXPECT_EQ(MachineInfoExtention::StageFacilityBuffValue(101), 100);
   mode().StageData.StageIdx = 3;
   EXPECT_EQ(MachineInfoExtention::StageFacilityBuffValue(101), factor(2) + factor(3));
-  EXPECT_EQ(MachineInfoExtention::StageFacilityBuffValue(401), factor(1) + factor(2));
+  EXPECT_EQ(MachineInfoExtention::StageFacilityBuffValue(301), factor(1) + factor(2)) << "its own stage is the third";
   enterEvent();
   EXPECT_EQ(MachineInfoExtention::StageFacilityBuffValue(10101), 100);
 }

@@ -85,8 +85,10 @@ Yard Yard::measure() {
   Yard yard;
   double logs = logRate();
   auto& cats = stage().StageUnitData;
-  yard.money += logs * Tables::GetTable<BarkmoorUpgrade>().GetData(cats.Worker.level)->income.toDouble() / 1000;
-  yard.money += logs * Tables::GetTable<TreeplantcatUpgrade>().GetData(cats.Planter.level)->income.toDouble() / 1000;
+  BigInteger ofCats = Tables::GetTable<BarkmoorUpgrade>().GetData(cats.Worker.level)->income +
+                      Tables::GetTable<TreeplantcatUpgrade>().GetData(cats.Planter.level)->income;
+  // Cats share the stages' factors with the first facility.
+  yard.money += logs * ofCats.toDouble() / 1000 * MachineInfoExtention::StageFacilityBuffValue(101) / 100;
 
   logs = slowest({logs, forkliftRate(1001, Vehicles::ForkLift_1001_Upgrade)});
   double bare = 0;

@@ -42,6 +42,7 @@ public:
   std::vector<Event> events;  // of this stage
   double time() const { return time_; }
   int purchaseCount = 0;
+  double farthest = 0;     // longest time until anything at all could be bought
   double longestWait = 0;  // from one purchase to the next
   double saving = 0;       // seconds in which nothing pays any more but to save for the next stage
 
@@ -81,7 +82,7 @@ void Player::begin(int number) {
   stage.StageUnitData.Worker.level = stage.StageUnitData.Planter.level = 1;
 
   events.clear();
-  time_ = nextBox_ = longestWait = saving = lastPurchase_ = 0;
+  time_ = nextBox_ = farthest = longestWait = saving = lastPurchase_ = 0;
   purchaseCount = 0;
   money_ = isFirst ? 1500 : 100000;
   if (!isFirst) openBox(10000 + Tables::GetTable<Quenfel::StageData>().GetData(number)->entrance_reward);
@@ -91,7 +92,9 @@ void Player::buyOrWait(double goal) {
   double now = income();
   double toGoal = now > 0 ? (goal - money_) / now : std::numeric_limits<double>::max(), best = toGoal;
   Purchase choice;
+  double cheapest = std::numeric_limits<double>::max();
   for (auto& purchase : purchases()) {
+    cheapest = std::min(cheapest, purchase.price.toDouble());
     bool isCheap = purchase.price.toDouble() <= std::min(money_, now * cheapSeconds);
     if (purchase.price == 0 || (purchase.isNew && isCheap)) return buy(purchase);
     purchase.takeWhole();
@@ -106,6 +109,7 @@ void Player::buyOrWait(double goal) {
       choice = purchase;
     }
   }
+  farthest = std::max(farthest, (cheapest - money_) / now);
   if (!choice.take) {
     double wait = std::min(toGoal, 60.0) + 0.001;
     saving += wait;
@@ -142,6 +146,7 @@ void Player::pass(double seconds) {
 
 void Player::openBox(int product) {
   for (auto& reward : ProjectUtility::GetRandomGachaListByShopIdx(product)) {
+    if (reward.rewardType == Config::RewardType::TreeCard) continue;
     int count = reward.rewardValue.toInt();
     if (reward.rewardType == Config::RewardType::Manager) {
       if (auto* card = mode_.ManagerCardData.find([&](auto& owned) { return owned.ManagerIdx == reward.rewardIdx; }))
@@ -179,6 +184,14 @@ static std::string clock(double seconds) {
   return fmt::format("{}:{:02}:{:02}", whole / 3600, whole / 60 % 60, whole % 60);
 }
 
+static void printStart(const Player& player) {
+  fmt::print(
+      "## The first stage\n\nAll new things; the levels bought in between are left out.\n\n"
+      "| after | bought | price |\n| --- | --- | --- |\n");
+  for (auto& [time, name, price] : player.events)
+    fmt::print("| {} | {} | {} |\n", clock(time), name, QfUtility::CalculateMoneyToString(price));
+}
+
 int main() {
   Random::seed(1);
   Tables::Create();
@@ -187,19 +200,29 @@ int main() {
   GameRoot root;
   Player player;
 
-  std::string firstStage, stages;
+  fmt::print(
+      "# Timeline\n\n"
+      "What a sensible player reaches when. Made by `build/release/timeline > docs/timeline.md`; run it again after\n"
+      "changing the balance. The player never stops and pays nothing; he watches an ad for a card box every half "
+      "hour.\n"
+      "Missions, the workshop and tree cards are left out.\n\n");
+  std::string stages;
   double before = 0;
   int count = int(Tables::GetTable<Quenfel::StageData>().DataList().size());
   for (int stage = 1; stage < count; ++stage) {
     player.clearStage(stage);
-    if (stage == 1 || getenv("ALL"))
-      for (auto& [time, name, price] : player.events)
-        firstStage += fmt::format("| {} | {} | {} |\n", clock(time), name, QfUtility::CalculateMoneyToString(price));
-    stages += fmt::format("| {} | {} | {} | {} | {:.0f} s | {} |\n", stage, clock(player.time()),
-                          before > 0 ? fmt::format("{:.2f}", player.time() / before) : "", player.purchaseCount,
-                          player.longestWait, clock(player.saving));
+    if (stage == 1) printStart(player);
+    std::string ratio = before > 0 ? fmt::format("x {:.2f}", player.time() / before) : "";
+    stages += fmt::format("| {} | {} | {} | {} | {:.0f} s | {:.0f} s | {} |\n", stage, clock(player.time()), ratio,
+                          player.purchaseCount, player.farthest, player.longestWait, clock(player.saving));
     before = player.time();
-    fmt::print(stderr, "stage {} {}\n", stage, clock(player.time()));
   }
-  fmt::print("{}\n{}", firstStage, stages);
+  fmt::print(
+      "\n## All stages\n\n"
+      "- *anything*: the longest time until anything could be bought\n"
+      "- *worthwhile*: the longest time until something was bought that brings the next stage nearer\n"
+      "- *saving*: time in which nothing does that any more\n\n"
+      "| stage | cleared in | longer by | purchases | anything | worthwhile | saving |\n"
+      "| --- | --- | --- | --- | --- | --- | --- |\n{}",
+      stages);
 }

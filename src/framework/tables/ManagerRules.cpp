@@ -137,6 +137,8 @@ void TableValidator::checkBoxes() {
     bool manager = row.reward_type == Config::RewardType::Manager;
     need(manager || row.reward_type == Config::RewardType::Currency || row.reward_type == Config::RewardType::TreeCard,
          "reward_type must be 1, 3 or 6");
+    need(row.reward_type != Config::RewardType::Currency || row.reward_idx <= Config::CurrencyID::Material,
+         "boxes hold money, gems and biz points only");
     if (!manager && row.order > 1) weights[row.idx] += row.ratio;
   });
   each<RandomBox>([&](auto& row) {
