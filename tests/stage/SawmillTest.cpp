@@ -32,6 +32,16 @@ TEST(Sawmill, FirstPiecesPassTheLineInOrder) {
   EXPECT_THAT(reached, ElementsAre(1, 6, 9, 11, 13, 16, 19, 28));
 }
 
+TEST(Sawmill, TrucksThatSetOutTogetherGetThrough) {
+  PlayedGame game;
+  for (auto command : {"workers 6 2", "truck 4 on", "auto trucks on"}) game.run(command);
+  game.play(90);
+  auto carried = [] { return GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::TreeCarryCnt); };
+  int before = carried();
+  game.play(60);
+  EXPECT_GT(carried(), before);
+}
+
 // A long run of the full stage. Wood is counted in units, since some machines cut one piece into several.
 class Watch {
 public:
