@@ -43,7 +43,8 @@ void InGameLumberStage::loaded() {
   PeelerList = actorsOf<InGameForkliftBase>(object);
   IngameTruckList = actorsOf<InGameLoggingTruck>(object);
   RouteList = actorsOf<LoggingRoute>(object);
-  Astar = actorsOf<InGameAstar>(object).at(0);
+  auto grids = actorsOf<InGameAstar>(object);
+  if (!grids.empty()) Astar = grids[0];
   for (auto& storage : actorsOf<InGameTreeStorage>(object))
     if (storage->StorageType >= firstYardStorage && storage->StorageType <= lastYardStorage)
       carryWoodStorage.push_back(storage);
