@@ -12,6 +12,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "production/FacilitySystem.hpp"
 #include "production/InGameTreeStorage.hpp"
 #include "production/TreeSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
@@ -21,6 +22,7 @@
 #include "stage/EffectSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
+#include "tutorial/TutorialSystem.hpp"
 
 #include <random>
 
@@ -29,6 +31,8 @@ using engine::Object;
 static engine::Known<InGameFacilityBase> known{"InGameFacilityBase"};
 
 static constexpr float worksAfter = 1, looksForWoodEvery = 1, effectTime = 1, incomeShownFor = 1.5f;
+
+static constexpr std::string_view tutorialOfFirstLog = "3";
 
 static StageData& stageData() { return GameRoot::UserData().CurMode->StageData; }
 
@@ -46,6 +50,9 @@ void InGameFacilityBase::fields(engine::Fields& f) {
 
 // --- beginning ---
 
+// A stage's file may serve an event too, where the same machines have other numbers.
+void InGameFacilityBase::loaded() { FacilityIdx += FacilitySystem::SeasonalFacilityIdx(); }
+
 void InGameFacilityBase::created() {
   inputStorage->OnCharged.add({this, &InGameFacilityBase::wake});
   outputStorage->OnDeleteStack.add({this, &InGameFacilityBase::wake});
@@ -54,6 +61,11 @@ void InGameFacilityBase::created() {
     Init();
     OpenFacilityEffect();
   });
+  if (FacilityIdx == Config::FacilityType::Debarker_1 && !GameRoot::TutorialSystem().IsClearTuto(tutorialOfFirstLog))
+    firstLog_ = inputStorage->OnCharged.add({this, [this] {
+                                               inputStorage->OnCharged.remove(firstLog_);
+                                               GameRoot::TutorialSystem().StartTutorial(tutorialOfFirstLog, false);
+                                             }});
 }
 
 void InGameFacilityBase::Init() {
@@ -75,8 +87,11 @@ void InGameFacilityBase::follow() {
   disposable.clear();
   FacilityData = stageData().FacilityDataDic.find(FacilityIdx);
   OpenState = FacilityData ? OpenStatus::Open : siteStatus();
-  if (auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(FacilityIdx))
-    object.setActive(FacilityData || stageData().StageIdx >= machine->require_stage);
+  if (auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(FacilityIdx)) {
+    bool stands = FacilityData || stageData().StageIdx >= machine->require_stage;
+    object.setActive(stands);
+    outputStorage->object.setActive(stands);
+  }
   SetFacilityAppearance();
   if (!FacilityData) return;
   FacilityData->Level.onChange(disposable, [this](int) { FxUpgradeOn(); });
@@ -120,7 +135,7 @@ void InGameFacilityBase::update(float seconds) {
       break;
     case State::End:
       if (charAni->isPlayedThrough("Move")) {
-        if (deliver())
+        if (!tData || deliver())
           StartCharAni("End");
         else
           ChangeState(State::WorkingWait);

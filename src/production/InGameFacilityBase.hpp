@@ -52,6 +52,7 @@ public:
   float workingTime() const;             // seconds for a piece
 
   void fields(engine::Fields& f) override;
+  void loaded() override;
   void created() override;
   void started() override { Init(); }
   void enabled() override;
@@ -91,6 +92,7 @@ private:
   bool isReady_ = false;  // works only from here on
   engine::Ref<::FacilityData> FacilityData;
   engine::Subscriptions disposable, opened_;
+  engine::Hook<>::Token firstLog_ = 0;
   engine::RoutineId setUp_ = 0;
   int facilitygrade = -1;   // which look is shown
   float deltaTime = 0;      // seconds of work on this piece

@@ -22,7 +22,8 @@ Targets InGameForkliftFacility::accepting() const {
 static Targets thoseThatNeedIt(const Targets& all) {
   Targets idle, empty;
   for (auto* storage : all) {
-    if (!storage->InGameFacility || !storage->InGameFacility->IsWork()) idle.push_back(storage);
+    auto* machine = storage->InGameFacility.get();
+    if (!machine || machine->GetState() == InGameFacilityBase::State::Idle) idle.push_back(storage);
     if (storage->IsEmptyTree()) empty.push_back(storage);
   }
   return idle.empty() ? empty : idle;

@@ -32,13 +32,9 @@ struct YardTest : NewPlayer {
   void open() {
     Object& yard = Prefab::load("Actor/Yard").instantiate(world.root());
     stage = &yard.add<InGameLumberStage>();
-    stage->Astar = yard.below<InGameAstar>().front();
-    for (auto* facility : yard.below<InGameFacilityBase>()) stage->FacilityList.emplace_back(facility);
     yard.setActive(true);
-    for (auto* forklift : yard.below<InGameForkliftBase>()) {
+    for (auto& forklift : stage->PeelerList)
       if (forklift->IsOwned()) forklift->Init(*stage);
-      stage->PeelerList.emplace_back(forklift);
-    }
     run(3);
   }
   void run(double seconds) {
@@ -59,6 +55,7 @@ struct YardTest : NewPlayer {
     for (auto& entry : mode().StageData.VehicleData) add(entry.value);
     return sum;
   }
+  void playAllMachines(int hours);
   void put(int id, int logs, int grade) {
     while (logs-- > 0) ASSERT_TRUE(storage(id).PushTree(1, grade, 1)) << id;
   }
@@ -94,52 +91,83 @@ TEST_F(YardTest, AFullOutputStopsAMachineUntilAPieceIsTaken) {
   EXPECT_EQ(units(), 6 * 4 - 4 * 4);
 }
 
-TEST_F(YardTest, APromotionAndAHiddenMachineKeepTheirPiece) {
+TEST_F(YardTest, APromotionOrAHiddenMachineNeitherLosesNorRepeatsAPiece) {
   open();
   put(9, 2, 1);
   run(10);
-  auto& record = *mode().StageData.FacilityDataDic.find(101);
-  record.SpeedLevel = 11;
+  mode().StageData.FacilityDataDic.find(101)->SpeedLevel = 11;
   auto& debarker = *stage->GetInGameFacility(101);
-  debarker.object.setActive(false);
-  run(5);
-  debarker.object.setActive(true);
-  run(60);
+  for (int i = 0; i < 100; ++i) {  // in every moment of its work
+    debarker.object.setActive(false);
+    debarker.object.setActive(true);
+    run(0.7);
+  }
   EXPECT_EQ(mode().Money.get(), debarker.income(1) * 2);
   EXPECT_EQ(units(), 2 * 4);
 }
 
+TEST_F(YardTest, AForkliftSharesItsLoadAmongTheMachines) {
+  for (int canting : {201, 202, 203}) FacilitySystem::OpenFacility(canting);
+  mode().StageData.VehicleUpgradeList.find([](auto& group) { return group.Index == 4; })->Level = 40;
+  struct Case {
+    int logs;
+    std::vector<int> parts;
+  };
+  open();
+  auto& forklift = *stage->PeelerList[2];
+  for (auto& [logs, parts] : {Case{7, {3, 2, 2}}, Case{2, {1, 1, 0}}}) {
+    put(13, logs, 2);
+    while (forklift.GetStorageState() != InGameForkliftBase::StorageState::Pop) run(0.1);
+    std::vector<int> found;
+    for (int input : {16, 17, 18}) found.push_back(storage(input).DecidedGetTreeCount);
+    EXPECT_EQ(found, parts) << logs;
+    run(300);
+    EXPECT_EQ(forklift.CurGetTreeCount(), 0);
+  }
+}
+
+TEST_F(YardTest, CutPiecesAreFetchedByFoursFromTheLastMachineOfALine) {
+  FacilitySystem::OpenFacility(201);
+  open();
+  put(19, 1, 3);
+  run(30);
+  EXPECT_EQ(wood(28).GetMaxTreeCnt(3), 1) << "a single log is fetched";
+  FacilitySystem::OpenFacility(301);
+  run(1);
+  put(22, 3, 4);
+  run(30);
+  EXPECT_EQ(wood(22).GetTreeCount(), 3);
+  put(22, 1, 4);
+  run(30);
+  EXPECT_EQ(wood(22).GetTreeCount(), 0);
+}
+
 // Wood comes and goes all the time, as trucks and buyers move it. Each line must keep delivering, and when everything
 // has run dry no wood is missing.
-TEST_F(YardTest, AnHourOfAllMachinesLosesNothing) {
+void YardTest::playAllMachines(int hours) {
+  auto& records = mode().StageData;
   for (int facility : GameRoot::FacilitySystem().FacilityOpenSeqList) FacilitySystem::OpenFacility(facility);
-  for (auto& built : mode().StageData.FacilityDataDic) built.value.SpeedLevel = 30;
-  for (int group : {5, 7})
-    mode().StageData.VehicleUpgradeList.find([=](auto& one) { return one.Index == group; })->ForkliftCount = 2;
+  for (auto& built : records.FacilityDataDic) built.value.SpeedLevel = 30;
+  for (auto& group : records.VehicleUpgradeList) group.ForkliftCount = 2;
   open();
   int logs = 0, sold = 0;
   std::array<int, 4> ofLine{};
-  auto sell = [&] {
+  auto goOn = [&](bool bring) {
+    for (int yard : {6, 7, 8}) logs += bring && storage(yard).PushTree(1, 1, 1);
+    run(10);
     for (int room : {28, 29, 30})
       while (auto piece = storage(room).PopTree(5)) ++sold, ++ofLine[size_t(piece->lineIdx)];
   };
-  for (int minutes = 0; minutes < 60; minutes += 5) {
-    for (int i = 0; i < 30; ++i) {
-      for (int yard : {6, 7, 8}) logs += storage(yard).PushTree(1, 1, 1);
-      run(10);
-      sell();
-    }
-    if (minutes > 5)
-      for (int line : {1, 2, 3})
-        EXPECT_GT(ofLine[size_t(line)], 0) << "line " << line << " after " << minutes << " minutes";
+  for (int minutes = 0; minutes < hours * 60; minutes += 10) {
     ofLine = {};
+    for (int i = 0; i < 60; ++i) goOn(true);
+    for (int line : {1, 2, 3}) EXPECT_GT(ofLine[size_t(line)], 0) << "line " << line << " after " << minutes;
   }
-  for (int i = 0; i < 120; ++i) {
-    run(10);
-    sell();
-  }
-  EXPECT_GT(sold, 400);
+  auto works = [](auto& facility) { return facility->GetState() != InGameFacilityBase::State::Idle; };
+  for (int i = 0; i < 360 && std::ranges::any_of(stage->FacilityList, works); ++i) goOn(false);
   EXPECT_EQ(sold + units(), logs * 4);
 }
+TEST_F(YardTest, AllMachinesKeepWorkingAndLoseNothing) { playAllMachines(1); }
+TEST_F(YardTest, AllMachinesKeepWorkingLong) { playAllMachines(10); }
 
 }  // namespace
