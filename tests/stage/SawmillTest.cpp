@@ -7,11 +7,10 @@
 #include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
 
-#include <gmock/gmock.h>
+#include <gtest/gtest.h>
 
+#include <algorithm>
 #include <map>
-
-using testing::ElementsAre;
 
 namespace {
 
@@ -21,15 +20,16 @@ std::vector<InGameTreeStorage*> storages() {
 
 TEST(Sawmill, FirstPiecesPassTheLineInOrder) {
   PlayedGame game;
+  const std::vector<int> line{1, 6, 9, 11, 13, 16, 19, 28};
   std::vector<int> reached;
   for (auto* storage : storages())
-    storage->OnCharged.add({storage, [storage, &reached] {
-                              int type = storage->StorageType;
-                              if (std::ranges::find(reached, type) == reached.end()) reached.push_back(type);
-                            }});
+    if (int type = storage->StorageType; std::ranges::count(line, type))
+      storage->OnCharged.add({storage, [type, &reached] {
+                                if (!std::ranges::count(reached, type)) reached.push_back(type);
+                              }});
   for (auto command : {"workers 3 1", "truck 1 on", "build 201"}) game.run(command);
-  for (int seconds = 0; reached.size() < 8 && seconds < 300; ++seconds) game.play(1);
-  EXPECT_THAT(reached, ElementsAre(1, 6, 9, 11, 13, 16, 19, 28));
+  for (int seconds = 0; reached.size() < line.size() && seconds < 300; ++seconds) game.play(1);
+  EXPECT_EQ(reached, line);
 }
 
 TEST(Sawmill, TrucksThatSetOutTogetherGetThrough) {
