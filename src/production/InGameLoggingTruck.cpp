@@ -20,6 +20,7 @@ std::vector<std::string_view> names(InGameLoggingTruck::MoveState) {
 }
 
 static constexpr float keptDistance = 3.3f;  // to the truck ahead, in world units
+static constexpr float clearRoad = 5;        // around the end of a segment that yields
 static constexpr float sameWay = 0.4f;       // the least cosine between two directions
 
 void InGameLoggingTruck::fields(engine::Fields& f) {
@@ -61,6 +62,12 @@ void InGameLoggingTruck::placeAt(float fraction) {
 
 static float dot(engine::Vec2 a, engine::Vec2 b) { return a.x * b.x + a.y * b.y; }
 
+// At the start of its first segment a truck still stands in its bay.
+bool InGameLoggingTruck::isSettingOut() const {
+  return movestate == MoveState::WorkStart && PathMoveIdx == 1 && deltaTime == 0;
+}
+bool InGameLoggingTruck::isOnTheRoad() const { return object.active() && !isParked(state) && !isSettingOut(); }
+
 // Whether it lies before this truck and drives about the same way.
 bool InGameLoggingTruck::isAhead(const InGameLoggingTruck& other) const {
   engine::Vec2 gap = other.object.place.worldPosition() - object.place.worldPosition();
@@ -71,7 +78,7 @@ bool InGameLoggingTruck::isAhead(const InGameLoggingTruck& other) const {
 // ahead: then the first in the list drives on.
 bool InGameLoggingTruck::roadIsFree(engine::Vec2 next) const {
   for (auto& other : InGameLumberStage::current()->IngameTruckList) {
-    if (other.get() == this || !other->object.active() || isParked(other->GetState())) continue;
+    if (other.get() == this || !other->isOnTheRoad()) continue;
     bool goesFirst = Order < other->Order && other->isAhead(*this);
     bool isNear = distance(other->object.place.worldPosition(), next) < keptDistance;
     if (isNear && isAhead(*other) && !goesFirst) return false;
@@ -79,9 +86,21 @@ bool InGameLoggingTruck::roadIsFree(engine::Vec2 next) const {
   return true;
 }
 
+// Whether nobody comes along the road into which its segment leads.
+bool InGameLoggingTruck::exitIsFree() const {
+  engine::Vec2 exit = ActivePath->GetPathLast(), along = exit - ActivePath->GetPathByRatio(0.95f);
+  for (auto& other : InGameLumberStage::current()->IngameTruckList) {
+    if (other.get() == this || !other->isOnTheRoad()) continue;
+    bool comesAlong = dot(other->direction_, along) > sameWay * along.length();
+    if (comesAlong && distance(other->object.place.worldPosition(), exit) < clearRoad) return false;
+  }
+  return true;
+}
+
 // Moves on along the segment; true at its end.
 bool InGameLoggingTruck::arrives(float& time, float seconds) {
   if (!ActivePath) return true;
+  if (time == 0 && ActivePath->yields && !exitIsFree()) return false;
   float fraction = (time + seconds) / ActivePath->totalTime;
   if (fraction < 1 && !roadIsFree(ActivePath->GetPathByRatio(fraction))) return false;
   time += seconds;

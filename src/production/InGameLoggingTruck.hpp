@@ -57,6 +57,9 @@ private:
   bool arrives(float& time, float seconds);
   bool roadIsFree(engine::Vec2 next) const;
   bool isAhead(const InGameLoggingTruck& other) const;
+  bool isSettingOut() const;
+  bool isOnTheRoad() const;
+  bool exitIsFree() const;
   void placeAt(float fraction);
   void ChangeState(TruckState to, InGamePath* path);
   void park();

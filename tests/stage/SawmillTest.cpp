@@ -2,7 +2,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "production/InGameFacilityBase.hpp"
+#include "production/InGameLoggingTruck.hpp"
 #include "production/InGameTreeStorage.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
@@ -32,14 +32,28 @@ TEST(Sawmill, FirstPiecesPassTheLineInOrder) {
   EXPECT_EQ(reached, line);
 }
 
-TEST(Sawmill, TrucksThatSetOutTogetherGetThrough) {
+TEST(Sawmill, TrucksDriveSmoothlyAndNeverIntoEachOther) {
   PlayedGame game;
-  for (auto command : {"workers 6 2", "truck 4 on", "auto trucks on"}) game.run(command);
-  game.play(90);
-  auto carried = [] { return GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::TreeCarryCnt); };
-  int before = carried();
-  game.play(60);
-  EXPECT_GT(carried(), before);
+  for (auto command : {"forest 2", "forest 3", "workers 8 4", "truck 4 on", "auto trucks on"}) game.run(command);
+  constexpr float longestStep = 0.1f, length = 2.6f, width = 0.9f;
+  auto& trucks = InGameLumberStage::current()->IngameTruckList;
+  std::vector<engine::Vec2> before;
+  for (int frame = 0; frame < 600 * 60 && !HasFailure(); ++frame) {
+    game.app.frame();
+    std::vector<engine::Vec2> now;
+    for (auto& truck : trucks) now.push_back(truck->object.place.worldPosition());
+    for (size_t i = 0; i < now.size(); ++i) {
+      if (!before.empty()) EXPECT_LT(distance(now[i], before[i]), longestStep) << "truck " << i << ", frame " << frame;
+      for (size_t j = 0; j < i; ++j) {
+        engine::Vec2 gap = now[i] - now[j];
+        EXPECT_FALSE(std::abs(gap.x) < length && std::abs(gap.y) < width)
+            << "truck " << i << " at " << now[i].x << ", " << now[i].y << " and truck " << j << " at " << now[j].x << ", "
+            << now[j].y << ", frame " << frame;
+      }
+    }
+    before = std::move(now);
+  }
+  EXPECT_GT(GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::TreeCarryCnt), 80);
 }
 
 // A long run of the full stage. Wood is counted in units, since some machines cut one piece into several.
