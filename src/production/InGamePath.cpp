@@ -8,9 +8,10 @@ using engine::Vec2;
 static engine::Known<InGamePath> known{"InGamePath"};
 
 std::vector<std::string_view> names(InGamePath::TruckState) {
-  return {"Idle",        "IdleR",          "BottomRun",      "BottomRightTurn",    "BottomLeftTurn", "RigtRun",
-          "RightTopTurn", "RightBottomTurn", "TopRun",         "TopRightTurn",       "TopLeftTurn",    "LeftRun",
-          "LeftBottomTurn", "LeftTopTurn",   "WorkingLoad_Bottom", "WorkingUnLoad", "WorkingLoad_Left"};
+  return {"Idle",          "IdleR",           "BottomRun",       "BottomRightTurn", "BottomLeftTurn",
+          "RigtRun",       "RightTopTurn",    "RightBottomTurn", "TopRun",          "TopRightTurn",
+          "TopLeftTurn",   "LeftRun",         "LeftBottomTurn",  "LeftTopTurn",     "WorkingLoad_Bottom",
+          "WorkingUnLoad", "WorkingLoad_Left"};
 }
 
 void InGamePath::fields(engine::Fields& f) {

@@ -1,5 +1,5 @@
-// The base of everything that flashes up over the stage or the screen for a moment: money, bubbles, sparks. EffectSystem
-// plays effects by their class, which says where its file is:
+// The base of everything that flashes up over the stage or the screen for a moment: money, bubbles, sparks.
+// EffectSystem plays effects by their class, which says where its file is:
 //
 //   static constexpr EffectPath path{"Effect/IconText", false, true};
 #pragma once
@@ -18,13 +18,14 @@ class Effect : public engine::Component {
 public:
   engine::Maybe<engine::Animator> ani;  // plays "Show"
   engine::Ref<engine::Object> FollowTrans;
-  bool enableTween = true;  // "Show" begins with each play, and the effect is over when it has ended
+  bool enableTween = true;  // "Show" begins with each play; when it ends and no state follows, the effect is over
 
   virtual void Play(engine::Vec2 worldPos, engine::Object* followTrans);
   void SetAutoRemove(bool value, float time);  // over after this many seconds
   void OnForceCollect();                       // over now
 
   void fields(engine::Fields& f) override;
+  void loaded() override;
   void lateUpdate(float seconds) override;
 
 private:

@@ -47,9 +47,8 @@ void EffectSystem::playPooled(const Kind& kind, EffectPath path, Request request
   Pool& pool = MultiEffectDic[&kind];
   std::erase_if(pool.idle, [](auto& effect) { return !effect; });
   if (pool.idle.empty())
-    return load(path, std::move(request), [this, &kind](Effect& effect) {
-      MultiEffectDic[&kind].playing.push_back(&effect);
-    });
+    return load(path, std::move(request),
+                [this, &kind](Effect& effect) { MultiEffectDic[&kind].playing.push_back(&effect); });
   Ref<Effect> effect = pool.idle.front();
   pool.idle.erase(pool.idle.begin());
   pool.playing.push_back(effect);
@@ -68,8 +67,11 @@ void EffectSystem::Clear() {
   auto end = [](Ref<Effect>& effect) {
     if (effect) effect->object.destroy();
   };
-  for (auto& [kind, effect] : std::exchange(EffectDic, {})) end(const_cast<Ref<Effect>&>(effect));
-  for (auto& [kind, pool] : std::exchange(MultiEffectDic, {}))
-    for (auto* list : {&pool.idle, &pool.playing})
-      for (auto& effect : const_cast<std::vector<Ref<Effect>>&>(*list)) end(effect);
+  for (auto& [kind, effect] : EffectDic) end(effect);
+  for (auto& [kind, pool] : MultiEffectDic) {
+    std::for_each(pool.idle.begin(), pool.idle.end(), end);
+    std::for_each(pool.playing.begin(), pool.playing.end(), end);
+  }
+  EffectDic.clear();
+  MultiEffectDic.clear();
 }

@@ -21,10 +21,10 @@ static engine::Known<PanAndZoom> known{"PanAndZoom"};
 static constexpr float smallestSize = 5;
 
 void PanAndZoom::fields(engine::Fields& f) {
-  f.add<&PanAndZoom::useBounds, &PanAndZoom::boundMinX, &PanAndZoom::boundMaxX,
-        &PanAndZoom::boundMinY, &PanAndZoom::boundMaxY, &PanAndZoom::zoomOutSizeDefault,
-        &PanAndZoom::focusMoveDuration, &PanAndZoom::mouseScrollSpeed, &PanAndZoom::maxDistanceForTap,
-        &PanAndZoom::maxDurationForTap, &PanAndZoom::useMouse, &PanAndZoom::ignoreUI>(this);
+  f.add<&PanAndZoom::useBounds, &PanAndZoom::boundMinX, &PanAndZoom::boundMaxX, &PanAndZoom::boundMinY,
+        &PanAndZoom::boundMaxY, &PanAndZoom::zoomOutSizeDefault, &PanAndZoom::focusMoveDuration,
+        &PanAndZoom::mouseScrollSpeed, &PanAndZoom::maxDistanceForTap, &PanAndZoom::maxDurationForTap,
+        &PanAndZoom::useMouse, &PanAndZoom::ignoreUI>(this);
 }
 
 void PanAndZoom::loaded() { cam = object.get<engine::Camera>(); }
@@ -175,8 +175,8 @@ static float dampingAt(float slowness) {
   static constexpr Key keys[] = {{0, 1, 0}, {0.7f, 0.9f, -0.5f}, {1, 0.01f, -0.85f}};
   const Key &from = slowness < keys[1].time ? keys[0] : keys[1], &to = *(&from + 1);
   float length = to.time - from.time, t = (slowness - from.time) / length, t2 = t * t, t3 = t2 * t;
-  return (2 * t3 - 3 * t2 + 1) * from.value + (t3 - 2 * t2 + t) * length * from.tangent +
-         (3 * t2 - 2 * t3) * to.value + (t3 - t2) * length * to.tangent;
+  return (2 * t3 - 3 * t2 + 1) * from.value + (t3 - 2 * t2 + t) * length * from.tangent + (3 * t2 - 2 * t3) * to.value +
+         (t3 - t2) * length * to.tangent;
 }
 
 void PanAndZoom::dampGlide(float seconds) {

@@ -1,5 +1,6 @@
-// The stage's camera in the player's hands. One finger drags the view, which glides on when it is let go; two fingers or
-// the wheel zoom; a short touch is a tap on whatever stands there. Pages and tutorials move the view by FocusPosition.
+// The stage's camera in the player's hands. One finger drags the view, which glides on when it is let go; two fingers
+// or the wheel zoom; a short touch is a tap on whatever stands there. Pages and tutorials move the view by
+// FocusPosition.
 //
 // Sizes are those of the camera: half the visible height, in units of the world.
 //
@@ -22,14 +23,14 @@ public:
   // --- what the scene and the stage set ---
   bool useBounds = false;  // keeps the view inside these bounds
   float boundMinX = -150, boundMaxX = 150, boundMinY = -150, boundMaxY = 150;
-  float zoomOutSize = 0;      // the stage's own; the camera's first size until it is set
-  float maxZoomOutSize = 0;   // the player can't zoom out that far
+  float zoomOutSize = 0;     // the stage's own; the camera's first size until it is set
+  float maxZoomOutSize = 0;  // the player can't zoom out that far
   float zoomOutSizeDefault = 20;
   float focusMoveDuration = 2;
-  float mouseScrollSpeed = 2;  // how much one step of the wheel zooms
+  float mouseScrollSpeed = 2;                              // how much one step of the wheel zooms
   float maxDistanceForTap = 60, maxDurationForTap = 0.4f;  // in pixels and seconds
-  bool useMouse = true;        // the wheel zooms
-  bool ignoreUI = false;       // widgets don't keep touches from the view; nothing on the stage can be tapped then
+  bool useMouse = true;                                    // the wheel zooms
+  bool ignoreUI = false;  // widgets don't keep touches from the view; nothing on the stage can be tapped then
 
   // --- who may move it ---
   bool controlCamera = true;         // off: touches are only told

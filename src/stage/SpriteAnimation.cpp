@@ -83,8 +83,8 @@ void SpriteAnimation::PlayFrame(float timeDelta, engine::Callback<> OnLoopComple
     deltaTime_ -= info.TotalPlayTime;
     return next(0);
   }
-  bool frameEnds = size_t(playListSpriteIdx_) < info.list.size() &&
-                   deltaTime_ > info.list[size_t(playListSpriteIdx_)].sectionTime;
+  bool frameEnds =
+      size_t(playListSpriteIdx_) < info.list.size() && deltaTime_ > info.list[size_t(playListSpriteIdx_)].sectionTime;
   if (frameEnds && size_t(playListSpriteIdx_) + 1 < info.list.size()) next(playListSpriteIdx_ + 1);
   deltaTime_ += timeDelta;
 }

@@ -31,8 +31,8 @@ public:
 
   engine::Maybe<engine::Sprite> srenderer;  // where it is shown: either of them
   engine::Maybe<engine::Image> uiImg;
-  bool UINativeSize = true;     // the image takes the size of each animation's first picture
-  bool IsRandomPlayer = true;   // now and then "Idle_2" comes in between two rounds
+  bool UINativeSize = true;        // the image takes the size of each animation's first picture
+  bool IsRandomPlayer = true;      // now and then "Idle_2" comes in between two rounds
   std::string OnAwakePlayAniName;  // begins whenever the object is shown
   std::vector<AnimationInfo> infos;
   engine::Hook<const std::string&> OnChangeSprite;

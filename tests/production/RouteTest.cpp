@@ -67,7 +67,8 @@ TEST_F(RouteTest, WaysGoFromCellToCellAroundObstacles) {
 }
 
 TEST_F(RouteTest, ARoadIsTravelledEvenlyAndJoinsTheNextWithoutAKink) {
-  auto& turn = make<InGamePath>("InGamePath Turn pos=\"10 0\" mainPath=\"0 0, 2 0, 2 2\" totalTime=4 State=RightTopTurn");
+  auto& turn =
+      make<InGamePath>("InGamePath Turn pos=\"10 0\" mainPath=\"0 0, 2 0, 2 2\" totalTime=4 State=RightTopTurn");
   EXPECT_EQ(turn.State, InGamePath::TruckState::RightTopTurn);
   EXPECT_EQ(turn.GetPathFirst(), (Vec2{10, 0}));
   EXPECT_EQ(turn.GetPathByRatio(7), (Vec2{12, 2}));

@@ -1,11 +1,10 @@
 // The camera in the player's hands: where drags, pinches and focus moves lead, and what a tap reaches.
-#include "stage/PanAndZoom.hpp"
-
 #include "engine/Prefab.hpp"
 #include "engine/ui/Screen.hpp"
 #include "engine/World.hpp"
 #include "game/GameRoot.hpp"
 #include "stage/ClickCallback.hpp"
+#include "stage/PanAndZoom.hpp"
 
 #include <gmock/gmock.h>
 

@@ -4,8 +4,9 @@
 #include "framework/Localize.hpp"
 #include "framework/Tables.hpp"
 
-#include <fmt/format.h>
 #include <random>
+
+#include <fmt/format.h>
 
 static engine::Known<ManagerTalkEffect> known{"ManagerTalkEffect"};
 

@@ -1,5 +1,5 @@
-// The label over a vehicle that works for a while after each tap and then sleeps: trucks, the packaging and the workshop
-// forklift. It shows whether the vehicle works and how long still, and is the button that wakes it.
+// The label over a vehicle that works for a while after each tap and then sleeps: trucks, the packaging and the
+// workshop forklift. It shows whether the vehicle works and how long still, and is the button that wakes it.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"
@@ -37,8 +37,6 @@ public:
   void disabled() override;
 
 private:
-  void SliderValue(int curvalue, float totalvalue);
-
   Type type_ = Type::Trunck;
   engine::Property<bool>* isOn_ = nullptr;  // the root's systems outlive every label
   engine::Callback<> wake_;
