@@ -1,0 +1,29 @@
+// What the sawmill earns in a minute and while the player is away, and what a buyer pays for a piece.
+#pragma once
+#include "framework/BigInteger.hpp"
+#include "game/GameType.hpp"
+
+namespace ProjectUtility {
+
+// Money a minute from all facilities that are built, each working without a pause.
+BigInteger GetFactoryValue();
+
+// The longest time away that counts, in seconds. None stands for the game that is being played.
+int GetOfflineMaxTime(GameType target = GameType::None);
+// Money earned in so many seconds away.
+BigInteger GetOfflineValue(int seconds);
+
+// The factors of all stages up to this one.
+BigInteger GetStageMoneyMulti(int stage);
+// Of the facility's manager, in thousandths.
+BigInteger GetMachineManagerMulti(int facility);
+// The factors of the income steps that are reached, added up, in thousandths.
+int GetMachineMultiValue(int facility, int level);
+// What a piece is worth to a buyer that comes from production line 1 to 3.
+BigInteger GetMachineOrderValue(int line, int stage);
+
+// The formulas themselves.
+BigInteger incomePerMinute(const BigInteger& value, float seconds);  // a piece worth this, every so many seconds
+BigInteger offlineMoney(const BigInteger& perMinute, int share, int seconds);  // the share in thousandths
+
+}  // namespace ProjectUtility

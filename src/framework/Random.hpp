@@ -1,0 +1,10 @@
+// The game's one source of chance. Seeded anew, it repeats itself, so the order of draws is part of what a draw does.
+#pragma once
+#include <cstdint>
+
+struct Random {
+  static void seed(uint64_t number);  // without one, each run differs
+
+  static int between(int from, int end);  // end is never drawn
+  static float fraction();                // 0 to 1, both included
+};

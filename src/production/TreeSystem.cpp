@@ -1,0 +1,47 @@
+#include "production/TreeSystem.hpp"
+
+#include "framework/Tables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+
+#include <algorithm>
+
+int TreeSystem::GetTreeTableFirstKey() {
+  return GameRoot::CurGameType == GameType::Event ? GameRoot::UserData().CurMode->StageData.StageIdx : 0;
+}
+
+int TreeSystem::GetBaseBuffValue(int treeidx, bool ismultiple) {
+  auto* tree = Tables::GetTable<TreeTimeColor>().GetData({GetTreeTableFirstKey(), treeidx});
+  return tree ? tree->tree_base_value : int(ismultiple);
+}
+
+// Adds up the values, in thousandths, of all cards at their level for which the question is answered with yes.
+template <class Question>
+static BigInteger sumOfCards(Question counts) {
+  BigInteger sum;
+  for (auto& card : GameRoot::UserData().CurMode->TreeSkinData) {
+    auto* stat = Tables::GetTable<TreeStat>().GetData({card.TreeIndex, card.Level});
+    if (stat && counts(*stat)) sum += stat->value;
+  }
+  return sum;
+}
+
+BigInteger TreeSystem::GetPassiveBuffValue(TreePassiveBuffType bufftype, bool ismultiple, int idx, bool isdivision) {
+  BigInteger sum = sumOfCards([&](auto& stat) {
+    bool isTarget = idx == -1 || (!stat.object_index.empty() && stat.object_index[0] == idx);
+    return stat.type == int(bufftype) && isTarget;
+  });
+  if (sum == 0 && ismultiple) return 1;
+  return isdivision ? sum / 1000 : sum;
+}
+
+BigInteger TreeSystem::GetPassiveBuffValue(int machineidx, bool ismultiple) {
+  BigInteger sum = sumOfCards([&](auto& stat) {
+    auto& targets = stat.object_index;
+    return stat.type == int(TreePassiveBuffType::MachineValue) &&
+           std::find(targets.begin(), targets.end(), machineidx) != targets.end();
+  });
+  return sum == 0 && ismultiple ? BigInteger(1) : sum / 1000;
+}

@@ -1,0 +1,17 @@
+// The kinds of trees that the player has cards of, and what they add to the sawmill.
+#pragma once
+#include "framework/BigInteger.hpp"
+
+class TreeSystem {
+public:
+  enum class TreePassiveBuffType : int { MachineValue, OrderGetCurreny, OrderGetBuildCoin, TreeBaseValue };
+
+  static int GetTreeTableFirstKey();  // of TreeTimeColor: 0, or the theme of the event
+
+  // In percent. Without such a kind: 1 as a factor, else 0.
+  static int GetBaseBuffValue(int treeidx, bool ismultiple);
+  // The sum over all cards; idx -1 is any target. As a factor it is 1 when the cards add nothing.
+  static BigInteger GetPassiveBuffValue(TreePassiveBuffType bufftype, bool ismultiple, int idx = -1,
+                                        bool isdivision = true);
+  static BigInteger GetPassiveBuffValue(int machineidx, bool ismultiple);
+};

@@ -1,0 +1,33 @@
+// A player who has just begun: the first stage with its first facility. For tests of what the game reads from the
+// player's state.
+#pragma once
+#include "framework/MachineInfoExtention.hpp"
+#include "framework/Tables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+
+#include <gtest/gtest.h>
+
+class NewPlayer : public testing::Test {
+protected:
+  NewPlayer() {
+    if (!Tables::IsCreate()) Tables::Create();
+    MachineInfoExtention::CalculateUpgradeTable();
+    build(101);
+  }
+
+  IUserDataMode& mode() { return *GameRoot::UserData().CurMode; }
+  void build(int facility, int level = 1, int speedLevel = 1) {
+    mode().StageData.FacilityDataDic.add(facility, facility, level, speedLevel);
+  }
+  void enterEvent() {
+    GameRoot::CurGameType = GameType::Event;
+    GameRoot::UserData().ChangeDataMode(DataState::Event);
+    mode().StageData.StageIdx = 20001;
+    build(10101);
+  }
+
+private:
+  GameRoot root_;
+};
