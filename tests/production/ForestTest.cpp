@@ -3,6 +3,7 @@
 #include "engine/World.hpp"
 #include "framework/Config.hpp"
 #include "framework/NewPlayer.hpp"
+#include "framework/tables/WorkforceTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/DelayedCalls.hpp"
 #include "production/ForestSystem.hpp"
@@ -109,7 +110,9 @@ TEST_F(ForestTest, ThreeLumberjacksAndAPlanterKeepAForestGoing) {
   EXPECT_EQ(logs, felled);
   EXPECT_GT(logs, 250);
   EXPECT_GT(logs, logsBeforeTheEnd + 10);
-  EXPECT_EQ(mode().Money.get().toInt(), (felled - waited) * 2 + planted);  // whoever takes those that waited pays
+  BigInteger aTree = Tables::GetTable<BarkmoorUpgrade>().GetData(1)->income / 1000;
+  BigInteger aPlant = Tables::GetTable<TreeplantcatUpgrade>().GetData(1)->income / 1000;
+  EXPECT_EQ(mode().Money.get(), aTree * (felled - waited) + aPlant * planted);  // whoever takes those that waited pays
 }
 
 TEST_F(ForestTest, CatsWalkOnSlantedPathsWithoutJumps) {
