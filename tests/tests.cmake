@@ -41,6 +41,18 @@ foreach(folder framework game stage production ui orders managers shop)
   sawmill_tests(${folder} game engine)
 endforeach()
 
+# Each script of tests/scripts plays the game as a new player. It fails when one of its commands does.
+file(GLOB SCRIPTS CONFIGURE_DEPENDS tests/scripts/*.txt)
+foreach(script ${SCRIPTS})
+  get_filename_component(name ${script} NAME_WE)
+  add_test(NAME play.${name} COMMAND ${CMAKE_SOURCE_DIR}/tests/play $<TARGET_FILE:sawmill> ${script})
+  if(name MATCHES "^long_")
+    set_tests_properties(play.${name} PROPERTIES LABELS long TIMEOUT 5400)
+  else()
+    set_tests_properties(play.${name} PROPERTIES TIMEOUT 60)
+  endif()
+endforeach()
+
 # Run build/release/benchmarks by hand and compare with docs/benchmarks.md.
 file(GLOB BENCHMARK_SOURCES CONFIGURE_DEPENDS tests/bench/*.cpp)
 add_executable(benchmarks ${BENCHMARK_SOURCES})

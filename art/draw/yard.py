@@ -94,15 +94,17 @@ def grass(width, height, colour, seed):
     return Picture(ground + spots, 0, 0, width, height)
 
 
-def road(width, along, colour="#E9CFA0"):
+def road(width, along, colour="#E9CFA0", lanes=False):
     """A piece of road, 160 long, that runs down to the right (1), down to the left (-1) or level (0)."""
     edge = dark(colour, 0.12)
     half = width / 2
     if along == 0:
+        middle = line("M-40 0h80", light(colour, 0.5), 7) if lanes else ""
         return Picture(
             (
                 f'<rect x="-82" y="{-half - 5}" width="164" height="{width + 10}" fill="{edge}"/>'
                 f'<rect x="-82" y="{-half}" width="164" height="{width}" fill="{colour}"/>'
+                + middle
             ),
             -80,
             -half - 5,

@@ -9,6 +9,8 @@
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
 
+#include <algorithm>
+
 #include <nlohmann/json.hpp>
 
 using engine::Command;
@@ -47,6 +49,19 @@ Command stage{"stage", "NUMBER", [](const Words& words) {
                 GameRoot::UserData().CurMode->StageData.SetStageIdx(words.whole(0));
                 GameRoot::InGameSystem().NextGameStage(false, true);
               }};
+
+Command clear{"clear", "", [](const Words&) {
+                if (!GameRoot::InGameSystem().ClearStage()) throw CommandError("the next stage costs more");
+              }};
+
+constexpr int knownTutorials = 22;
+Command tutorials{"tutorials", "cleared", [](const Words& words) {
+                    if (words.text(0) != "cleared") throw CommandError("tutorials can only be cleared");
+                    auto& cleared = GameRoot::UserData().Tutorial;
+                    for (int key = 1; key <= knownTutorials; ++key)
+                      if (std::string name = std::to_string(key); std::ranges::find(cleared, name) == cleared.end())
+                        cleared.push_back(name);
+                  }};
 
 StateReport time_{"time", [](auto& into) { into = std::round(engine::App::current().clock() * 100) / 100; }};
 StateReport scene{"scene", [](auto& into) {

@@ -15,11 +15,15 @@
 
 static engine::Known<InGameLoggingTruck> known{"InGameLoggingTruck"};
 
-static constexpr float keptDistance = 2.6f;  // to the truck ahead, in world units
+std::vector<std::string_view> names(InGameLoggingTruck::MoveState) {
+  return {"SleepStart", "WorkStart", "Working", "Wait"};
+}
+
+static constexpr float keptDistance = 3.3f;  // to the truck ahead, in world units
 
 void InGameLoggingTruck::fields(engine::Fields& f) {
-  f.add<&InGameLoggingTruck::WorkStartPaths, &InGameLoggingTruck::SleepPaths, &InGameLoggingTruck::PopStorageList,
-        &InGameLoggingTruck::Look, &InGameLoggingTruck::CoolTimeUITr, &InGameLoggingTruck::Sleep_Fx,
+  f.add<&InGameLoggingTruck::WorkStartPaths, &InGameLoggingTruck::SleepPaths, &InGameLoggingTruck::Look,
+        &InGameLoggingTruck::CoolTimeUITr, &InGameLoggingTruck::Sleep_Fx,
         &InGameLoggingTruck::workingTime, &InGameLoggingTruck::OnClickTruck>(this);
 }
 
@@ -53,14 +57,21 @@ void InGameLoggingTruck::placeAt(float fraction) {
   object.place.setWorldPosition(here);
 }
 
-// Trucks that drive the same way keep a distance, so those that wait for a segment stand in a row.
+static float dot(engine::Vec2 a, engine::Vec2 b) { return a.x * b.x + a.y * b.y; }
+
+// Whether it drives the same way right before this truck, seen from there.
+bool InGameLoggingTruck::isAhead(const InGameLoggingTruck& other, engine::Vec2 from) const {
+  engine::Vec2 gap = other.object.place.worldPosition() - from;
+  return gap.length() < keptDistance && dot(gap, direction_) > 0 && dot(other.direction(), direction_) > 0;
+}
+
+// Trucks keep a distance, so those that wait for a segment stand in a row. Where two ways meet, each may see the other
+// ahead: the first in the list goes first.
 bool InGameLoggingTruck::roadIsFree(engine::Vec2 next) const {
   for (auto& other : InGameLumberStage::current()->IngameTruckList) {
     if (other.get() == this || !other->object.active() || isParked(other->GetState())) continue;
-    engine::Vec2 gap = other->object.place.worldPosition() - next;
-    float ahead = gap.x * direction_.x + gap.y * direction_.y;
-    float sameWay = other->direction().x * direction_.x + other->direction().y * direction_.y;
-    if (ahead > 0 && sameWay > 0 && gap.length() < keptDistance) return false;
+    bool goesFirst = Order < other->Order && other->isAhead(*this, other->object.place.worldPosition());
+    if (isAhead(*other, next) && !goesFirst) return false;
   }
   return true;
 }
@@ -68,7 +79,7 @@ bool InGameLoggingTruck::roadIsFree(engine::Vec2 next) const {
 // Moves on along the segment; true at its end.
 bool InGameLoggingTruck::arrives(float& time, float seconds) {
   if (!ActivePath) return true;
-  float fraction = startRatio_ + (time + seconds) / ActivePath->totalTime;
+  float fraction = (time + seconds) / ActivePath->totalTime;
   if (fraction < 1 && !roadIsFree(ActivePath->GetPathByRatio(fraction))) return false;
   time += seconds;
   placeAt(fraction);
@@ -78,10 +89,8 @@ bool InGameLoggingTruck::arrives(float& time, float seconds) {
 void InGameLoggingTruck::ChangeState(TruckState to, InGamePath* path) {
   state = to;
   ActivePath = path;
-  bool stands = to == TruckState::Idle || to == TruckState::IdleR;
-  startRatio_ = stands ? 0.5f : 0;
   deltaTime = loaddeltime = 0;
-  placeAt(startRatio_);
+  placeAt(0);
 }
 
 // --- which segment comes next ---
@@ -168,7 +177,7 @@ bool InGameLoggingTruck::IsWorkingCheck() const {
   auto* hub = InGameLumberStage::current();
   if (!GameRoot::VehicleSystem().IsTruckOnProperty || !hub) return false;
   bool yardHasRoom = false;
-  for (auto& storage : PopStorageList) yardHasRoom = yardHasRoom || storage->IsPushable(1, 1);
+  for (auto& storage : hub->carryWoodStorage) yardHasRoom = yardHasRoom || storage->IsPushable(1, 1);
   return yardHasRoom && (carryCnt > 0 || hub->GetStorageTreeCount() > 0);
 }
 

@@ -12,7 +12,6 @@
 class InGameForest;
 class InGameLumberStage;
 class InGameTruckData;
-class InGameTreeStorage;
 class InGameVehicleCoolTimeUI;
 class LoggingRoute;
 class TruckLook;
@@ -24,7 +23,6 @@ public:
 
   // From its parking place to the loops, and from the yard back home.
   std::vector<engine::Ref<InGamePath>> WorkStartPaths, SleepPaths;
-  std::vector<engine::Ref<InGameTreeStorage>> PopStorageList;  // the yard
   engine::Ref<TruckLook> Look;
   engine::Ref<engine::Object> CoolTimeUITr, Sleep_Fx;
   float workingTime = 5;  // seconds that a full load takes
@@ -43,6 +41,7 @@ public:
   void SetMoveState(MoveState mode) { movestate = mode; }
   InGamePath* GetActivePath() const { return ActivePath.get(); }
   TruckState GetState() const { return state; }
+  MoveState GetMoveState() const { return movestate; }
   int GetCarryCnt() const { return carryCnt; }
   int GetMaxCarryCnt() const { return carryMaxCnt; }
   int GetLoadCarryCnt() const { return carryMaxCnt - carryCnt; }  // free places
@@ -57,6 +56,7 @@ private:
   void drive(float seconds);
   bool arrives(float& time, float seconds);
   bool roadIsFree(engine::Vec2 next) const;
+  bool isAhead(const InGameLoggingTruck& other, engine::Vec2 from) const;
   void placeAt(float fraction);
   void ChangeState(TruckState to, InGamePath* path);
   void park();
@@ -96,7 +96,8 @@ private:
   int Order = 0;
   int carryCnt = 0, carryMaxCnt = 0;
   int promised_ = 0;  // logs of the target forest that no other truck will come for
-  float deltaTime = 0, loaddeltime = 0, startRatio_ = 0;
+  float deltaTime = 0, loaddeltime = 0;
   float workingTimeTick = 0.3f;
   bool wantsSleep_ = false, wantsWork_ = false;  // as soon as it is at home
 };
+std::vector<std::string_view> names(InGameLoggingTruck::MoveState);

@@ -54,7 +54,7 @@ void InGameLoggingTruck::Init(int order) {
     if (state == TruckState::IdleR && !wantsSleep_ && IsWorkingCheck()) WorkStart(-1);
   };
   InGameLumberStage::current()->WoodListCharged({this, look});
-  for (auto& storage : PopStorageList) storage->OnDeleteStack.add({this, look});
+  for (auto& storage : InGameLumberStage::current()->carryWoodStorage) storage->OnDeleteStack.add({this, look});
 }
 
 void InGameLoggingTruck::loadLabel() {

@@ -9,6 +9,7 @@
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForkliftBase.hpp"
 #include "stage/InGameLumberStage.hpp"
+#include "stage/InGameSystem.hpp"
 
 #include <fmt/core.h>
 #include <nlohmann/json.hpp>
@@ -19,6 +20,14 @@ using engine::Words;
 namespace {
 
 StageData& stageData() { return GameRoot::UserData().CurMode->StageData; }
+
+InGameTreeStorage& storageNamed(int type) {
+  auto* stage = InGameLumberStage::current();
+  if (!stage) throw CommandError("no sawmill is shown");
+  for (auto* storage : stage->object.below<InGameTreeStorage>())
+    if (storage->StorageType == type) return *storage;
+  throw CommandError("no such storage");
+}
 
 engine::Command build{"build", "FACILITY", [](const Words& words) {
                         if (FacilitySystem::IsOpenFacility(words.whole(0))) throw CommandError("it is built already");
@@ -42,18 +51,21 @@ engine::Command speedLevel{"speed-level", "FACILITY N", [](const Words& words) {
                              facility->SpeedLevel = words.whole(1);
                            }};
 
+engine::Command forklift{"forklift", "KIND", [](const Words& words) {  // a second one of its kind
+                           int kind = words.whole(0);
+                           GameRoot::InGameSystem().AddForklift(Config::GetUpgradeType(kind, false), kind);
+                         }};
+
 engine::Command logs{"logs", "STORAGE COUNT GRADE", [](const Words& words) {
-                       auto* stage = InGameLumberStage::current();
-                       if (!stage) throw CommandError("no sawmill is shown");
-                       for (auto* storage : stage->object.below<InGameTreeStorage>()) {
-                         if (storage->StorageType != words.whole(0)) continue;
-                         for (int left = words.whole(1); left > 0; --left)
-                           if (!storage->PushTree(1, words.whole(2), 1))
-                             throw CommandError(fmt::format("no room for {} of them", left));
-                         return;
-                       }
-                       throw CommandError("no such storage");
+                       auto& storage = storageNamed(words.whole(0));
+                       for (int left = words.whole(1); left > 0; --left)
+                         if (!storage.PushTree(1, words.whole(2), 1))
+                           throw CommandError(fmt::format("no room for {} of them", left));
                      }};
+engine::Command empty{"empty", "STORAGE", [](const Words& words) {
+                        auto& storage = storageNamed(words.whole(0));
+                        while (auto* piece = storage.GetLastTreeInfo()) storage.PopTree(piece->treeGrade);
+                      }};
 
 engine::StateReport storages{"storages", [](nlohmann::ordered_json& into) {
                                if (!InGameLumberStage::current()) return;

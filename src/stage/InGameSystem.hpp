@@ -23,6 +23,7 @@ public:
   engine::Hook<> OnInitAction;  // once, at the next entry
 
   // --- another stage: StageProgress.cpp ---
+  bool ClearStage();  // the player's way: pays for the next stage and goes there; false when the money is short
   void InitStageData(int stage);
   // The stage that the data set names now; `Init`: the very first one of a new player, which the start loads.
   void NextGameStage(bool Init, bool nextStage);

@@ -32,7 +32,7 @@ void SceneSystem::ChangeScene(GameType type, std::function<void()> loaded) {
       [this, alive = engine::AnyRef(this), loaded](engine::Object* scene) {
         if (!alive) return;
         placeScene(scene);
-        if (loaded) loaded();
+        if (loaded) engine::World::current().later(loaded);  // a frame later nothing of the old scene listens any more
         GameRoot::WaitTimeAndCallback(effectsEndAfter, {this, [] { GameRoot::EffectSystem().Clear(); }});
       });
 }

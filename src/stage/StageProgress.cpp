@@ -34,6 +34,7 @@
 #include "stage/NavigatorSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/common/GameNotificationSystem.hpp"
+#include "ui/common/Loading.hpp"
 #include "village/VillageData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
@@ -88,8 +89,24 @@ void InGameSystem::leaveScene(std::function<void()> then) {
     then();
 }
 
-// Nothing is saved from here until the new stage's records are complete, so a crash in between gives back the old stage
-// with its money, never the new number with the old machines.
+// Nothing is saved from the payment until the new stage's records are complete, so a crash in between gives back the old
+// stage with its money, never the new number with the old machines.
+bool InGameSystem::ClearStage() {
+  auto& user = GameRoot::UserData();
+  auto& mode = *user.CurMode;
+  int next = 0;
+  if (!mode.StageData.TryGetUnlockStage(next)) return false;
+  user.holdSaves(true);
+  if (GameRoot::NextStageLoading) GameRoot::NextStageLoading->Show(true);
+  auto& price = *Tables::GetTable<Quenfel::StageData>().GetData(next);
+  mode.Money = mode.Money - price.stage_build_cost_1;
+  user.BuildCoin = user.BuildCoin - price.stage_build_cost_2;
+  GameRoot::MissionSystem().StageClearMissionInit();
+  mode.StageData.SetStageIdx(next);
+  NextGameStage(false, true);
+  return true;
+}
+
 void InGameSystem::NextGameStage(bool Init, bool next) {
   GameRoot::UserData().holdSaves(true);
   leaveScene([this, alive = engine::AnyRef(this), Init, next] {

@@ -1,0 +1,58 @@
+// What developers may do to the logging trucks, and what `state` tells of them.
+#include "engine/driver/Commands.hpp"
+#include "engine/Fields.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "production/InGameLoggingTruck.hpp"
+#include "production/VehicleSystem.hpp"
+#include "stage/InGameLumberStage.hpp"
+
+#include <nlohmann/json.hpp>
+
+using engine::CommandError;
+using engine::Words;
+
+namespace {
+
+InGameLumberStage& sawmill() {
+  auto* stage = InGameLumberStage::current();
+  if (!stage) throw CommandError("no sawmill is shown");
+  return *stage;
+}
+
+// As many trucks as that, all awake or sent to sleep.
+engine::Command truck{"truck", "COUNT on|off", [](const Words& words) {
+                        auto& stage = sawmill();
+                        auto& data = GameRoot::UserData().CurMode->StageData;
+                        if (words.whole(0) > int(stage.IngameTruckList.size())) throw CommandError("no room for them");
+                        bool awake = words.flag(1);
+                        while (data.TruckCount < words.whole(0)) {
+                          data.AddTruck();
+                          stage.AddTruck(data.TruckCount);
+                        }
+                        if (awake)
+                          stage.OnClickPutOnTruck();
+                        else
+                          GameRoot::VehicleSystem().IsTruckOnProperty = false;
+                      }};
+
+engine::Command automate{"auto", "trucks on|off", [](const Words& words) {
+                           if (words.text(0) != "trucks") throw CommandError("only trucks are automated here");
+                           GameRoot::VehicleSystem().TruckManagerAuto(words.flag(1));
+                         }};
+
+engine::StateReport trucks{"trucks", [](nlohmann::ordered_json& into) {
+                             auto* stage = InGameLumberStage::current();
+                             if (!stage) return;
+                             for (auto& truck : stage->IngameTruckList) {
+                               if (!truck->object.activeSelf()) continue;
+                               auto place = truck->object.place.worldPosition();
+                               into.push_back({{"does", names(truck->GetMoveState())[size_t(truck->GetMoveState())]},
+                                               {"road", names(truck->GetState())[size_t(truck->GetState())]},
+                                               {"logs", truck->GetCarryCnt()},
+                                               {"at", {place.x, place.y}}});
+                             }
+                           }};
+
+}  // namespace

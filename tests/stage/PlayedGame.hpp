@@ -1,0 +1,35 @@
+// The whole game as a new player finds it, without a window. Tests drive it by seconds and by the commands of scripts.
+#pragma once
+#include "engine/App.hpp"
+#include "engine/driver/Commands.hpp"
+#include "engine/TemporaryFolder.hpp"
+#include "game/GameLoop.hpp"
+
+#include <string_view>
+
+struct PlayedGame {
+  TemporaryFolder folder;
+  engine::App app;
+
+  explicit PlayedGame(engine::Vec2 size = {1080, 1920})
+      : app({true, size, folder / "data", 1, "2026-01-01 12:00:00"}, GameLoop::begin) {
+    for (int frames = 60 * 60; !app.isPlayable() && frames > 0; --frames) app.frame();
+    run("tutorials cleared");
+  }
+
+  void play(double seconds) {
+    for (double end = app.clock() + seconds - 1e-6; app.clock() < end;) app.frame();
+  }
+  void run(std::string_view command) { engine::Command::run(engine::Words(command)); }
+
+  // A late stage with all that can be bought: machines, trucks, forklifts, forests and a lot of cats.
+  void buildEverything() {
+    run("stage 10");
+    play(10);
+    for (int facility : {102, 201, 202, 203, 301, 302, 303, 401, 402, 403})
+      run("build " + std::to_string(facility));
+    for (int forest = 2; forest <= 5; ++forest) run("forest " + std::to_string(forest));
+    for (auto command : {"forklift 1003", "forklift 1004", "workers 10 10", "truck 4 on", "auto trucks on"})
+      run(command);
+  }
+};

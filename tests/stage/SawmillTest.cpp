@@ -1,0 +1,110 @@
+// The whole way of the wood, played as the player sees it.
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "production/InGameFacilityBase.hpp"
+#include "production/InGameTreeStorage.hpp"
+#include "stage/InGameLumberStage.hpp"
+#include "stage/PlayedGame.hpp"
+
+#include <gmock/gmock.h>
+
+#include <map>
+
+using testing::ElementsAre;
+
+namespace {
+
+std::vector<InGameTreeStorage*> storages() {
+  return InGameLumberStage::current()->object.below<InGameTreeStorage>();
+}
+
+TEST(Sawmill, FirstPiecesPassTheLineInOrder) {
+  PlayedGame game;
+  std::vector<int> reached;
+  for (auto* storage : storages())
+    storage->OnCharged.add({storage, [storage, &reached] {
+                              int type = storage->StorageType;
+                              if (std::ranges::find(reached, type) == reached.end()) reached.push_back(type);
+                            }});
+  for (auto command : {"workers 3 1", "truck 1 on", "build 201"}) game.run(command);
+  for (int seconds = 0; reached.size() < 8 && seconds < 300; ++seconds) game.play(1);
+  EXPECT_THAT(reached, ElementsAre(1, 6, 9, 11, 13, 16, 19, 28));
+}
+
+// A long run of the full stage. Wood is counted in units, since some machines cut one piece into several.
+class Watch {
+public:
+  Watch() {
+    for (auto* storage : storages()) {
+      int type = storage->StorageType;
+      storage->OnCharged.add({storage, [this, type] {
+                                if (type <= lastPile) came_ += TreeInfoData::units(1);
+                              }});
+      storage->OnDeleteStack.add({storage, [this, type] { moved_[type] = now_; }});
+    }
+  }
+
+  void look(double now) {
+    now_ = now;
+    for (auto* storage : storages()) {
+      int type = storage->StorageType;
+      if (storage->IsEmptyTree()) moved_[type] = now;
+      EXPECT_LT(now - moved_[type], longestStop) << "storage " << type << " stands still at " << now;
+    }
+  }
+
+  void sell(PlayedGame& game) {
+    for (int room : {28, 29, 30}) {
+      sold_ += unitsIn(*GameRoot::UserData().CurMode->StageData.StorageData.find(room));
+      game.run("empty " + std::to_string(room));
+    }
+  }
+
+  // What came and is nowhere now must be in the machines.
+  int missing() const {
+    auto& mode = *GameRoot::UserData().CurMode;
+    int there = sold_;
+    for (auto& storage : mode.StageData.StorageData) there += unitsIn(storage.value);
+    for (auto& forklift : mode.StageData.VehicleData) there += unitsIn(forklift.value);
+    for (auto& truck : mode.InGameTruckDataList) there += int(truck.TreeList.size()) * TreeInfoData::units(1);
+    return came_ - there;
+  }
+  int sold() const { return sold_; }
+
+private:
+  static constexpr int lastPile = 5;
+  static constexpr double longestStop = 600;
+
+  static int unitsIn(const WoodRows& rows) {
+    int units = 0;
+    for (auto& row : rows.TreeList)
+      for (auto& piece : row) units += TreeInfoData::units(piece.treeGrade);
+    return units;
+  }
+
+  std::map<int, double> moved_;
+  double now_ = 0;
+  int came_ = 0, sold_ = 0;
+};
+
+void playFullStage(double seconds) {
+  PlayedGame game;
+  game.buildEverything();
+  Watch watch;
+  int before = watch.missing();  // what the stage began with
+  constexpr int inMachines = 11 * 4;
+  for (double end = game.app.clock() + seconds; game.app.clock() < end && !testing::Test::HasFailure();) {
+    game.play(5);
+    watch.look(game.app.clock());
+    watch.sell(game);
+    EXPECT_GE(watch.missing() - before, 0) << "wood came from nowhere at " << game.app.clock();
+    EXPECT_LE(watch.missing() - before, inMachines) << "wood was lost at " << game.app.clock();
+  }
+  EXPECT_GT(watch.sold(), seconds / 10);
+}
+
+TEST(Sawmill, FullStageRunsWithoutAStall) { playFullStage(30 * 60); }
+TEST(Sawmill, LongFullStageRunsWithoutAStall) { playFullStage(10 * 3600); }
+
+}  // namespace
