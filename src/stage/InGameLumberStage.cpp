@@ -113,7 +113,6 @@ void InGameLumberStage::AddTruck(int count) {
   if (!records.find([count](auto& truck) { return truck.Index == count; })) records.add(count);
   auto& truck = IngameTruckList[size_t(count - 1)];
   truck->object.setActive(true);
-  truck->PopStorageList = carryWoodStorage;
   truck->Init(count - 1);
   truck->StartAction();
 }
