@@ -43,8 +43,7 @@ void InGameLumberStage::loaded() {
   PeelerList = actorsOf<InGameForkliftBase>(object);
   IngameTruckList = actorsOf<InGameLoggingTruck>(object);
   RouteList = actorsOf<LoggingRoute>(object);
-  auto grids = actorsOf<InGameAstar>(object);
-  if (!grids.empty()) Astar = grids[0];
+  for (auto& grid : actorsOf<InGameAstar>(object)) Astar = grid;  // a stage without a yard has none
   for (auto& storage : actorsOf<InGameTreeStorage>(object))
     if (storage->StorageType >= firstYardStorage && storage->StorageType <= lastYardStorage)
       carryWoodStorage.push_back(storage);
