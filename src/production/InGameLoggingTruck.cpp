@@ -25,8 +25,8 @@ static constexpr float sameWay = 0.4f;       // the least cosine between two dir
 
 void InGameLoggingTruck::fields(engine::Fields& f) {
   f.add<&InGameLoggingTruck::WorkStartPaths, &InGameLoggingTruck::SleepPaths, &InGameLoggingTruck::Look,
-        &InGameLoggingTruck::CoolTimeUITr, &InGameLoggingTruck::Sleep_Fx,
-        &InGameLoggingTruck::workingTime, &InGameLoggingTruck::OnClickTruck>(this);
+        &InGameLoggingTruck::CoolTimeUITr, &InGameLoggingTruck::Sleep_Fx, &InGameLoggingTruck::workingTime,
+        &InGameLoggingTruck::OnClickTruck>(this);
 }
 
 static bool isParked(InGamePath::TruckState state) { return state == InGamePath::TruckState::IdleR; }

@@ -14,9 +14,7 @@
 
 namespace {
 
-std::vector<InGameTreeStorage*> storages() {
-  return InGameLumberStage::current()->object.below<InGameTreeStorage>();
-}
+std::vector<InGameTreeStorage*> storages() { return InGameLumberStage::current()->object.below<InGameTreeStorage>(); }
 
 TEST(Sawmill, FirstPiecesPassTheLineInOrder) {
   PlayedGame game;
