@@ -53,11 +53,7 @@ private:
   void pass(double seconds);
   void openBox(int product);
   void raiseManagers();
-  double income() const {
-    Yard yard = Yard::measure();
-    Orders orders = Orders::measure(yard.pieces);
-    return yard.money + orders.money / orders.seconds;
-  }
+  static double income() { return Yard::measure().money; }
 
   IUserDataMode& mode_ = *GameRoot::UserData().CurMode;
   double time_ = 0;  // seconds in this stage
@@ -133,9 +129,8 @@ void Player::buy(const Purchase& purchase) {
 
 void Player::pass(double seconds) {
   Yard yard = Yard::measure();
-  Orders orders = Orders::measure(yard.pieces);
-  money_ += seconds * (yard.money + orders.money / orders.seconds);
-  biz_ += seconds * orders.biz / orders.seconds;
+  money_ += seconds * yard.money;
+  biz_ += seconds * yard.biz;
   time_ += seconds;
   if (time_ >= nextBox_) {
     nextBox_ += boxSeconds;
