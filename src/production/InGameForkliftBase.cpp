@@ -226,13 +226,15 @@ bool InGameForkliftBase::isFree(const InGameTreeStorage& storage) const {
   return !storage.WorkForklift || storage.WorkForklift == this;
 }
 
+// Among equals it does not go to the same one again, so that all are served.
 bool InGameForkliftBase::ChangePushStorage() {
   InGameTreeStorage* fullest = nullptr;
   for (auto& source : PushStorage) {
     auto* piece = source->GetLastTreeInfo();
     if (!piece || !isFree(*source) || !isWorthATrip(*source)) continue;
     if (!vehicleData->IsPushable(piece->treeIdx, piece->treeGrade)) continue;
-    if (!fullest || source->GetStorageTreeCount() > fullest->GetStorageTreeCount()) fullest = source.get();
+    int more = fullest ? source->GetStorageTreeCount() - fullest->GetStorageTreeCount() : 1;
+    if (more > 0 || (more == 0 && fullest == prevPushStorage.get())) fullest = source.get();
   }
   if (fullest) prevPushStorage = fullest;
   return fullest != nullptr;
@@ -243,7 +245,8 @@ bool InGameForkliftBase::ChangePopStorage() {
   InGameTreeStorage* emptiest = nullptr;
   for (auto& destination : PopStorage) {
     if (!isFree(*destination) || !destination->IsPushable(piece->treeIdx, piece->treeGrade)) continue;
-    if (!emptiest || destination->GetStorageTreeCount() < emptiest->GetStorageTreeCount()) emptiest = destination.get();
+    int more = emptiest ? destination->GetStorageTreeCount() - emptiest->GetStorageTreeCount() : -1;
+    if (more < 0 || (more == 0 && emptiest == prevPopStorage.get())) emptiest = destination.get();
   }
   if (emptiest) prevPopStorage = emptiest;
   return emptiest != nullptr;

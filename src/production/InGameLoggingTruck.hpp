@@ -39,6 +39,7 @@ public:
   bool IsSleep() const;
   bool IsWorkingCheck() const;  // awake, and there is work
   void SetMoveState(MoveState mode) { movestate = mode; }
+  InGameForest* GetTargetForest() const { return TargetForest.get(); }
   InGamePath* GetActivePath() const { return ActivePath.get(); }
   TruckState GetState() const { return state; }
   MoveState GetMoveState() const { return movestate; }

@@ -21,11 +21,13 @@ InGameForest* InGameLumberStage::FindForestLoggingTruckPath(InGameLoggingTruck& 
   } else if (truck.GetLoadCarryCnt() <= 0) {
     chosen = GetForest(1);  // it is full and only unloads
   } else {
+    InGameForest* last = truck.GetTargetForest();
     truck.SetTargetPath(nullptr, 0);  // what it gives back counts too
     for (auto& forest : ForestList) {
       int logs = forest->carryWoodStorage->LoggingTruckDecidedGetTreeCount;
       int most = chosen ? chosen->carryWoodStorage->LoggingTruckDecidedGetTreeCount : 0;
-      if (forest->IsOpen && logs > most) chosen = forest.get();
+      bool isNext = logs == most && chosen && chosen == last;  // so that no forest is left out
+      if (forest->IsOpen && (logs > most || isNext)) chosen = forest.get();
     }
     if (!chosen && truck.GetCarryCnt() > 0) chosen = GetForest(1);
   }

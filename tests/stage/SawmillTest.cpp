@@ -41,16 +41,17 @@ public:
       storage->OnCharged.add({storage, [this, type] {
                                 if (type <= lastPile) came_ += TreeInfoData::units(1);
                               }});
-      storage->OnDeleteStack.add({storage, [this, type] { moved_[type] = now_; }});
+      storage->OnDeleteStack.add({storage, [this, type] { moved_[groupOf(type)] = now_; }});
     }
   }
 
   void look(double now) {
     now_ = now;
-    for (auto* storage : storages()) {
-      int type = storage->StorageType;
-      if (storage->IsEmptyTree()) moved_[type] = now;
-      EXPECT_LT(now - moved_[type], longestStop) << "storage " << type << " stands still at " << now;
+    std::map<int, int> waiting;
+    for (auto* storage : storages()) waiting[groupOf(storage->StorageType)] += storage->GetStorageTreeCount();
+    for (auto [group, pieces] : waiting) {
+      if (pieces < worthATrip) moved_[group] = now;
+      EXPECT_LT(now - moved_[group], longestStop) << pieces << " pieces wait at storage " << group << " at " << now;
     }
   }
 
@@ -74,7 +75,15 @@ public:
 
 private:
   static constexpr int lastPile = 5;
-  static constexpr double longestStop = 600;
+  static constexpr int worthATrip = 4;
+  static constexpr double longestStop = 300;
+
+  // Storages that the same vehicles empty: these take from the fullest first, so the others may wait long.
+  static int groupOf(int type) {
+    for (int first : {25, 13, 11, 6, 1})
+      if (type >= first && type < first + (first == 1 ? 5 : first == 11 ? 2 : 3)) return first;
+    return type;
+  }
 
   static int unitsIn(const WoodRows& rows) {
     int units = 0;
