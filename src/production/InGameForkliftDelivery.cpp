@@ -15,9 +15,8 @@
 
 static engine::Known<InGameForkliftDelivery> known{"InGameForkliftDelivery"};
 
-static std::vector<TreeInfoData>& packed() {
-  return GameRoot::UserData().CurMode->StageData.OrderData.PackagingStorageTreeList;
-}
+static OrderData& orderData() { return GameRoot::UserData().CurMode->StageData.OrderData; }
+static std::vector<TreeInfoData>& packed() { return orderData().PackagingStorageTreeList; }
 
 void InGameForkliftDelivery::fields(engine::Fields& f) {
   Forklift::fields(f);
@@ -25,11 +24,13 @@ void InGameForkliftDelivery::fields(engine::Fields& f) {
         &InGameForkliftDelivery::Fx_Sleep, &InGameForkliftDelivery::OnClickForklift>(this);
 }
 
-// --- beginning and end ---
+// --- beginning ---
 
 void InGameForkliftDelivery::Init(InGameLumberStage& hub) {
   disposable.clear();
   Fx_Sleep->setActive(false);
+  bringRecorded();
+  dvData->Clear();
   dvData->Level = -1;
   followDriver();
   begin(hub, dvData.get());
@@ -46,11 +47,14 @@ void InGameForkliftDelivery::Init(InGameLumberStage& hub) {
     });
 }
 
-void InGameForkliftDelivery::destroyed() {
-  int row;
-  while (auto piece = GameRoot::isRunning() ? dvData->PopTree(row) : std::nullopt) store(*piece);
+void InGameForkliftDelivery::recordLoad() {
+  auto& onTheWay = orderData().OnTheWay;
+  onTheWay.clear();
+  for (auto& row : aboard().TreeList) onTheWay.insert(onTheWay.end(), row.begin(), row.end());
 }
-void InGameForkliftDelivery::store(TreeInfoData piece) { packed().push_back(std::move(piece)); }
+void InGameForkliftDelivery::bringRecorded() {
+  for (auto& piece : std::exchange(orderData().OnTheWay, {})) packed().push_back(piece);
+}
 
 // --- its driver ---
 
@@ -167,11 +171,20 @@ const TreeInfoData* InGameForkliftDelivery::nextPiece() const {
 }
 
 bool InGameForkliftDelivery::movePiece() {
-  if (GetStorageState() == StorageState::Push)
-    return TargetCnt() > CurGetTreeCount() && nextPiece() && load(*prevPushStorage, order()->NeedTreeGrade);
+  return GetStorageState() == StorageState::Push ? loadPiece() : unloadPiece();
+}
+bool InGameForkliftDelivery::loadPiece() {
+  bool isWanted = TargetCnt() > CurGetTreeCount() && nextPiece();
+  if (!isWanted || !load(*prevPushStorage, order()->NeedTreeGrade)) return false;
+  recordLoad();
+  return true;
+}
+bool InGameForkliftDelivery::unloadPiece() {
   if (!mayUnload()) return false;
+  auto piece = unload();
+  recordLoad();
   GameRoot::UserData().AddRecordCount(Config::RecordCountKeys::ProductionClearCnt, 1);
-  PopCallback(*unload());
+  PopCallback(*piece);
   return true;
 }
 void InGameForkliftDelivery::PopCallback(TreeInfoData piece) { InGameStage->AddDeliveryWood(std::move(piece)); }

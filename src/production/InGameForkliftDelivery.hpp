@@ -28,7 +28,6 @@ public:
   virtual void OnClickForklift();
 
   void fields(engine::Fields& f) override;
-  void destroyed() override;
 
 protected:
   using Label = InGameVehicleCoolTimeUI;
@@ -42,10 +41,13 @@ protected:
   virtual bool serves(const Order& order) const { return order.Type != OrderSystem::OrderType::Workspace; }
   virtual int waiting() const;                   // pieces of the order that it has unloaded and nobody has counted yet
   virtual void PopCallback(TreeInfoData piece);  // has unloaded it
-  virtual void store(TreeInfoData piece);        // the stage ends while it is aboard
+  // What is aboard must not get lost when the game or the stage ends: the player's records know of it.
+  virtual void recordLoad();
+  virtual void bringRecorded();  // what was aboard then has arrived
   virtual float CalcSpeedBuff(int level) const;  // of its driver
 
   void FindWork() override;
+  const WoodRows& aboard() const { return *dvData; }
 
 private:
   const Order* order() const;  // the current one, if it is for this forklift
@@ -56,6 +58,8 @@ private:
   bool ChangePushStorage();
   bool mayUnload() const;
   bool movePiece() override;
+  bool loadPiece();
+  bool unloadPiece();
   const TreeInfoData* nextPiece() const override;
 
   std::unique_ptr<DeliveryVehicleData> dvData;

@@ -12,6 +12,9 @@
 
 static engine::Known<InGameForkliftDeliveryWorkSpace> known{"InGameForkliftDeliveryWorkSpace"};
 
+static WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
+static void addWood(int units) { workshop().TreeCntProperty = workshop().TreeCntProperty + units; }
+
 void InGameForkliftDeliveryWorkSpace::fields(engine::Fields& f) {
   InGameForkliftDelivery::fields(f);
   f.add<&InGameForkliftDeliveryWorkSpace::buildEndTrans, &InGameForkliftDeliveryWorkSpace::workSpaceEndTrans>(this);
@@ -19,9 +22,8 @@ void InGameForkliftDeliveryWorkSpace::fields(engine::Fields& f) {
 
 void InGameForkliftDeliveryWorkSpace::Init(InGameLumberStage& hub) {
   InGameForkliftDelivery::Init(hub);
-  auto& workshop = *GameRoot::UserData().WorkSpaceData;
-  workshop.ConstructionCntProerty.subscribe(
-      disposable, [this, &workshop](int) { PopTrans = workshop.IsOpenWorkSpace() ? workSpaceEndTrans : buildEndTrans; });
+  workshop().ConstructionCntProerty.subscribe(
+      disposable, [this](int) { PopTrans = workshop().IsOpenWorkSpace() ? workSpaceEndTrans : buildEndTrans; });
 }
 
 bool InGameForkliftDeliveryWorkSpace::hasLabel() const {
@@ -52,12 +54,16 @@ void InGameForkliftDeliveryWorkSpace::FindWork() {
   InGameForkliftDelivery::FindWork();
 }
 
-void InGameForkliftDeliveryWorkSpace::store(TreeInfoData piece) {
-  auto& wood = GameRoot::UserData().WorkSpaceData->TreeCntProperty;
-  wood = wood + TreeInfoData::units(piece.treeGrade);
-}
 void InGameForkliftDeliveryWorkSpace::PopCallback(TreeInfoData piece) {
-  store(piece);
+  addWood(TreeInfoData::units(piece.treeGrade));
   auto& orders = GameRoot::OrderSystem();
   if (orders.CurWorkOrder && serves(*orders.CurWorkOrder)) orders.CollectNeedValue(1);
 }
+
+void InGameForkliftDeliveryWorkSpace::recordLoad() {
+  int units = 0;
+  for (auto& row : aboard().TreeList)
+    for (auto& piece : row) units += TreeInfoData::units(piece.treeGrade);
+  workshop().WoodOnTheWay = units;
+}
+void InGameForkliftDeliveryWorkSpace::bringRecorded() { addWood(std::exchange(workshop().WoodOnTheWay, 0)); }
