@@ -34,7 +34,8 @@ engine::StateReport delivery{"delivery", [](nlohmann::ordered_json& into) {
                                };
                                describe("packaging", stage->ForkliftDelivery.get());
                                describe("workshop", stage->ForkliftWorkSpace.get());
-                               into["packed"] = GameRoot::UserData().CurMode->StageData.OrderData.PackagingStorageTreeList.size();
+                               into["packed"] =
+                                   GameRoot::UserData().CurMode->StageData.OrderData.PackagingStorageTreeList.size();
                                for (auto* truck : stage->object.below<InGameDeliveryTruck>())
                                  into["trucks"].push_back(names(truck->CurState())[size_t(truck->CurState())]);
                                auto& hints = GameRoot::NavigatorSystem().listVehicleNavi;

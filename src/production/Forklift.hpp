@@ -44,10 +44,10 @@ protected:
   void begin(InGameLumberStage& hub, VehicleData* load);  // it works as soon as its load can be shown
   void followAds(bool isForSale);                         // those for the sale too
 
-  virtual void FindWork() = 0;                           // asked for twice a second while it is free
-  virtual bool movePiece() = 0;                          // of its present trip; false when there is none left to move
-  virtual const TreeInfoData* nextPiece() const = 0;     // which will be moved; null: none
-  virtual float WorkingTimeTick() const;                 // seconds for a piece
+  virtual void FindWork() = 0;                        // asked for twice a second while it is free
+  virtual bool movePiece() = 0;                       // of its present trip; false when there is none left to move
+  virtual const TreeInfoData* nextPiece() const = 0;  // which will be moved; null: none
+  virtual float WorkingTimeTick() const;              // seconds for a piece
   const TreeInfoData* topPiece() const { return vehicleData ? vehicleData->GetLastTreeInfo() : nullptr; }
   bool load(InGameTreeStorage& from, int grade);  // false: there is none, or no room for it
   std::optional<TreeInfoData> unload();

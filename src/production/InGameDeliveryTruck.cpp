@@ -27,9 +27,7 @@ static constexpr int deliveryManager = 18;
 
 static float constant(const char* name) { return DefineExtention::FValue(Tables::GetTable<Define>(), name); }
 
-std::vector<std::string_view> names(InGameDeliveryTruck::State) {
-  return {"None", "Run1", "Run2", "Working", "Idle"};
-}
+std::vector<std::string_view> names(InGameDeliveryTruck::State) { return {"None", "Run1", "Run2", "Working", "Idle"}; }
 
 void InGameDeliveryTruck::fields(engine::Fields& f) {
   f.add<&InGameDeliveryTruck::ComePath, &InGameDeliveryTruck::GoPath, &InGameDeliveryTruck::Look>(this);

@@ -16,9 +16,9 @@ public:
   using Storages = std::vector<engine::Ref<InGameTreeStorage>>;
 
   // --- set by the stage's file ---
-  int PeelerIdx = 0;                  // its kind, 1001 to 1004
-  int PeelerOrder = 0;                // 1: the second one of its kind, which must be bought
-  Storages PushStorage, PopStorage;   // sources and destinations
+  int PeelerIdx = 0;                 // its kind, 1001 to 1004
+  int PeelerOrder = 0;               // 1: the second one of its kind, which must be bought
+  Storages PushStorage, PopStorage;  // sources and destinations
 
   bool IsOwned() const;
   virtual void Init(InGameLumberStage& lumberstage);  // begins to work; the stage calls it

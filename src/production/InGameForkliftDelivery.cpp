@@ -127,7 +127,7 @@ int InGameForkliftDelivery::TargetCnt() const {
 void InGameForkliftDelivery::CancelDelivery() {
   if (GetStorageState() != StorageState::Push) return;
   if (topPiece())
-    driveTo(*PopTrans, *PopTrans, StorageState::Pop);
+    driveTo(*PopTrans, *PopTrans->parent(), StorageState::Pop);
   else
     park();
 }
@@ -144,7 +144,7 @@ void InGameForkliftDelivery::FindWork() {
   if (mayFetch && ChangePushStorage())
     driveTo(*prevPushStorage->PushWayTr, prevPushStorage->object, StorageState::Push);
   else if (mayUnload())
-    driveTo(*PopTrans, *PopTrans, StorageState::Pop);
+    driveTo(*PopTrans, *PopTrans->parent(), StorageState::Pop);
   else
     park();
 }

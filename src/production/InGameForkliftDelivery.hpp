@@ -1,6 +1,6 @@
 // The packaging forklift: it takes what the current order still needs from the wood rooms to the packaging point, where
-// the delivery trucks fetch it. It works for a spell after a tap and then sleeps, unless its manager drives it; a driver
-// who falls asleep finishes his round.
+// the delivery trucks fetch it. It works for a spell after a tap and then sleeps, unless its manager drives it; a
+// driver who falls asleep finishes his round.
 #pragma once
 #include "framework/Config.hpp"
 #include "orders/OrderSystem.hpp"
@@ -14,7 +14,7 @@
 class InGameForkliftDelivery : public Forklift {
 public:
   std::vector<engine::Ref<InGameTreeStorage>> PushStorage;  // the wood rooms
-  engine::Ref<engine::Object> PopTrans;                     // where it unloads
+  engine::Ref<engine::Object> PopTrans;                     // where it unloads, onto the object above
   engine::Ref<engine::Object> CoolTimeUITr, Fx_Sleep;
 
   explicit InGameForkliftDelivery(std::unique_ptr<DeliveryVehicleData> load = std::make_unique<DeliveryVehicleData>())
@@ -43,7 +43,7 @@ protected:
   virtual void PopCallback(TreeInfoData piece);  // has unloaded it
   // What is aboard must not get lost when the game or the stage ends: the player's records know of it.
   virtual void recordLoad();
-  virtual void bringRecorded();  // what was aboard then has arrived
+  virtual void bringRecorded();                  // what was aboard then has arrived
   virtual float CalcSpeedBuff(int level) const;  // of its driver
 
   void FindWork() override;

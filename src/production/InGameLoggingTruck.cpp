@@ -25,8 +25,8 @@ static constexpr float keptDistance = 3.3f;  // to the truck ahead, in world uni
 
 void InGameLoggingTruck::fields(engine::Fields& f) {
   f.add<&InGameLoggingTruck::WorkStartPaths, &InGameLoggingTruck::SleepPaths, &InGameLoggingTruck::Look,
-        &InGameLoggingTruck::CoolTimeUITr, &InGameLoggingTruck::Sleep_Fx,
-        &InGameLoggingTruck::workingTime, &InGameLoggingTruck::OnClickTruck>(this);
+        &InGameLoggingTruck::CoolTimeUITr, &InGameLoggingTruck::Sleep_Fx, &InGameLoggingTruck::workingTime,
+        &InGameLoggingTruck::OnClickTruck>(this);
 }
 
 static bool isParked(InGamePath::TruckState state) { return state == InGamePath::TruckState::IdleR; }

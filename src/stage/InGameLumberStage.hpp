@@ -36,8 +36,8 @@ public:
   engine::Ref<InGameAstar> Astar;
   std::vector<engine::Ref<InGameForest>> ForestList;
   std::vector<engine::Ref<InGameFacilityBase>> FacilityList;
-  std::vector<engine::Ref<InGameForkliftBase>> PeelerList;       // the yard's forklifts
-  engine::Ref<InGameForkliftDelivery> ForkliftDelivery;          // takes finished wood to the packaging point
+  std::vector<engine::Ref<InGameForkliftBase>> PeelerList;         // the yard's forklifts
+  engine::Ref<InGameForkliftDelivery> ForkliftDelivery;            // takes finished wood to the packaging point
   engine::Ref<InGameForkliftDeliveryWorkSpace> ForkliftWorkSpace;  // and to the workshop
   engine::Ref<InGameDeliveryTruckManager> deliveryTrunkM;
   std::vector<engine::Ref<InGameLoggingTruck>> IngameTruckList;  // all that the player can own

@@ -89,8 +89,8 @@ void InGameSystem::leaveScene(std::function<void()> then) {
     then();
 }
 
-// Nothing is saved from the payment until the new stage's records are complete, so a crash in between gives back the old
-// stage with its money, never the new number with the old machines.
+// Nothing is saved from the payment until the new stage's records are complete, so a crash in between gives back the
+// old stage with its money, never the new number with the old machines.
 bool InGameSystem::ClearStage() {
   auto& user = GameRoot::UserData();
   auto& mode = *user.CurMode;

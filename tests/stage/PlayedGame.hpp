@@ -26,8 +26,7 @@ struct PlayedGame {
   void buildEverything() {
     run("stage 10");
     play(10);
-    for (int facility : {102, 201, 202, 203, 301, 302, 303, 401, 402, 403})
-      run("build " + std::to_string(facility));
+    for (int facility : {102, 201, 202, 203, 301, 302, 303, 401, 402, 403}) run("build " + std::to_string(facility));
     for (int forest = 2; forest <= 5; ++forest) run("forest " + std::to_string(forest));
     for (auto command : {"forklift 1003", "forklift 1004", "workers 10 10", "truck 4 on", "auto trucks on"})
       run(command);

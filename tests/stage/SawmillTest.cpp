@@ -7,17 +7,15 @@
 #include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
 
-#include <gmock/gmock.h>
-
 #include <map>
+
+#include <gmock/gmock.h>
 
 using testing::ElementsAre;
 
 namespace {
 
-std::vector<InGameTreeStorage*> storages() {
-  return InGameLumberStage::current()->object.below<InGameTreeStorage>();
-}
+std::vector<InGameTreeStorage*> storages() { return InGameLumberStage::current()->object.below<InGameTreeStorage>(); }
 
 TEST(Sawmill, FirstPiecesPassTheLineInOrder) {
   PlayedGame game;
