@@ -5,6 +5,6 @@
 struct Random {
   static void seed(uint64_t number);  // without one, each run differs
 
-  static int between(int from, int end);  // end is never drawn
+  static int between(int from, int end);  // end is drawn only when it is from
   static float fraction();                // 0 to 1, both included
 };

@@ -21,12 +21,15 @@ struct Sawmill {
   bool isSupplied = true;  // false: without a canter nothing leaves the yard, so it is watched before that is full
 };
 static const Sawmill sawmills[] = {
-    {"one debarker, 1 cat of each kind, 1 truck", {"workers 1 1", "truck 1 on", "auto trucks on", "auto packaging on"}, false},
+    {"one debarker, 1 cat of each kind, 1 truck",
+     {"workers 1 1", "truck 1 on", "auto trucks on", "auto packaging on"},
+     false},
     {"the debarker at level 25, 2 cats of each kind", {"workers 2 2", "level 101 25"}, false},
     {"canter 1", {"build 201"}},
     {"levels 50 and 25, speeds 8", {"level 101 50", "level 201 25", "speed-level 101 8", "speed-level 201 8"}},
     {"canter 2, 2 trucks, 3 cats of each kind, forest 2", {"build 202", "truck 2 on", "workers 3 3", "forest 2"}},
-    {"canter 2 at level 50, speeds 15", {"level 202 50", "speed-level 101 15", "speed-level 201 15", "speed-level 202 15"}},
+    {"canter 2 at level 50, speeds 15",
+     {"level 202 50", "speed-level 101 15", "speed-level 201 15", "speed-level 202 15"}},
     {"canter 3, 3 trucks, 5 cats of each kind, forklifts at level 10",
      {"build 203", "truck 3 on", "workers 5 5", "level 1001 10", "level 1002 10", "level 1003 10", "level 1004 10"}},
     {"canter 3 at level 50, speeds 20, forklifts at level 20",
@@ -61,7 +64,7 @@ std::vector<Comparison> playSawmills() {
   std::vector<Comparison> all;
   for (auto& sawmill : sawmills) {
     for (auto& command : sawmill.commands) engine::Command::run(engine::Words(command));
-    play(app, sawmill.isSupplied ? settleSeconds : 60);
+    play(app, sawmill.isSupplied ? settleSeconds : 4 * 60);  // its first trees are felled by then
     auto& money = GameRoot::UserData().CurMode->Money;
     BigInteger before = money.get();
     double seconds = sawmill.isSupplied ? playSeconds : 5 * 60;

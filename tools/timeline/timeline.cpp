@@ -12,6 +12,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "Played.hpp"
 #include "Purchases.hpp"
 #include "Yard.hpp"
 
@@ -187,7 +188,17 @@ static void printStart(const Player& player) {
     fmt::print("| {} | {} | {} |\n", clock(time), name, QfUtility::CalculateMoneyToString(price));
 }
 
+static void printComparison(const std::vector<Comparison>& all) {
+  fmt::print(
+      "\n## How true it is\n\nMoney a minute in the first sawmill, played for 40 minutes at each size, and as "
+      "simulated "
+      "for these tables.\n\n| sawmill | played | simulated | |\n| --- | --- | --- | --- |\n");
+  for (auto& [name, played, simulated] : all)
+    fmt::print("| {} | {:.0f} | {:.0f} | {:+.0f} % |\n", name, played, simulated, (simulated / played - 1) * 100);
+}
+
 int main() {
+  auto comparison = playSawmills();
   Random::seed(1);
   Tables::Create();
   MachineInfoExtention::CalculateUpgradeTable();
@@ -220,4 +231,5 @@ int main() {
       "| stage | cleared in | longer by | purchases | anything | worthwhile | saving |\n"
       "| --- | --- | --- | --- | --- | --- | --- |\n{}",
       stages);
+  printComparison(comparison);
 }
