@@ -6,6 +6,7 @@
 #include "framework/Config.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "production/Forklift.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameTreeStorage.hpp"
 #include "production/LoggingRoute.hpp"
@@ -235,5 +236,8 @@ void InGameLoggingTruck::SleepOff() {
 }
 
 void InGameLoggingTruck::OnClickTruck() {
-  if (IsSleep()) InGameLumberStage::current()->OnClickPutOnTruck();
+  if (IsSleep())
+    InGameLumberStage::current()->OnClickPutOnTruck();
+  else
+    Forklift::Clicked.run(Config::VehicleUpgradeType::Truck_Upgrade);
 }

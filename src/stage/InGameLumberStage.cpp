@@ -82,6 +82,7 @@ void InGameLumberStage::Set() {
   for (auto& truck : IngameTruckList) truck->object.setActive(false);
   for (int i = 1; i <= GameRoot::UserData().CurMode->StageData.TruckCount; ++i) AddTruck(i);
   addCats();
+  startTutorials();
   startForklifts();
   if (ForkliftDelivery) ForkliftDelivery->Init(*this);
   if (ForkliftWorkSpace) ForkliftWorkSpace->Init(*this);

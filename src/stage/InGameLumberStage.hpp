@@ -90,6 +90,10 @@ public:
   engine::Property<int> MindTreeCountProperty;  // stumps in the first forest
   engine::Hook<> OnMindTree;                    // once, when a tree has been felled
 
+  // --- the guided tour: StageTutorials.cpp ---
+  void SetStepObjectActive(const std::string& step, bool value);  // shows or hides a part of the first stage
+  void SetTutorialCheddar(bool create);                           // the cat that explains it
+
   // --- taps ---
   void OnClickPutOnTruck();
   void OnClickPutOnDelivery();
@@ -100,6 +104,7 @@ public:
   void disabled() override { disposables_.clear(); }
 
 private:
+  void startTutorials();
   void addCats();
   template <class Cat>
   void addCat(const std::string& address, std::vector<engine::Ref<Cat>>& list, int index);
