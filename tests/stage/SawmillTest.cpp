@@ -1,4 +1,5 @@
 // The whole way of the wood, played as the player sees it.
+#include "engine/World.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -8,6 +9,7 @@
 #include "production/TruckLook.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
+#include "ui/stage/InGameVehicleCoolTimeUI.hpp"
 
 #include <algorithm>
 #include <map>
@@ -54,6 +56,8 @@ TEST(Sawmill, TrucksDriveSmoothlyAndNeverIntoEachOther) {
     before = std::move(now);
   }
   EXPECT_GT(GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::TreeCarryCnt), 80);
+  for (auto* label : engine::World::current().root().below<InGameVehicleCoolTimeUI>())
+    EXPECT_LT(distance(label->object.place.worldPosition(), label->FollowTrans->place.worldPosition()), 0.1f);
 }
 
 TEST(Sawmill, TruckOfAnAdComesAgainUntilAllLogsAreThere) {
