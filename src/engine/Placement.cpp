@@ -79,8 +79,10 @@ void Placement::fit(Axis axis, float size) {
   if (differs(sizeDelta_[axis], size)) changed();
 }
 
+// Up to the top, even past one that waits already: if it is hidden, the pass has not looked at it and its parents
+// don't wait.
 void Placement::needLayout() {
-  for (Object* at = &object_; at && !at->place.needsLayout_; at = at->parent()) at->place.needsLayout_ = true;
+  for (Object* at = &object_; at; at = at->parent()) at->place.needsLayout_ = true;
 }
 
 Vec2 Placement::parentSize() const { return object_.parent() ? object_.parent()->place.size() : Vec2{}; }

@@ -100,8 +100,8 @@ private:
   float rotation_ = 0;
   Vec2 hold_{0.5f, 0.5f};
   Length width_, height_;
-  bool needsLayout_ = true;  // then all parents do
-  Vec2 laidOut_{-1, -1};     // the size for which the children were placed
+  bool needsLayout_ = true;
+  Vec2 laidOut_{-1, -1};  // the size for which the children were placed
   mutable Affine world_;
   mutable bool known_ = false;
 };

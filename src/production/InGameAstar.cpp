@@ -62,14 +62,13 @@ InGameAstar::Node* InGameAstar::nodeAt(int x, int y) const {
   if (x < 0 || y < 0 || x >= side_ || y >= side_) return nullptr;
   return nodeArray_[size_t(y * side_ + x)];
 }
-const InGameAstar::Node* InGameAstar::WorldToNode(Vec2 worldPosition) const {
+InGameAstar::Node* InGameAstar::nodeOf(Vec2 worldPosition) const {
   auto cell = grid_.WorldToCell(worldPosition);
   return nodeAt(cell.x - startCell_.x, cell.y - startCell_.y + width_ - 1);
 }
 
 const InGameAstar::Way* InGameAstar::FindPath(Vec2 startPosition, Vec2 endPosition) {
-  auto* start = const_cast<Node*>(WorldToNode(startPosition));
-  auto* target = const_cast<Node*>(WorldToNode(endPosition));
+  Node *start = nodeOf(startPosition), *target = nodeOf(endPosition);
   if (!start || !target) return nullptr;
   if (auto found = cachingList_.find({start, target}); found != cachingList_.end()) return &found->second;
   if (!search(*start, *target)) return nullptr;

@@ -52,7 +52,7 @@ public:
   // Null when there is no way, or when a place lies outside the grid. A blocked cell may be the goal, but is never
   // passed. Ways are kept for the life of the stage, in both directions.
   const Way* FindPath(engine::Vec2 startPosition, engine::Vec2 endPosition);
-  const Node* WorldToNode(engine::Vec2 worldPosition) const;  // null outside
+  const Node* WorldToNode(engine::Vec2 worldPosition) const { return nodeOf(worldPosition); }  // null outside
   const Node* GetNode(int x, int y) const { return nodeAt(x, y); }
   engine::Object& CreatePath(const Way& Points);  // an InGamePath along this way, one second a cell
 
@@ -61,6 +61,7 @@ public:
 
 private:
   Node* nodeAt(int x, int y) const;
+  Node* nodeOf(engine::Vec2 worldPosition) const;
   void makeNodes();
   bool isBlocked(engine::Vec2 place) const;
   bool search(Node& start, Node& target);

@@ -5,6 +5,9 @@
 #include "stage/EffectSystem.hpp"
 
 void Effect::fields(engine::Fields& f) { f.add<&Effect::ani, &Effect::enableTween>(this); }
+void Effect::loaded() {
+  if (!ani) ani = object.get<engine::Animator>();
+}
 
 void Effect::Play(engine::Vec2 worldPos, engine::Object* followTrans) {
   object.place.setWorldPosition(worldPos);

@@ -18,13 +18,14 @@ class Effect : public engine::Component {
 public:
   engine::Maybe<engine::Animator> ani;  // plays "Show"
   engine::Ref<engine::Object> FollowTrans;
-  bool enableTween = true;  // "Show" begins with each play, and the effect is over when it has ended
+  bool enableTween = true;  // "Show" begins with each play; when it ends and no state follows, the effect is over
 
   virtual void Play(engine::Vec2 worldPos, engine::Object* followTrans);
   void SetAutoRemove(bool value, float time);  // over after this many seconds
   void OnForceCollect();                       // over now
 
   void fields(engine::Fields& f) override;
+  void loaded() override;
   void lateUpdate(float seconds) override;
 
 private:

@@ -67,8 +67,11 @@ void EffectSystem::Clear() {
   auto end = [](Ref<Effect>& effect) {
     if (effect) effect->object.destroy();
   };
-  for (auto& [kind, effect] : std::exchange(EffectDic, {})) end(const_cast<Ref<Effect>&>(effect));
-  for (auto& [kind, pool] : std::exchange(MultiEffectDic, {}))
-    for (auto* list : {&pool.idle, &pool.playing})
-      for (auto& effect : const_cast<std::vector<Ref<Effect>>&>(*list)) end(effect);
+  for (auto& [kind, effect] : EffectDic) end(effect);
+  for (auto& [kind, pool] : MultiEffectDic) {
+    std::for_each(pool.idle.begin(), pool.idle.end(), end);
+    std::for_each(pool.playing.begin(), pool.playing.end(), end);
+  }
+  EffectDic.clear();
+  MultiEffectDic.clear();
 }

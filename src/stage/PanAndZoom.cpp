@@ -38,7 +38,6 @@ void PanAndZoom::SetFixX() {
   float limitX = (cam->worldSize().x / 2 + (boundMaxX - boundMinX)) / 2;
   float limitY = (boundMaxY + std::abs(boundMinY)) / 2;
   isFixX_ = cam->size >= limitX;
-  isFixY_ = cam->size >= limitY;
   maxZoomOutSize = std::min({maxZoomOutSize, limitX, limitY});
 }
 

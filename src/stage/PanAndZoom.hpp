@@ -100,7 +100,7 @@ private:
   engine::Vec2 touch0StartPosition_, touch0LastPosition_;
   double touch0StartTime_ = 0, timeRealDragStop_ = 0;
   float pinchDistance_ = 0;
-  bool isFixX_ = false, isFixY_ = false;  // the view is as large as the bounds
+  bool isFixX_ = false;  // the view is as wide as the bounds: it moves only up and down
 
   engine::Vec2 cameraScrollVelocity_, camVelocity_, posLastFrame_;
 };

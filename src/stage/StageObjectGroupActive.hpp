@@ -1,5 +1,7 @@
 // The parts of the first stage that appear one after the other while the tutorial explains them: the debarkers, the log
 // rooms, the canting line, the packaging. It sits beside the stage hub.
+//
+//   StepObjects Step=step2 Objects="Forklift_1002 LogRoom_1 LogRoom_2 LogRoom_3"
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Object.hpp"

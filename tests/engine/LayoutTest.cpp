@@ -115,6 +115,22 @@ TEST_F(LayoutTest, FollowsEveryChangeInTheSameFrame) {
   EXPECT_EQ(boxOf(b), "0 259 200 20") << "at once, also while hidden";
 }
 
+TEST_F(LayoutTest, WhatChangedWhileItsPageWasHiddenIsPlacedWhenBothAreShown) {
+  Object& page = show(R"(Group Page
+  Column Body at=top size="100 fit"
+    Group Tabs size="* 20"
+    Group Rest size="* 30")");
+  Object &body = *page.find("Body"), &tabs = *page.find("Tabs");
+  page.setActive(false);
+  tabs.setActive(false);
+  page.setActive(true);
+  world.frame(0);
+  EXPECT_EQ(body.place.size().y, 30);
+  tabs.setActive(true);
+  world.frame(0);
+  EXPECT_EQ(body.place.size().y, 50);
+}
+
 TEST_F(LayoutTest, ScreensOfAllShapesAre1080UnitsWide) {
   Object& page =
       show("Group Page\n  Group Sheet at=bottom size=\"* 300\"\n  SafeArea Safe\n    Group Bar at=top size=\"* 100\"");

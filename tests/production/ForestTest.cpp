@@ -88,7 +88,7 @@ Group Scene
 
 TEST_F(ForestTest, ThreeLumberjacksAndAPlanterKeepAForestGoing) {
   for (int i = 0; i < 3; ++i) lumberjack();
-  planter();
+  InGamePlanter& cat = planter();
   std::vector<State> before(forest->InGameTreeList.size(), State::CompleteGrowth);
   int felled = 0, waited = 0, planted = 0, logs = 0, logsBeforeTheEnd = 0;
   for (int second = 0; second < 3600; ++second) {
@@ -109,7 +109,8 @@ TEST_F(ForestTest, ThreeLumberjacksAndAPlanterKeepAForestGoing) {
   EXPECT_EQ(logs, felled);
   EXPECT_GT(logs, 250);
   EXPECT_GT(logs, logsBeforeTheEnd + 10);
-  EXPECT_EQ(mode().Money.get().toInt(), (felled - waited) * 2 + planted);  // whoever takes those that waited pays
+  BigInteger forFelled = GameRoot::VehicleSystem().InGameWorkerValue * (felled - waited);  // trucks pay for the others
+  EXPECT_EQ(mode().Money.get(), forFelled + cat.ObjectValue * planted);
 }
 
 TEST_F(ForestTest, CatsWalkOnSlantedPathsWithoutJumps) {

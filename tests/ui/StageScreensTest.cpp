@@ -12,6 +12,9 @@
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
 #include "framework/UISystem.hpp"
+#include "orders/MissionSystem.hpp"
+#include "stage/effects/GuideHands.hpp"
+#include "stage/EffectSystem.hpp"
 #include "ui/common/GameNotificationSystem.hpp"
 #include "ui/common/PurchaseButton.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
@@ -102,6 +105,25 @@ TEST_F(StageScreens, TheLastLevelShowsAFullBarAndNoPrice) {
     EXPECT_TRUE(slot->Max->active());
     EXPECT_FALSE(slot->btnUpgrade->object.active());
   }
+}
+
+// The second mission asks for level 5 of the first machine.
+TEST_F(StageScreens, AHandPointsAtTheKeyThatTheMissionAsksFor) {
+  auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
+  GameRoot::MissionSystem().StartMissionOrder();
+  GameRoot::MissionSystem().Create();
+  mode().MissionOrderArray = {2, 3, 4};
+  mode().Money = 1000000;
+  auto isPointing = [] {
+    auto* hand = GameRoot::EffectSystem().Get<GuideHands>();
+    return hand && hand->object.active();
+  };
+  panel.Set(101);
+  panel.OnShowAfter();
+  for (int frame = 0; frame < 5; ++frame) world.frame(0.02f);  // until its file has arrived
+  EXPECT_TRUE(isPointing());
+  for (int level = 1; level < 5; ++level) press(*panel.income.btnUpgrade);
+  EXPECT_FALSE(isPointing());
 }
 
 TEST_F(StageScreens, ForestCatsAreHiredAndTrained) {

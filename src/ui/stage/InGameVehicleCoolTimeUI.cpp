@@ -22,14 +22,11 @@ void InGameVehicleCoolTimeUI::Set(engine::Object& parent, Type type, const Spell
   Init(parent);
   disposables_.clear();
   IsVehicleState(spell.isOn);
-  spell.isAuto.subscribe(disposables_, [this](bool isAuto) {
-    if (isAuto) WorkOnSlider->amount = 1;
-  });
-  spell.seconds.subscribe(disposables_, [this, total = spell.duration](int seconds) { SliderValue(seconds, total); });
-}
-
-void InGameVehicleCoolTimeUI::SliderValue(int curvalue, float totalvalue) {
-  WorkOnSlider->amount = 1 - float(curvalue) / totalvalue;
+  auto showRest = [this, &isAuto = spell.isAuto, &seconds = spell.seconds, total = spell.duration](auto) {
+    WorkOnSlider->amount = isAuto ? 1 : 1 - float(seconds) / total;
+  };
+  spell.isAuto.subscribe(disposables_, showRest);
+  spell.seconds.subscribe(disposables_, showRest);
 }
 
 void InGameVehicleCoolTimeUI::IsVehicleState(bool ison) {

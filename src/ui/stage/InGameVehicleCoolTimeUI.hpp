@@ -37,8 +37,6 @@ public:
   void disabled() override;
 
 private:
-  void SliderValue(int curvalue, float totalvalue);
-
   Type type_ = Type::Trunck;
   engine::Property<bool>* isOn_ = nullptr;  // the root's systems outlive every label
   engine::Callback<> wake_;

@@ -23,6 +23,7 @@
 #include "orders/MissionSystem.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
+#include "shop/AdsAbilitySystem.hpp"
 #include "shop/BoostSystem.hpp"
 #include "stage/effects/GuideHands.hpp"
 #include "stage/EffectSystem.hpp"
@@ -44,7 +45,6 @@ static StageData& stage() { return GameRoot::UserData().CurMode->StageData; }
 static const Quenfel::MachineInfoData* machineRow(int facility) {
   return Tables::GetTable<MachineInfo>().GetData(facility);
 }
-static std::string levelText(int level) { return localized("str_level", level); }
 
 void PopupBottomSlot::Slot::fields(engine::Fields& f) {
   f.self<&Slot::RootObj>(this);
@@ -111,6 +111,11 @@ void PopupBottomSlot::Set(int facilityidx) {
   if (facilityData) {
     facilityData->Level.subscribe(disposables, [this](int) { UpdateLvByIncome(); });
     facilityData->SpeedLevel.subscribe(disposables, [this](int) { UpdateLvByProgress(); });
+    GameRoot::BoostSystem().MultiRevenue.onChange(disposables, [this](int) { showFigures(); });
+    GameRoot::AdsAbilitySystem().AddAbsAbilityStateListener(AdsAbilitySystem::Speed, disposables, [this](auto state) {
+      adsSpeedBuffValue = state == AdsAbilitySystem::AdAbilityState::Active ? 2 : 1;
+      showFigures();
+    });
   } else {
     showSite();
   }
@@ -136,24 +141,28 @@ static std::string iconOf(const Quenfel::MachineInfoData& machine, int grade) {
   return std::array{machine.machine_level_1_image, machine.machine_level_2_image, machine.machine_level_3_image}[grade];
 }
 
+void PopupBottomSlot::Slot::showLevel(int level, int from, int goal, bool isLast, const std::string& gain) {
+  textMinLevel->setText(localized("str_level", level));
+  textMaxLevel->setText(localized("str_level", goal));
+  sliderLevel->set(float(level - from), float(goal - from));
+  textNext->setText(isLast ? "" : gain);
+  Max->setActive(isLast);
+  btnUpgrade->object.setActive(!isLast);
+}
+
 void PopupBottomSlot::UpdateLvByIncome() {
   int level = facilityData->Level;
   auto steps = MachineInfoExtention::GetLimitLevel(level);
   int goal = steps.next == -1 ? machine_->income_max_level : steps.next;
-  income.textMinLevel->setText(levelText(level));
-  income.textMaxLevel->setText(levelText(goal));
-  income.sliderLevel->set(float(level - steps.previous), float(goal - steps.previous));
+  bool isLast = level >= machine_->income_max_level;
+  income.showLevel(level, steps.previous, goal, isLast,
+                   gainText(MachineInfoExtention::GetMachineValue(facilityIdx, level),
+                            MachineInfoExtention::GetMachineValue(facilityIdx, level + 1)));
 
   float factor = MachineInfoExtention::GetFacilityUpgradeMultipleValue(facilityIdx, goal);
   income.MultipleObj->setActive(factor > 1);
   income.MultipleText->setText(formatText("x{0}", factor));
 
-  bool isLast = level >= machine_->income_max_level;
-  income.Max->setActive(isLast);
-  income.btnUpgrade->object.setActive(!isLast);
-  income.textNext->setText(isLast ? ""
-                                  : gainText(MachineInfoExtention::GetMachineValue(facilityIdx, level),
-                                             MachineInfoExtention::GetMachineValue(facilityIdx, level + 1)));
   if (auto* data = MachineInfoExtention::GetMachineUpgradeData(facilityIdx, level); data && !isLast)
     income.btnUpgrade->setPrice(data->UpgradePrice);
   showFigures();
@@ -172,17 +181,13 @@ void PopupBottomSlot::UpdateLvByProgress() {
   int start = 0;
   for (int promotion : machine_->evolve_progressing)
     if (promotion < level) start = promotion;
-  speed.textMinLevel->setText(levelText(level));
-  speed.textMaxLevel->setText(levelText(goal));
-  speed.sliderLevel->set(float(level - start), float(goal - start));
-
   bool isLast = level >= machine_->progressing_max_level;
+  speed.showLevel(level, start, goal, isLast,
+                  green("-" + secondsText(secondsAt(facilityIdx, level) - secondsAt(facilityIdx, level + 1))));
+
   bool isPromotion = !isLast && MachineInfoExtention::IsPromote(level, facilityIdx);
-  speed.Max->setActive(isLast);
-  speed.btnUpgrade->object.setActive(!isLast && !isPromotion);
+  if (isPromotion) speed.btnUpgrade->object.setActive(false);
   speed.btnPromote->object.setActive(isPromotion);
-  float seconds = secondsAt(facilityIdx, level);
-  speed.textNext->setText(isLast ? "" : green("-" + secondsText(seconds - secondsAt(facilityIdx, level + 1))));
 
   auto& price = MachineInfoExtention::GetProgressUpgradeData(facilityIdx, level)->ProgressingUpgradePrice;
   speed.btnUpgrade->setPrice(price);
@@ -206,9 +211,10 @@ void PopupBottomSlot::showFigures() {
   float seconds = secondsAt(facilityIdx, facilityData->SpeedLevel);
   BigInteger value = MachineInfoExtention::GetMachineValue(facilityIdx, facilityData->Level);
   value += value * ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType::IncreaseIncome, facilityIdx) / 100;
-  value = ProjectUtility::incomePerMinute(value, seconds) * GameRoot::BoostSystem().MultiRevenue.get();
+  value =
+      ProjectUtility::incomePerMinute(value, seconds) * GameRoot::BoostSystem().MultiRevenue.get() * adsSpeedBuffValue;
   textIncoming->setText(localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(value)));
-  textProgressing->setText(secondsText(seconds));
+  textProgressing->setText(secondsText(seconds / float(adsSpeedBuffValue)));
 }
 
 void PopupBottomSlot::showSite() {

@@ -38,6 +38,7 @@ public:
     engine::Maybe<engine::Object> MultipleObj;  // the next goal multiplies the income
     engine::Maybe<engine::Text> MultipleText;
     void fields(engine::Fields& f);
+    void showLevel(int level, int from, int goal, bool isLast, const std::string& gain);
   };
   // A machine that is still missing.
   struct LockSlot {
@@ -99,6 +100,7 @@ private:
   int facilityIdx = -1;
   const Quenfel::MachineInfoData* machine_ = nullptr;
   engine::Ref<::FacilityData> facilityData;  // empty: it has not been built
+  int adsSpeedBuffValue = 1;                 // how much faster an ad lets it work
   bool isPointing_ = false;                  // the guide's hand is here
   engine::Subscriptions disposables;
 };

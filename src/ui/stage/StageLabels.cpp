@@ -11,6 +11,7 @@
 #include "production/InGameFacilityBase.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "tutorial/TutorialSystem.hpp"
+#include "ui/common/GameNotificationRegister.hpp"
 #include "ui/stage/InGameBuildingSign.hpp"
 #include "ui/stage/InGameOpenSlot.hpp"
 #include "ui/stage/StageTexts.hpp"
@@ -31,6 +32,9 @@ void StageLabels::started() {
     sign.ShowKey("str_packaging_Facility");
     sign.object.setActive(GameRoot::TutorialSystem().IsClearTuto("3"));
   });
+
+  for (auto& facility : object.get<InGameLumberStage>()->FacilityList)
+    for (auto* levelSign : facility->object.below<GameNotificationRegister>()) levelSign->Init(facility->FacilityIdx);
 
   GameRoot::UISystem().LoadFloatingUI<InGameOpenSlot>(
       {this, [this](InGameOpenSlot& label) {

@@ -1,4 +1,5 @@
-// What is written over a sawmill stage: the button over the place of the next machine, and the boards on its buildings.
+// What is written over a sawmill stage: the button over the place of the next machine, the arrows over machines whose
+// next level can be paid, and the boards on the buildings.
 // It sits beside the stage's hub, whose file says where the boards hang:
 //
 //   InGameLumberStage Stage with=StageLabels

@@ -11,6 +11,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "production/VehicleSystem.hpp"
+#include "shop/AdsAbilitySystem.hpp"
 #include "shop/BoostSystem.hpp"
 #include "stage/effects/ItemUpgradeEffect.hpp"
 #include "stage/EffectSystem.hpp"
@@ -76,10 +77,16 @@ void WorkerContents::loaded() {
 }
 
 void WorkerContents::enabled() {
-  for (auto* number : {&cats().Worker.level, &cats().Worker.count})
-    number->subscribe(disposable, [this](int) { showLumberjacks(); });
-  for (auto* number : {&cats().Planter.level, &cats().Planter.count})
-    number->subscribe(disposable, [this](int) { showPlanters(); });
+  GameRoot::AdsAbilitySystem().AddAbsAbilityStateListener(AdsAbilitySystem::Speed, disposable, [this](auto state) {
+    adsSpeedBuffValue = state == AdsAbilitySystem::AdAbilityState::Active ? 2 : 1;
+    showLumberjacks();
+    showPlanters();
+  });
+  auto& boost = GameRoot::BoostSystem().MultiRevenue;
+  for (auto* number : {&cats().Worker.level, &cats().Worker.count, &boost})
+    number->onChange(disposable, [this](int) { showLumberjacks(); });
+  for (auto* number : {&cats().Planter.level, &cats().Planter.count, &boost})
+    number->onChange(disposable, [this](int) { showPlanters(); });
 }
 
 void WorkerContents::sparkle(const WorkContents& bought) {
@@ -88,8 +95,8 @@ void WorkerContents::sparkle(const WorkContents& bought) {
 }
 
 // The income of this level, and what the next one adds.
-static std::string incomeText(const BigInteger& perMinute, const BigInteger& atNextLevel) {
-  BigInteger money = perMinute * GameRoot::BoostSystem().MultiRevenue.get() *
+std::string WorkerContents::incomeText(const BigInteger& perMinute, const BigInteger& atNextLevel) const {
+  BigInteger money = perMinute * adsSpeedBuffValue * GameRoot::BoostSystem().MultiRevenue.get() *
                      GameRoot::VehicleSystem().WorkStageClearBuffValue() / 100;
   return localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(money)) + "  " +
          gainText(perMinute, atNextLevel);
@@ -102,7 +109,7 @@ void WorkerContents::showLumberjacks() {
 
   if (auto* row = levels.GetData(level)) {
     auto* nextRow = levels.GetData(level + 1);
-    float seconds = float(row->productivity) / 1000 / float(std::max(1, count));
+    float seconds = float(row->productivity) / 1000 / float(std::max(1, count) * adsSpeedBuffValue);
     workerLevel.show(localized("str_level", level), incomeText(row->income_show, nextRow ? nextRow->income_show : 0),
                      count ? localized("str_productivity", float(int(seconds * 10)) / 10) : "");
     workerLevel.offer(nextRow ? &row->train_need_cost : nullptr);

@@ -37,5 +37,8 @@ private:
   void showPlanters();
   void sparkle(const WorkContents& bought);
 
+  std::string incomeText(const BigInteger& perMinute, const BigInteger& atNextLevel) const;
+
+  int adsSpeedBuffValue = 1;  // how much faster an ad lets them work
   engine::Subscriptions disposable;
 };

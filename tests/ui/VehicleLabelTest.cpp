@@ -1,0 +1,54 @@
+// The label over a truck: it shows the working spell and wakes the truck only when it sleeps.
+#include "engine/Prefab.hpp"
+#include "engine/ui/Screen.hpp"
+#include "engine/World.hpp"
+#include "ui/stage/InGameVehicleCoolTimeUI.hpp"
+
+#include <gmock/gmock.h>
+
+using namespace engine;
+
+namespace {
+
+TEST(VehicleLabel, ShowsTheSpellAndWakesOnlySleepers) {
+  World world;
+  Screen screen(world, {1080, 1920});
+  Object& truck = world.root().addChild("Truck");
+  truck.place.setWorldPosition({3, -2});
+  Object& made = Prefab::load(InGameVehicleCoolTimeUI::path.path).instantiate(screen.worldUI());
+  made.setActive(true);
+  auto& label = *made.get<InGameVehicleCoolTimeUI>();
+
+  Property<bool> isOn = true, isAuto = false;
+  Property<int> seconds = 0;
+  int woken = 0;
+  auto set = [&] {
+    label.Set(truck, InGameVehicleCoolTimeUI::Type::Trunck, {isOn, isAuto, seconds, 30, {&label, [&] { ++woken; }}});
+  };
+  set();
+  EXPECT_NEAR(distance(made.place.worldPosition(), {3, -2}), 0, 1e-4);
+  EXPECT_FLOAT_EQ(label.WorkOnSlider->amount, 1);
+  seconds = 15;
+  EXPECT_FLOAT_EQ(label.WorkOnSlider->amount, 0.5f);
+  isAuto = true;
+  EXPECT_FLOAT_EQ(label.WorkOnSlider->amount, 1);
+
+  label.CoolTimeBtn->click();
+  isOn = false;
+  label.CoolTimeBtn->click();
+  EXPECT_EQ(woken, 0) << "it still drives home";
+  label.IsVehicleState(false);
+  EXPECT_TRUE(label.IsSleep());
+  label.CoolTimeBtn->click();
+  EXPECT_EQ(woken, 1);
+
+  label.Hide();
+  EXPECT_FALSE(made.activeSelf());
+  label.Show();
+  seconds = 30;
+  EXPECT_FLOAT_EQ(label.WorkOnSlider->amount, 1) << "it listens again only when it is set again";
+  set();
+  EXPECT_FLOAT_EQ(label.WorkOnSlider->amount, 1) << "automatic";
+}
+
+}  // namespace
