@@ -9,7 +9,6 @@
 #include "production/VehicleSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/NavigatorSystem.hpp"
-#include "village/WorkSpaceData.hpp"
 
 #include <nlohmann/json.hpp>
 
@@ -23,11 +22,6 @@ engine::Command wake{"wake", "packaging|workshop", [](const engine::Words& words
                        else
                          stage->OnClickPutOnDelivery();
                      }};
-
-engine::Command workshop{"workshop", "open", [](const engine::Words& words) {
-                           if (words.text(0) != "open") throw engine::CommandError("it can only be opened");
-                           GameRoot::UserData().WorkSpaceData->ConstructionCntProerty = 2;
-                         }};
 
 engine::StateReport delivery{"delivery", [](nlohmann::ordered_json& into) {
                                auto* stage = InGameLumberStage::current();
