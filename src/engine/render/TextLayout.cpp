@@ -1,9 +1,9 @@
 #include "engine/render/TextLayout.hpp"
 
 #include "engine/render/Fonts.hpp"
+#include "engine/Values.hpp"
 
 #include <algorithm>
-#include <charconv>
 #include <optional>
 
 namespace engine {
@@ -39,14 +39,8 @@ static std::optional<Colour> readColourTag(std::string_view tag) {
   if (!tag.starts_with(start)) return {};
   tag = tag.substr(start.size(), tag.size() - start.size() - 1);
   if (tag.size() > 2 && tag.front() == '"' && tag.back() == '"') tag = tag.substr(1, tag.size() - 2);
-  if (tag.size() != 7 && tag.size() != 9) return {};
-  uint32_t hex = 0;
-  auto [end, error] = std::from_chars(tag.data() + 1, tag.data() + tag.size(), hex, 16);
-  if (tag[0] != '#' || error != std::errc() || end != tag.data() + tag.size()) return {};
-  if (tag.size() == 7) return Colour::rgb(hex);
-  Colour colour = Colour::rgb(hex >> 8);
-  colour.a = uint8_t(hex);
-  return colour;
+  Colour colour;
+  return read(tag, colour) ? std::optional(colour) : std::nullopt;
 }
 
 static std::vector<Sign> readSigns(std::string_view text) {
