@@ -1,5 +1,4 @@
 #include "framework/CardBoxes.hpp"
-
 #include "framework/NewPlayer.hpp"
 #include "framework/Random.hpp"
 #include "framework/tables/ManagerTables.hpp"

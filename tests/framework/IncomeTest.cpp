@@ -1,5 +1,4 @@
 #include "framework/Income.hpp"
-
 #include "framework/ManagerAbilities.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/SawmillTables.hpp"

@@ -1,5 +1,4 @@
 #include "framework/MachineInfoExtention.hpp"
-
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "shop/ShopData.hpp"
@@ -30,8 +29,8 @@ TEST(UpgradeLevels, IncomeLeapsAtItsSteps) {
   for (auto& [level, income] : std::initializer_list<Case>{{1, 5},
                                                            {2, 8},
                                                            {9, 29},
-                                                           {10, 64},   // 29 x 2 + 3 x 2
-                                                           {11, 70},   // and then 3 x 2 each
+                                                           {10, 64},  // 29 x 2 + 3 x 2
+                                                           {11, 70},  // and then 3 x 2 each
                                                            {24, 148},
                                                            {25, 154},  // a step without a factor
                                                            {26, 154},  // the level after the last step

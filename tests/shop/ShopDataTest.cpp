@@ -1,9 +1,8 @@
-#include "shop/ShopData.hpp"
-
 #include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "shop/ShopData.hpp"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

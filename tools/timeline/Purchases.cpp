@@ -1,10 +1,10 @@
 #include "Purchases.hpp"
 
 #include "framework/MachineInfoExtention.hpp"
+#include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
-#include "framework/Tables.hpp"
 #include "framework/Unlocks.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
@@ -37,7 +37,8 @@ private:
   // A number that rises by one.
   template <class Number>
   void raise(const std::string& name, const BigInteger& price, Number& number, bool isNew = false, int by = 1) {
-    list.push_back({name, price, [&number, by] { number = number + by; }, [&number, by] { number = number - by; }, isNew});
+    list.push_back(
+        {name, price, [&number, by] { number = number + by; }, [&number, by] { number = number - by; }, isNew});
   }
 
   // One level, and all levels up to the next leap.
@@ -57,7 +58,8 @@ private:
   void addSpeed(FacilityData& facility) {
     int level = facility.SpeedLevel;
     if (level >= MachineInfoExtention::GetProgressingMaxLv(facility.Index)) return;
-    if (MachineInfoExtention::IsPromote(level, facility.Index) && managerLevel(facility) < neededLevel(facility)) return;
+    if (MachineInfoExtention::IsPromote(level, facility.Index) && managerLevel(facility) < neededLevel(facility))
+      return;
     raise(fmt::format("facility {} speed", facility.Index),
           MachineInfoExtention::GetProgressUpgradeData(facility.Index, level)->ProgressingUpgradePrice,
           facility.SpeedLevel);
@@ -79,8 +81,8 @@ private:
       if (built.contains(machine.index)) continue;
       if (machine.require_stage > stage_.StageIdx || machine.index > 10000) return;
       int id = machine.index;
-      list.push_back({fmt::format("facility {}", id), machine.require_build_cost, [&built, id] { built.add(id, id, 1, 1); },
-                      [&built, id] { built.remove(id); }, true});
+      list.push_back({fmt::format("facility {}", id), machine.require_build_cost,
+                      [&built, id] { built.add(id, id, 1, 1); }, [&built, id] { built.remove(id); }, true});
       return;
     }
   }
@@ -117,7 +119,8 @@ private:
                                            {1004, Vehicles::ForkLift_1004_Upgrade, 3}}) {
       auto* data = stage_.VehicleUpgradeList.find([&](auto& entry) { return entry.Index == group; });
       if (data->Level < Tables::GetTable<VehicleStat>().GetData(vehicle)->max_level)
-        raise(fmt::format("forklift {}", vehicle), VehicleStatExtention::GetVehiclePrice(vehicle, data->Level), data->Level);
+        raise(fmt::format("forklift {}", vehicle), VehicleStatExtention::GetVehiclePrice(vehicle, data->Level),
+              data->Level);
       if (second && data->ForkliftCount < 2)
         raise(fmt::format("second forklift {}", vehicle), sold.GetData(second)->need_cost, data->ForkliftCount, true);
     }

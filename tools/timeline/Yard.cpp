@@ -4,11 +4,11 @@
 #include "framework/Income.hpp"
 #include "framework/MachineInfoExtention.hpp"
 #include "framework/ManagerAbilities.hpp"
+#include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
-#include "framework/Tables.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -66,7 +66,8 @@ static double forkliftRate(int vehicle, Config::VehicleUpgradeType group) {
 static double work(int id, double wood, int pieces, double& money) {
   auto* facility = stage().FacilityDataDic.find(id);
   if (!facility) return 0;
-  double taken = slowest({wood, 1 / MachineInfoExtention::GetProgressUpgradeData(id, facility->SpeedLevel)->Progressing});
+  double taken =
+      slowest({wood, 1 / MachineInfoExtention::GetProgressUpgradeData(id, facility->SpeedLevel)->Progressing});
   BigInteger value =
       MachineInfoExtention::GetMachineValue(id, facility->Level) * TreeSystem::GetPassiveBuffValue(id, true);
   money += taken * pieces * value.toDouble();
@@ -91,8 +92,8 @@ Yard Yard::measure() {
   double bare = 0;
   for (int id : {101, 102}) bare += work(id, logs / builtOf(100), 1, yard.money);
 
-  bare = slowest({bare, forkliftRate(1002, Vehicles::ForkLift_1002_Upgrade),
-                  forkliftRate(1003, Vehicles::ForkLift_1003_Upgrade)});
+  bare = slowest(
+      {bare, forkliftRate(1002, Vehicles::ForkLift_1002_Upgrade), forkliftRate(1003, Vehicles::ForkLift_1003_Upgrade)});
   for (int line = 1; line <= 3 && builtOf(200); ++line) {
     double canted = work(200 + line, bare / builtOf(200), 1, yard.money);
     double cut = piecesOfALog * work(300 + line, canted, piecesOfALog, yard.money);

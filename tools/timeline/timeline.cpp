@@ -5,9 +5,9 @@
 #include "framework/MachineInfoExtention.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/Random.hpp"
+#include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
-#include "framework/Tables.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -20,8 +20,8 @@
 
 #include <fmt/core.h>
 
-static constexpr double tapSeconds = 0.5;       // that a purchase takes
-static constexpr double boxSeconds = 30 * 60;   // between two free card boxes
+static constexpr double tapSeconds = 0.5;      // that a purchase takes
+static constexpr double boxSeconds = 30 * 60;  // between two free card boxes
 
 class Player {
 public:
