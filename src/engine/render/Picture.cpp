@@ -31,7 +31,11 @@ Texture::Sheet Texture::read(const std::string& file) {
 void Texture::loadAhead() {
   if (file_.empty() || coming_.valid() || !sheet_.pixels.empty()) return;
   IMG_Init(IMG_INIT_PNG);  // here, as it may not run on two threads at once
-  coming_ = std::async(std::launch::async, read, file_);
+  coming_ = std::async(std::launch::async, [file = file_] {
+    Sheet sheet = read(file);
+    SDL_TLSCleanup();  // SDL frees what it keeps for a thread only in threads of its own
+    return sheet;
+  });
 }
 
 Texture::Sheet& Texture::sheet() {
