@@ -1,5 +1,10 @@
+#include "engine/Log.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/WorkforceTables.hpp"
 #include "game/IUserDataMode.hpp"
 #include "save/SaveMapping.hpp"
+
+#include <cmath>
 
 namespace save {
 
@@ -84,17 +89,26 @@ TableList<Data::InGameUnitData> writeCats(Builder& builder, const std::vector<Un
   });
 }
 
+// A cat that is out of reach would never come back, in this game or the next.
+float coordinate(float stored) {
+  constexpr float Farthest = 1000;  // no stage is nearly as large
+  if (std::abs(stored) <= Farthest) return stored;
+  engine::log::warning("The save holds a cat at {}, which starts in its forest again", stored);
+  return 0;
+}
+
 // There are as many cats as were hired; those without a stored place start in the first forest.
 void readCats(const Vector<Offset<Data::InGameUnitData>>* stored, int hired, std::vector<Unit>& cats) {
   cats.clear();
   each(stored, [&](auto& table) {
-    cats.push_back({table.curposx(), table.curposy(), table.curforestidx(), int(cats.size())});
+    cats.push_back({coordinate(table.curposx()), coordinate(table.curposy()), table.curforestidx(), int(cats.size())});
   });
   while (int(cats.size()) < hired) cats.push_back({.Order = int(cats.size())});
 }
 
+constexpr int Most = 1000;  // cats or forklifts of a kind; no stage has nearly as many
+
 void readUnit(const Data::UnitData* stored, StageUnitData::UnitData& unit) {
-  constexpr int Most = 1000;  // no stage has nearly as many
   unit.level = stored->level();
   unit.count = clamped("number of cats", stored->count(), 0, Most);
 }
@@ -122,10 +136,13 @@ void readUnits(const Data::StageUnitData* stored, StageData& stage) {
   readUnit(stored->planter(), units.Planter);
   readCats(stored->ingameworkerunitdatas(), units.Worker.count, units.WorkerInGameUnitList);
   readCats(stored->ingameplanterunitdatas(), units.Planter.count, units.PlanterInGameUnitList);
-  stage.TruckCount = stored->truckcount();
+  const int mostTrucks = Tables::GetTable<VehiclePurchase>().GetData(1)->max_amount;
+  stage.TruckCount = clamped("number of trucks", stored->truckcount(), 0, mostTrucks);
   stage.VehicleUpgradeList.clear();
-  each(stored->forkliftdatas(),
-       [&](auto& group) { stage.VehicleUpgradeList.add(group.idx(), group.level(), group.forkliftcount()); });
+  each(stored->forkliftdatas(), [&](auto& group) {
+    stage.VehicleUpgradeList.add(group.idx(), group.level(),
+                                 clamped("number of forklifts", group.forkliftcount(), 0, Most));
+  });
 }
 
 template <class Table>

@@ -102,6 +102,7 @@ TEST_F(SaveMappingTest, DamagedSavesAreTurnedAwayAsAWhole) {
   };
   const Case cases[] = {
       {"the money is no number", [](auto& save) { save.money = "12a"; }},
+      {"the money is endless", [](auto& save) { save.money = std::string(1'000'000, '9'); }},
       {"the event's sawmill has no money", [](auto& save) { save.eventdata->money.clear(); }},
       {"no options", [](auto& save) { save.optiondata.reset(); }},
       {"an unknown language", [](auto& save) { save.optiondata->language = "xx"; }},
@@ -137,6 +138,12 @@ TEST_F(SaveMappingTest, ValuesThatNoGameWritesArePutRight) {
   save->stageidx = 0;
   save->boostendtime = std::numeric_limits<int64_t>::max();
   save->stageunitdata->worker->count = std::numeric_limits<int>::max();
+  save->stageunitdata->truckcount = std::numeric_limits<int>::max();
+  auto lostCat = std::make_unique<Data::InGameUnitDataT>();
+  lostCat->curposx = std::numeric_limits<float>::infinity();
+  lostCat->curposy = std::numeric_limits<float>::quiet_NaN();
+  save->stageunitdata->ingameplanterunitdatas.insert(save->stageunitdata->ingameplanterunitdatas.begin(),
+                                                     std::move(lostCat));
   save->workplacedata->selecttableidx = 99;
   flatbuffers::FlatBufferBuilder builder;
   builder.Finish(Data::UserData::Pack(builder, save.get()));
@@ -144,7 +151,11 @@ TEST_F(SaveMappingTest, ValuesThatNoGameWritesArePutRight) {
   Game game(disk_);
   EXPECT_EQ(game.user.mainData->StageData.StageIdx, 1);
   EXPECT_FALSE(game.user.mainData->BoostEndTime);
-  EXPECT_LE(game.user.mainData->StageData.StageUnitData.Worker.count, 1000);
+  auto& stage = game.user.mainData->StageData;
+  EXPECT_LE(stage.StageUnitData.Worker.count, 1000);
+  EXPECT_EQ(stage.TruckCount, 4);
+  EXPECT_EQ(stage.StageUnitData.PlanterInGameUnitList[0].Xpos, 0);
+  EXPECT_EQ(stage.StageUnitData.PlanterInGameUnitList[0].Ypos, 0);
   EXPECT_EQ(game.user.WorkSpaceData->SelectOrderIdx, 2);
 }
 
