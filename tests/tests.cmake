@@ -24,7 +24,7 @@ function(sawmill_tests folder)
 endfunction()
 
 sawmill_tests(engine engine_sanitized)
-foreach(folder framework save game stage production ui orders managers)
+foreach(folder framework save game stage production ui orders managers shop)
   sawmill_tests(${folder} game engine)
 endforeach()
 

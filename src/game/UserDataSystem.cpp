@@ -4,6 +4,7 @@
 #include "events/EventData.hpp"
 #include "events/OneTimeEventSaveData.hpp"
 #include "events/UniqueCustomerData.hpp"
+#include "framework/Random.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/ItemData.hpp"
@@ -21,8 +22,6 @@
 #include "village/VillageData.hpp"
 #include "village/WorkSpaceData.hpp"
 
-#include <random>
-
 namespace {
 
 constexpr float SaveWaitStandardTime = 30;  // seconds that a deferred save waits
@@ -30,7 +29,7 @@ constexpr float SaveWaitStandardTime = 30;  // seconds that a deferred save wait
 // A new player's number: the time of day with a random last digit.
 int64_t newUserId() {
   int64_t timeOfDay = TimeSystem::GetCurTime().ticks % (24 * 3600 * GameTime::PerSecond);
-  return timeOfDay * 10 + std::random_device{}() % 10;
+  return timeOfDay * 10 + Random::between(0, 10);
 }
 
 }  // namespace

@@ -75,7 +75,7 @@ void read(const Data::OrderData* stored, OrderData& orders) {
     for (unsigned i = 0; i < 3 && i < owned->size(); ++i) read(owned->Get(i), *offers[i]);
   read(stored->autoorderdata(), orders.AutoOrderInfo);
   read(stored->waitorderdata(), orders.WorkspaceOrderInfo);
-  each(stored->packagingstoragetreelist(), [&](auto& tree) { orders.PackagingStorageTreeList.push_back(piece(tree)); });
+  readPieces(stored->packagingstoragetreelist(), orders.PackagingStorageTreeList);
 }
 
 TableList<Data::MissionInfo> writeMissions(Builder& builder, const IUserDataMode& sawmill) {

@@ -109,7 +109,7 @@ void read(const Data::UserData& table, IUserDataMode& sawmill);
 void read(const Data::EventData& table, IUserDataMode& sawmill);
 
 TableList<Data::TreeData> writePieces(Builder& builder, const std::vector<TreeInfoData>& pieces);
-TreeInfoData piece(const Data::TreeData& stored);
+void readPieces(const Vector<Offset<Data::TreeData>>* stored, std::vector<TreeInfoData>& pieces);
 
 Offset<Data::OrderData> write(Builder& builder, const OrderData& orders);
 void read(const Data::OrderData* stored, OrderData& orders);

@@ -1,4 +1,5 @@
 #include "engine/Log.hpp"
+#include "framework/Config.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
 #include "game/IUserDataMode.hpp"
@@ -16,7 +17,21 @@ TableList<Data::TreeData> writePieces(Builder& builder, const std::vector<TreeIn
   });
 }
 
-TreeInfoData piece(const Data::TreeData& stored) { return {stored.index(), stored.grade(), stored.lineindex(), 0}; }
+// The stage picks pictures and machines by grade and line, so pieces of unknown ones are lost.
+void readPieces(const Vector<Offset<Data::TreeData>>* stored, std::vector<TreeInfoData>& pieces) {
+  using Grade = Config::TreeGrade;
+  constexpr int Lines = 3;
+  int lost = 0;
+  each(stored, [&](auto& tree) {
+    bool known = tree.grade() >= Grade::Unboxing && tree.grade() <= Grade::Sending && tree.lineindex() >= 1 &&
+                 tree.lineindex() <= Lines;
+    if (known)
+      pieces.push_back({tree.index(), tree.grade(), tree.lineindex(), 0});
+    else
+      ++lost;
+  });
+  if (lost > 0) engine::log::warning("Wood of an unknown grade or line in the save is lost ({})", lost);
+}
 
 namespace {
 
@@ -32,7 +47,7 @@ TableList<Data::StorageRowData> writeRows(Builder& builder, const WoodRows& wood
 void readRows(const Vector<Offset<Data::StorageRowData>>* stored, WoodRows& wood) {
   each(stored, [&](auto& row) {
     if (row.row() < 0 || row.row() >= int(wood.TreeList.size())) return;
-    each(row.treedata(), [&](auto& tree) { wood.TreeList[size_t(row.row())].push_back(piece(tree)); });
+    readPieces(row.treedata(), wood.TreeList[size_t(row.row())]);
   });
 }
 
@@ -59,21 +74,23 @@ void readVehicles(const Vector<Offset<Data::VehicleData>>* stored, StageData& st
 
 void readTrucks(const Vector<Offset<Data::IngameTruckData>>* stored, IUserDataMode& sawmill) {
   sawmill.InGameTruckDataList.clear();
-  each(stored, [&](auto& table) {
-    auto& truck = sawmill.InGameTruckDataList.add(table.index());
-    each(table.treedata(), [&](auto& tree) { truck.TreeList.push_back(piece(tree)); });
-  });
+  each(stored,
+       [&](auto& table) { readPieces(table.treedata(), sawmill.InGameTruckDataList.add(table.index()).TreeList); });
 }
 
 // --- trees ---
+
+int forest(int stored) {
+  return clamped("forest", stored, Config::TreeStorageType::Forest_1, Config::TreeStorageType::Forest_5);
+}
 
 void readTrees(const Vector<Offset<Data::ForestData>>* stored, StageData& stage) {
   stage.ForestTreeData.clear();
   each(stored, [&](auto& table) {
     TreeData& tree = stage.ForestTreeData.add(table.order());
-    tree.State = table.state();
+    tree.State = clamped("state of a tree", table.state(), 0, 6);
     tree.Order = table.index();
-    tree.ForestIdx = table.tableidx();
+    tree.ForestIdx = forest(table.tableidx());
     tree.TreeIdx = table.treeidx() == 0 ? 1 : table.treeidx();
     tree.growTime = table.growtime();
   });
@@ -89,26 +106,26 @@ TableList<Data::InGameUnitData> writeCats(Builder& builder, const std::vector<Un
   });
 }
 
-// A cat that is out of reach would never come back, in this game or the next.
-float coordinate(float stored) {
-  constexpr float Farthest = 1000;  // no stage is nearly as large
-  if (std::abs(stored) <= Farthest) return stored;
-  engine::log::warning("The save holds a cat at {}, which starts in its forest again", stored);
-  return 0;
+bool isInYard(const Data::InGameUnitData& cat) {
+  constexpr float Far = 100'000;  // no yard is nearly as wide
+  return std::abs(cat.curposx()) < Far && std::abs(cat.curposy()) < Far;
 }
 
-// There are as many cats as were hired; those without a stored place start in the first forest.
+// There are as many cats as were hired; those without a place in the yard start in the first forest.
 void readCats(const Vector<Offset<Data::InGameUnitData>>* stored, int hired, std::vector<Unit>& cats) {
   cats.clear();
   each(stored, [&](auto& table) {
-    cats.push_back({coordinate(table.curposx()), coordinate(table.curposy()), table.curforestidx(), int(cats.size())});
+    int order = int(cats.size());
+    if (isInYard(table))
+      cats.push_back({table.curposx(), table.curposy(), forest(table.curforestidx()), order});
+    else
+      cats.push_back({.Order = order});
   });
   while (int(cats.size()) < hired) cats.push_back({.Order = int(cats.size())});
 }
 
-constexpr int Most = 1000;  // cats or forklifts of a kind; no stage has nearly as many
-
 void readUnit(const Data::UnitData* stored, StageUnitData::UnitData& unit) {
+  constexpr int Most = 1000;  // no stage has nearly as many
   unit.level = stored->level();
   unit.count = clamped("number of cats", stored->count(), 0, Most);
 }
@@ -139,10 +156,8 @@ void readUnits(const Data::StageUnitData* stored, StageData& stage) {
   const int mostTrucks = Tables::GetTable<VehiclePurchase>().GetData(1)->max_amount;
   stage.TruckCount = clamped("number of trucks", stored->truckcount(), 0, mostTrucks);
   stage.VehicleUpgradeList.clear();
-  each(stored->forkliftdatas(), [&](auto& group) {
-    stage.VehicleUpgradeList.add(group.idx(), group.level(),
-                                 clamped("number of forklifts", group.forkliftcount(), 0, Most));
-  });
+  each(stored->forkliftdatas(),
+       [&](auto& group) { stage.VehicleUpgradeList.add(group.idx(), group.level(), group.forkliftcount()); });
 }
 
 template <class Table>

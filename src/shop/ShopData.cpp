@@ -1,5 +1,6 @@
 #include "shop/ShopData.hpp"
 
+#include "framework/Random.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/ShopTables.hpp"
@@ -11,7 +12,6 @@
 
 #include <algorithm>
 #include <limits>
-#include <random>
 
 PackageData::PackageData(int packageIdx, GameTime startTime) : PackageIdx(packageIdx), StartTime(startTime) {
   Create();
@@ -90,16 +90,16 @@ void ShopData::SetVillageReset() {
     if (owned.ManagerIdx <= 999 && owned.IsOpen() && card && card->category == Config::ManagerCategory::Production)
       managers.push_back(owned.ManagerIdx);
   }
-  static std::mt19937 random(std::random_device{}());
-  std::ranges::shuffle(managers, random);
   VillageManagerSlots.resize(3, -1);
   VillageManagerPurchaseCnt.resize(3, -1);
   for (int slot = 0; slot < 3; ++slot) {
-    if (slot >= int(managers.size())) {
+    if (managers.empty()) {
       VillageManagerSlots[slot] = VillageManagerPurchaseCnt[slot] = -1;
     } else if (auto* row = Tables::GetTable<VillageShop>().GetData(slot + 1)) {
-      VillageManagerSlots[slot] = managers[slot];
+      auto drawn = managers.begin() + Random::between(0, int(managers.size()));
+      VillageManagerSlots[slot] = *drawn;
       VillageManagerPurchaseCnt[slot] = row->puchase_limit;
+      managers.erase(drawn);
     }
   }
 }

@@ -138,13 +138,23 @@ TEST_F(SaveMappingTest, ValuesThatNoGameWritesArePutRight) {
   save->stageidx = 0;
   save->boostendtime = std::numeric_limits<int64_t>::max();
   save->stageunitdata->worker->count = std::numeric_limits<int>::max();
-  save->stageunitdata->truckcount = std::numeric_limits<int>::max();
-  auto lostCat = std::make_unique<Data::InGameUnitDataT>();
-  lostCat->curposx = std::numeric_limits<float>::infinity();
-  lostCat->curposy = std::numeric_limits<float>::quiet_NaN();
-  save->stageunitdata->ingameplanterunitdatas.insert(save->stageunitdata->ingameplanterunitdatas.begin(),
-                                                     std::move(lostCat));
   save->workplacedata->selecttableidx = 99;
+  save->stageunitdata->truckcount = std::numeric_limits<int>::max();
+  auto cat = std::make_unique<Data::InGameUnitDataT>();
+  cat->curposx = std::numeric_limits<float>::quiet_NaN();
+  save->stageunitdata->ingameworkerunitdatas.clear();
+  save->stageunitdata->ingameworkerunitdatas.push_back(std::move(cat));
+  auto tree = std::make_unique<Data::ForestDataT>();
+  tree->state = tree->tableidx = 99;
+  save->forestdatas.clear();
+  save->forestdatas.push_back(std::move(tree));
+  auto& packed = save->orderdata->packagingstoragetreelist;
+  packed.clear();
+  for (auto [grade, line] : {std::pair(5, 3), {6, 3}, {5, 4}, {0, 0}}) {
+    auto& piece = *packed.emplace_back(std::make_unique<Data::TreeDataT>());
+    piece.grade = grade;
+    piece.lineindex = line;
+  }
   flatbuffers::FlatBufferBuilder builder;
   builder.Finish(Data::UserData::Pack(builder, save.get()));
   disk_->bytes.assign(builder.GetBufferPointer(), builder.GetBufferPointer() + builder.GetSize());
@@ -153,9 +163,11 @@ TEST_F(SaveMappingTest, ValuesThatNoGameWritesArePutRight) {
   EXPECT_FALSE(game.user.mainData->BoostEndTime);
   auto& stage = game.user.mainData->StageData;
   EXPECT_LE(stage.StageUnitData.Worker.count, 1000);
+  EXPECT_EQ(stage.StageUnitData.WorkerInGameUnitList[0].Xpos, 0);
   EXPECT_EQ(stage.TruckCount, 4);
-  EXPECT_EQ(stage.StageUnitData.PlanterInGameUnitList[0].Xpos, 0);
-  EXPECT_EQ(stage.StageUnitData.PlanterInGameUnitList[0].Ypos, 0);
+  EXPECT_EQ(stage.ForestTreeData.last().value.State, 6);
+  EXPECT_EQ(stage.ForestTreeData.last().value.ForestIdx, 5);
+  EXPECT_EQ(stage.OrderData.PackagingStorageTreeList.size(), 1u);
   EXPECT_EQ(game.user.WorkSpaceData->SelectOrderIdx, 2);
 }
 
