@@ -40,7 +40,8 @@ int ProjectUtility::GetOfflineMaxTime(GameType target) {
     case GameType::Main: {
       int seconds = DefineExtention::whole("offline_reward_on_time_max") * 60;
       if (packages.contains(longerOffline)) seconds += DefineExtention::whole("main_offline_package_time") * 3600;
-      if (packages.contains(longerOfflineForGems)) seconds += DefineExtention::whole("main_offline_gem_package_time") * 3600;
+      if (packages.contains(longerOfflineForGems))
+        seconds += DefineExtention::whole("main_offline_gem_package_time") * 3600;
       return seconds;
     }
     case GameType::Village:

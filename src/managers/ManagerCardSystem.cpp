@@ -56,6 +56,15 @@ ManagerCardData* ManagerCardSystem::FindManagerCardData(int idx) {
   return findCard(*GameRoot::UserData().CurMode, GetGameTypeChangeManagerIdx(idx));
 }
 
+void ManagerCardSystem::withCard(int idx, engine::Subscriptions& set, std::function<void(ManagerCardData&)> use) {
+  int here = GetGameTypeChangeManagerIdx(idx);
+  auto& sawmill = *GameRoot::UserData().CurMode;
+  if (auto* card = findCard(sawmill, here)) return use(*card);
+  sawmill.ManagerCardData.onAdd(set, [here, use = std::move(use)](ManagerCardData& card) {
+    if (card.ManagerIdx == here) use(card);
+  });
+}
+
 static void addCards(IUserDataMode& sawmill, int idx, int count) {
   // Cards that are paid away for a level were gained before.
   if (auto* row = cardRow(idx); row && count > 0)
