@@ -23,7 +23,6 @@ static engine::Known<InGameDeliveryTruckManager> manager{"InGameDeliveryTruckMan
 
 static constexpr float loadingShows = 1, moneyShows = 1.5f;  // seconds
 static constexpr float tutorialStop = 8;                     // seconds on its way
-static constexpr int deliveryManager = 18;
 
 static float constant(const char* name) { return DefineExtention::FValue(Tables::GetTable<Define>(), name); }
 
@@ -38,7 +37,7 @@ void InGameDeliveryTruck::Init(InGameLumberStage& hub) {
   ComePath->totalTime = GoPath->totalTime = constant("delivery_truck_speed");
   workingTime = constant("delivery_truck_get_tree_time");
   maxCapacity = int(constant("delivery_truck_size"));
-  if (auto stat = ProjectUtility::GetSaleManagerAbilityValue(deliveryManager))
+  if (auto stat = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::MaxCapacity_Midx))
     maxCapacity += maxCapacity * stat->OrderMax / 100;
   disposables_.clear();
   using Ads = AdsAbilitySystem;

@@ -1,7 +1,6 @@
 // A logging truck's load: what it carries, how much it can, and what happens at the forest and at the yard.
 #include "engine/Fields.hpp"
 #include "framework/Config.hpp"
-#include "framework/QfUtility.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
@@ -10,6 +9,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "production/Earnings.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameLoggingTruck.hpp"
 #include "production/InGameTree.hpp"
@@ -19,17 +19,10 @@
 #include "production/TruckLook.hpp"
 #include "production/VehicleSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
-#include "stage/effects/IconTextEffect.hpp"
-#include "stage/EffectSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "ui/stage/InGameVehicleCoolTimeUI.hpp"
 
 static constexpr float beforeTheFirstWay = 0.5f;
-static constexpr float moneyShows = 1.5f;
-
-static const Quenfel::TreeTimeColorData* kindOf(int treeIdx) {
-  return Tables::GetTable<TreeTimeColor>().GetData({TreeSystem::GetTreeTableFirstKey(), treeIdx});
-}
 
 // --- the start ---
 
@@ -89,11 +82,10 @@ void InGameLoggingTruck::StartAction() { startKept(setOut(this)); }
 // --- how much it carries ---
 
 void InGameLoggingTruck::followDriver() {
-  int driver = ManagerCardSystem::GetGameTypeChangeManagerIdx(Config::ManagerAutoType::Truck);
-  if (auto* card = ManagerCardSystem::FindManagerCardData(driver))
-    card->LevelProperty.subscribe(disposable, [this](int level) { CalcCarryMaxCount(level); });
-  else
-    CalcCarryMaxCount(0);
+  CalcCarryMaxCount(0);
+  ManagerCardSystem::withCard(Config::ManagerAutoType::Truck, disposable, [this](ManagerCardData& driver) {
+    driver.LevelProperty.subscribe(disposable, [this](int level) { CalcCarryMaxCount(level); });
+  });
 }
 
 // A full load takes the same time, however large it is.
@@ -106,7 +98,7 @@ void InGameLoggingTruck::CalcCarryMaxCount(int level) {
 
 void InGameLoggingTruck::showLoad() {
   for (size_t i = 0; i < TruckData->TreeList.size() && i < Look->Logs.size(); ++i)
-    if (auto* kind = kindOf(TruckData->TreeList[i].treeIdx))
+    if (auto* kind = TreeSystem::rowOf(TruckData->TreeList[i].treeIdx))
       Look->tint(i, Config::Instance()->GetImageColor(kind->default_color));
   Look->setLogs(carryCnt);
 }
@@ -160,7 +152,7 @@ void InGameLoggingTruck::takeLog() {
   else
     unpromised = std::max(unpromised - 1, 0);
   fellWaitingTree();
-  auto* kind = kindOf(log->treeIdx);
+  auto* kind = TreeSystem::rowOf(log->treeIdx);
   TruckData->TreeList.push_back({log->treeIdx, kind ? kind->grade : 1, 1, 0});
   ++carryCnt;
   showLoad();
@@ -172,13 +164,7 @@ void InGameLoggingTruck::fellWaitingTree() {
   InGameTree* tree = vehicles.WaitCompleteTreeRemove(TargetForest->ForestIndex);
   if (!tree || !InGameLumberStage::current()->CreateWood(tree->TreeIdx, tree->ForestIdx)) return;
   tree->Mined();
-  GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, vehicles.InGameWorkerValue,
-                                 true);
-  GameRoot::EffectSystem().MultiPlay<IconTextEffect>(
-      tree->object.place.worldPosition(), {this, [money = vehicles.InGameWorkerValue](IconTextEffect& effect) {
-                                             effect.SetText(QfUtility::CalculateMoneyToShortString(money), true);
-                                             effect.SetAutoRemove(true, moneyShows);
-                                           }});
+  earnMoney(vehicles.InGameWorkerValue, tree->object.place.worldPosition());
 }
 
 // --- unloading ---
