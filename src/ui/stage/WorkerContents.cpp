@@ -77,8 +77,8 @@ void WorkerContents::loaded() {
 }
 
 void WorkerContents::enabled() {
-  GameRoot::AdsAbilitySystem().AddAbsAbilityStateListener(AdsAbilitySystem::Speed, disposable, [this](auto state) {
-    adsSpeedBuffValue = state == AdsAbilitySystem::AdAbilityState::Active ? 2 : 1;
+  GameRoot::AdsAbilitySystem().followSpeed(disposable, [this](int factor) {
+    adsSpeedBuffValue = factor;
     showLumberjacks();
     showPlanters();
   });
