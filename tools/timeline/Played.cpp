@@ -13,8 +13,9 @@
 
 static constexpr double settleSeconds = 20 * 60;  // until the stores are as full as they will be
 static constexpr double playSeconds = 40 * 60;
+static constexpr double stageChange = 10;
 
-// Each one has what those before it have.
+// Each one has what those before it have. One without a name is a step on the way.
 struct Sawmill {
   std::string name;
   std::vector<std::string> commands;
@@ -35,6 +36,16 @@ static const Sawmill sawmills[] = {
     {"canter 3 at level 50, speeds 20, forklifts at level 20",
      {"level 203 50", "speed-level 101 20", "speed-level 203 20", "level 1001 20", "level 1002 20", "level 1003 20",
       "level 1004 20"}},
+    {"", {"stage 6"}},
+    {"the sixth sawmill: one line from canter to sander, two canters, speeds 10",
+     {"auto trucks on",     "auto packaging on",  "workers 6 6",        "truck 4 on",         "forest 2",
+      "build 201",          "build 202",          "build 203",          "build 102",          "build 301",
+      "build 401",          "speed-level 101 10", "speed-level 102 10", "speed-level 201 10", "speed-level 301 10",
+      "speed-level 401 10", "level 1001 10",      "level 1002 10",      "level 1003 10",      "level 1004 10"}},
+    {"with all cutters, speeds 20, forklifts at level 20",
+     {"build 302", "build 303", "workers 10 10", "forest 3", "speed-level 101 20", "speed-level 102 20",
+      "speed-level 201 20", "speed-level 202 20", "speed-level 203 20", "speed-level 301 20", "speed-level 302 20",
+      "speed-level 303 20", "speed-level 401 20", "level 1001 20", "level 1002 20", "level 1003 20", "level 1004 20"}},
 };
 
 // Takes the offer that pays most, and its money.
@@ -64,6 +75,10 @@ std::vector<Comparison> playSawmills() {
   std::vector<Comparison> all;
   for (auto& sawmill : sawmills) {
     for (auto& command : sawmill.commands) engine::Command::run(engine::Words(command));
+    if (sawmill.name.empty()) {
+      play(app, stageChange);
+      continue;
+    }
     play(app, sawmill.isSupplied ? settleSeconds : 4 * 60);  // its first trees are felled by then
     auto& money = GameRoot::UserData().CurMode->Money;
     BigInteger before = money.get();

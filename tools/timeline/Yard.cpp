@@ -17,6 +17,7 @@
 #include "production/TreeSystem.hpp"
 
 #include <algorithm>
+#include <array>
 #include <numeric>
 
 // Measured on the first stage, where the model leaves out what single cats and vehicles do.
@@ -25,10 +26,11 @@ static constexpr double growSeconds = 16;   // both stages of growth
 static constexpr int treesOfAForest = 18;   // that stand on the stage
 static constexpr double truckSeconds = 40;  // forest, yard and back
 static constexpr double moveSeconds = 1.2;  // that a forklift takes to load and unload a log; cut, twice as long
-static constexpr double machinePause = 1.05;
+static constexpr double handSeconds = 1.1;  // that the cat at a machine needs for a piece, at the first speed
 static constexpr double orderSeconds = 10;  // until the first wood is on its way to the buyer
 static constexpr double packingDistance = 5.4;
-static constexpr int piecesOfALog = 4;  // that a cutting machine makes, each of them paid
+static constexpr double lineLoss = 0.88;  // machines of one line wait for each other now and then
+static constexpr int piecesOfALog = 4;    // that a cutting machine makes, each of them paid
 
 static const StageData& stage() { return GameRoot::UserData().CurMode->StageData; }
 
@@ -65,7 +67,9 @@ static double forkliftRate(int vehicle, Config::VehicleUpgradeType group, double
 static double machineRate(int id) {
   auto* facility = stage().FacilityDataDic.find(id);
   if (!facility) return 0;
-  return 1 / MachineInfoExtention::GetProgressUpgradeData(id, facility->SpeedLevel)->Progressing / machinePause;
+  double first = Tables::GetTable<MachineInfo>().GetData(id)->base_progressing;
+  double now = MachineInfoExtention::GetProgressUpgradeData(id, facility->SpeedLevel)->Progressing;
+  return 1 / (now * (1 + handSeconds / first));
 }
 static double valueOf(int id) {
   auto* facility = stage().FacilityDataDic.find(id);
@@ -78,7 +82,8 @@ static double valueOf(int id) {
 static double lineRate(int line) {
   double canting = machineRate(200 + line), cutting = machineRate(300 + line), sanding = machineRate(400 + line);
   if (cutting == 0) return canting;
-  return sanding == 0 ? std::min({canting, cutting}) : std::min({canting, cutting, sanding / piecesOfALog});
+  double slowest = sanding == 0 ? std::min(canting, cutting) : std::min({canting, cutting, sanding / piecesOfALog});
+  return slowest * lineLoss;
 }
 
 // Each takes its part of the wood; what one cannot take goes to the others.
@@ -112,10 +117,23 @@ static double packingSeconds(int unitsOfAPiece) {
   return drive + (unitsOfAPiece == 1 ? 2 : 1) * moveSeconds;
 }
 
+// Buyers want one kind of wood: the part of the stock that all lines with the same last machine fill.
+static double commonWood() {
+  int lines = 0, most = 0;
+  std::array<int, 3> byLastMachine{};
+  for (int line = 1; line <= 3; ++line) {
+    if (machineRate(200 + line) == 0) continue;
+    size_t last = machineRate(400 + line) > 0 ? 2 : machineRate(300 + line) > 0 ? 1 : 0;
+    most = std::max(most, ++byLastMachine[last]);
+    ++lines;
+  }
+  return lines > 0 ? double(most) / lines : 1;
+}
+
 FullOrder::FullOrder(int unitsOfAPiece) {
   auto* card = ManagerCardSystem::FindManagerCardData(ManagerCardSystem::ContractManagerIdx);
   auto* stat = Tables::GetTable<StorageManagerStat>().GetData({0, card ? card->Level() : 0});
-  double stock = 3.0 * stat->index14_storage_capacity1 / unitsOfAPiece;
+  double stock = 3.0 * stat->index14_storage_capacity1 / unitsOfAPiece * commonWood();
   int percent = std::max(1, int(stock * 100 / stat->index14_storage_max));
   pieces = stock;
   for (auto& row : Tables::GetTable<Order>().DataList()) {
