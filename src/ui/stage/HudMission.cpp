@@ -1,0 +1,136 @@
+#include "ui/stage/HudMission.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Slider.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
+#include "framework/DailyRules.hpp"
+#include "framework/QfUtility.hpp"
+#include "framework/RewardEffects.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/OrderTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "orders/MissionSystem.hpp"
+#include "platform/QfAnalyticsProp.hpp"
+#include "shop/PiggyBankSystem.hpp"
+#include "stage/effects/GuideHands.hpp"
+#include "stage/EffectSystem.hpp"
+#include "ui/stage/MissionShortcut.hpp"
+
+#include <utility>
+
+static engine::Known<HudMission> known{"HudMission"};
+
+static constexpr int lastWithDot = 6;  // later missions need no more attention than the panel itself
+static constexpr int firstPurchase = 2;  // the mission whose reward a hand points at
+
+static const Quenfel::MissionData* rowOf(int mission) { return Tables::GetTable<Mission>().GetData(mission); }
+
+void HudMission::fields(engine::Fields& f) {
+  f.add<&HudMission::MissionFrontImg, &HudMission::MissionBackImg, &HudMission::MissionDescText,
+        &HudMission::SliderValueText, &HudMission::SliderValue, &HudMission::RewardBtn, &HudMission::ShortcutBtn,
+        &HudMission::RewardImg, &HudMission::ClearRewardImg, &HudMission::ShortcutObj, &HudMission::MissionReddot>(
+      this);
+}
+
+void HudMission::loaded() {
+  RewardBtn->onClick.add({this, &HudMission::OnClickReward});
+  ShortcutBtn->onClick.add({this, &HudMission::OnClickShortcut});
+  GameRoot::UISystem().AddLocalizeRefresh(*this);
+}
+void HudMission::enabled() { Set(GameRoot::MissionSystem().FirstClearMissionOrder()); }
+void HudMission::disabled() {
+  disposable.clear();
+  if (GameRoot::isRunning()) stopPointing();
+}
+void HudMission::destroyed() {
+  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
+}
+
+void HudMission::RefreshText() {
+  MissionDescText->setText(GameRoot::MissionSystem().GetMissionDesc(MissionIndex));
+}
+
+void HudMission::Set(int index) {
+  disposable.clear();
+  stopPointing();
+  auto* row = rowOf(index);
+  object.setActive(row != nullptr);
+  if (!row) return;
+  MissionIndex = index;
+  MissionType = row->mission_type;
+  MissionClearValue = row->value;
+  MissionFrontImg->setSprite(Config::GetHUDImage(row->front));
+  MissionBackImg->setSprite(Config::GetHUDImage(row->back));
+  for (auto& picture : {RewardImg, ClearRewardImg})
+    picture->setSprite(Config::GetCurrencyImg(row->mission_reward_index));
+  RefreshText();
+  if (auto* mission = GameRoot::MissionSystem().FindMission(index)) follow(*mission);
+}
+
+void HudMission::follow(MissionData& mission) {
+  mission.MissionValueProperty.subscribe(disposable, [this](const BigInteger& value) { SetSlider(value); });
+  mission.IsMissionClearProperty.onChange(disposable, [this](bool) {
+    int next = GameRoot::MissionSystem().FirstClearMissionOrder();
+    if (next != MissionIndex) Set(next);
+  });
+}
+
+void HudMission::SetSlider(const BigInteger& curmissionvalue) {
+  auto text = [this](const BigInteger& value) {
+    return MissionType == MissionSystem::MoneyEarned ? QfUtility::CalculateMoneyToString(value) : value.text();
+  };
+  SliderValueText->setText(text(curmissionvalue) + "/" + text(MissionClearValue));
+  SliderValue->set(float((curmissionvalue * 100 / MissionClearValue).toDouble()), 100);
+
+  bool isDone = curmissionvalue >= MissionClearValue;
+  bool leadsOn = !isDone && ProjectUtility::HasMissionShortcut(MissionType);
+  RewardBtn->object.setActive(isDone);
+  RewardImg->object.setActive(!isDone);
+  ShortcutObj->setActive(leadsOn);
+  MissionReddot->setActive(leadsOn && MissionIndex <= lastWithDot);
+  if (isDone && MissionIndex == firstPurchase) pointAtReward();
+}
+
+// --- the guide's hand ---
+
+void HudMission::pointAtReward() {
+  if (std::exchange(isPointing_, true)) return;
+  auto& key = RewardBtn->object;
+  GameRoot::EffectSystem().Play<GuideHands>(key.place.worldPosition(), {}, &key);
+}
+void HudMission::stopPointing() {
+  if (std::exchange(isPointing_, false)) GameRoot::EffectSystem().Stop<GuideHands>();
+}
+
+// --- taps ---
+
+void HudMission::OnClickShortcut() {
+  auto* mission = GameRoot::MissionSystem().FindMission(MissionIndex);
+  if (mission && mission->IsPossibleClear()) return OnClickReward();
+  if (auto* row = rowOf(MissionIndex)) ProjectUtility::MissionShortcut(row->mission_type, row->mission_object_idx);
+}
+
+void HudMission::OnClickReward() {
+  auto& missions = GameRoot::MissionSystem();
+  auto *mission = missions.FindMission(MissionIndex);
+  auto* row = rowOf(MissionIndex);
+  if (!row || !mission || mission->MissionValue() < MissionClearValue) return;
+
+  auto& stage = GameRoot::UserData().CurMode->StageData;
+  QfAnalyticsProp::AllEvent("m_mission_clear", {{"idx", MissionIndex},
+                                                {"stage", stage.StageIdx},
+                                                {"time", ProjectUtility::GetDiffTimeByStageStartTime()},
+                                                {"time2", stage.StagePlayTime()}});
+  auto& place = RewardBtn->object.place;
+  ProjectUtility::PlayGoodsEffect(row->mission_reward_type, row->mission_reward_index, row->mission_reward,
+                                  {.startPos = place.toWorld(place.box().center())});
+  if (MissionIndex == firstPurchase) GameRoot::UISystem().openNamed("PopupReview");
+  GameRoot::PiggyBankSystem().GetToSaveGemByMission();
+  missions.NextMissionIndex(MissionIndex);
+  Set(missions.FirstClearMissionOrder());
+}
