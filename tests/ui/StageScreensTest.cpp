@@ -9,14 +9,17 @@
 #include "framework/Config.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/SoundPlayer.hpp"
+#include "framework/tables/OrderTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
 #include "framework/UISystem.hpp"
+#include "game/Language.hpp"
 #include "orders/MissionSystem.hpp"
 #include "stage/effects/GuideHands.hpp"
 #include "stage/EffectSystem.hpp"
 #include "ui/common/GameNotificationSystem.hpp"
 #include "ui/common/PurchaseButton.hpp"
+#include "ui/stage/HudMission.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/WorkerContents.hpp"
 
@@ -139,6 +142,40 @@ TEST_F(StageScreens, ForestCatsAreHiredAndTrained) {
   EXPECT_EQ(cats.Worker.level, 2);
   EXPECT_EQ(cats.Planter.level, 1);
   EXPECT_EQ(mode().Money.get(), 0);
+}
+
+// What code writes: every machine, every mission, the forest's page. They change while they are open.
+TEST_F(StageScreens, WhatCodeWritesFitsInEveryLanguage) {
+  auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
+  auto& cats = show<WorkerContents>("UI/Page/PageManageForest");
+  auto& mission = show<HudMission>("kit/MissionPanel");
+  auto check = [this](std::string_view what) {
+    world.frame(0);
+    for (auto* text : screen.ui().below<engine::Text>())
+      if (text->object.active()) EXPECT_FALSE(text->overflows()) << what << text->object.path() << " " << text->text();
+  };
+  GameRoot::MissionSystem().StartMissionOrder();
+  auto& stage = mode().StageData;
+  for (auto& machine : Tables::GetTable<MachineInfo>().DataList())
+    if (machine.index < 10000 && machine.index != 403) build(machine.index, 1499, 30);
+  stage.StageUnitData.Worker.count = stage.StageUnitData.Planter.count = 9;
+  for (auto language : {Config::Language::ko, Config::Language::ja, Config::Language::ru, Config::Language::de,
+                        Config::Language::tw, Config::Language::es, Config::Language::ptbr, Config::Language::en}) {
+    panel.Set(101);
+    std::string before = panel.Title->text(), catsBefore = cats.workerHire.textLevel->text();
+    changeLanguage(language);
+    EXPECT_NE(panel.Title->text(), before);
+    EXPECT_NE(cats.workerHire.textLevel->text(), catsBefore);
+    for (auto& machine : Tables::GetTable<MachineInfo>().DataList()) {
+      panel.Set(machine.index);
+      check(Config::languageNames()[language]);
+    }
+    for (auto& row : Tables::GetTable<Mission>().DataList()) {
+      mode().MissionOrderArray = {row.index, 0, 0};
+      mission.Set(row.index);
+      check(Config::languageNames()[language]);
+    }
+  }
 }
 
 using Category = GameNotificationSystem::NotificationCategory;

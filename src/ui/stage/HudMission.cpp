@@ -25,7 +25,7 @@
 
 static engine::Known<HudMission> known{"HudMission"};
 
-static constexpr int lastWithDot = 6;  // later missions need no more attention than the panel itself
+static constexpr int lastWithDot = 6;    // later missions need no more attention than the panel itself
 static constexpr int firstPurchase = 2;  // the mission whose reward a hand points at
 
 static const Quenfel::MissionData* rowOf(int mission) { return Tables::GetTable<Mission>().GetData(mission); }
@@ -51,16 +51,15 @@ void HudMission::destroyed() {
   if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
 }
 
-void HudMission::RefreshText() {
-  MissionDescText->setText(GameRoot::MissionSystem().GetMissionDesc(MissionIndex));
-}
+void HudMission::RefreshText() { MissionDescText->setText(GameRoot::MissionSystem().GetMissionDesc(MissionIndex)); }
 
 void HudMission::Set(int index) {
   disposable.clear();
   stopPointing();
   auto* row = rowOf(index);
+  bool wasShown = object.activeSelf();
   object.setActive(row != nullptr);
-  if (!row) return;
+  if (!row || !wasShown) return;  // shown again it has already set itself
   MissionIndex = index;
   MissionType = row->mission_type;
   MissionClearValue = row->value;
@@ -117,7 +116,7 @@ void HudMission::OnClickShortcut() {
 
 void HudMission::OnClickReward() {
   auto& missions = GameRoot::MissionSystem();
-  auto *mission = missions.FindMission(MissionIndex);
+  auto* mission = missions.FindMission(MissionIndex);
   auto* row = rowOf(MissionIndex);
   if (!row || !mission || mission->MissionValue() < MissionClearValue) return;
 

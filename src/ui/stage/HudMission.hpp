@@ -22,7 +22,7 @@ public:
   engine::Ref<engine::Slider> SliderValue;
   engine::Ref<engine::Button> RewardBtn, ShortcutBtn;
   engine::Ref<engine::Image> RewardImg, ClearRewardImg;
-  engine::Ref<engine::Object> ShortcutObj;   // the sign that a tap leads somewhere
+  engine::Ref<engine::Object> ShortcutObj;    // the sign that a tap leads somewhere
   engine::Ref<engine::Object> MissionReddot;  // of the first missions
 
   int MissionIndex = 0, MissionType = 0;

@@ -61,12 +61,18 @@ static void showForest(const InGameLumberStage& hub, int type) {
 static const char* pageOf(int type) {
   switch (type) {
     case Type::MaterialsGained:
-    case Type::OrdersCollected: return "PageOrder";
-    case Type::ManagersAtLevel: return "PageManageManager";
-    case Type::BoxesOpened: return "PageShop";
-    case Type::HousesBuilt: return "PageManageWorkShop";
-    case Type::StageReached: return "PageStageMap";
-    default: return nullptr;
+    case Type::OrdersCollected:
+      return "PageOrder";
+    case Type::ManagersAtLevel:
+      return "PageManageManager";
+    case Type::BoxesOpened:
+      return "PageShop";
+    case Type::HousesBuilt:
+      return "PageManageWorkShop";
+    case Type::StageReached:
+      return "PageStageMap";
+    default:
+      return nullptr;
   }
 }
 
@@ -88,15 +94,20 @@ void ProjectUtility::MissionShortcut(int missiontype, int missionobjectidx) {
     case Type::FacilityLevel:
     case Type::FacilityBuilt:
     case Type::FacilitySpeed:
-    case Type::FacilityGrade: return showMachine(*hub, missiontype, missionobjectidx);
-    case Type::ForestBought: return openForestPage(PageManageForest::Forest);
-    case Type::CatsHired: return openForestPage(PageManageForest::Woker);
+    case Type::FacilityGrade:
+      return showMachine(*hub, missiontype, missionobjectidx);
+    case Type::ForestBought:
+      return openForestPage(PageManageForest::Forest);
+    case Type::CatsHired:
+      return openForestPage(PageManageForest::Woker);
     case Type::TreesCut:
-    case Type::TreesPlanted: return showForest(*hub, missiontype);
+    case Type::TreesPlanted:
+      return showForest(*hub, missiontype);
     case Type::PiecesStored:
       if (auto* machine = hub->GetInGameFacility(FacilitySystem::SeasonalFacilityIdx() + secondCanter))
         look(machine->object.place.worldPosition(), wholeSite);
       return;
-    default: return;
+    default:
+      return;
   }
 }

@@ -68,6 +68,7 @@ void PopupBottomSlot::fields(engine::Fields& f) {
 
 void PopupBottomSlot::loaded() {
   HUDAniBase::loaded();
+  GameRoot::UISystem().AddLocalizeRefresh(*this);
   lockslot.FacilitybuyBtn->OnBuy.add({this, &PopupBottomSlot::OnClickFacilityBuy});
   income.btnUpgrade->OnBuy.add({this, &PopupBottomSlot::OnClickFacilityLvUp});
   speed.btnUpgrade->OnBuy.add({this, &PopupBottomSlot::OnClickFacilitySpeedLvUp});
@@ -76,6 +77,10 @@ void PopupBottomSlot::loaded() {
     toggles[tab]->onChange.add({this, [this, tab](bool on) {
                                   if (on) ChangeTab(tab);
                                 }});
+}
+
+void PopupBottomSlot::destroyed() {
+  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
 }
 
 void PopupBottomSlot::OnShowAfter() {
@@ -120,6 +125,10 @@ void PopupBottomSlot::Set(int facilityidx) {
     showSite();
   }
   showArrows();
+}
+
+void PopupBottomSlot::RefreshText() {
+  if (machine_) Set(facilityIdx);
 }
 
 void PopupBottomSlot::showMachine() {

@@ -77,16 +77,25 @@ void WorkerContents::loaded() {
 }
 
 void WorkerContents::enabled() {
+  GameRoot::UISystem().AddLocalizeRefresh(*this);
   GameRoot::AdsAbilitySystem().AddAbsAbilityStateListener(AdsAbilitySystem::Speed, disposable, [this](auto state) {
     adsSpeedBuffValue = state == AdsAbilitySystem::AdAbilityState::Active ? 2 : 1;
-    showLumberjacks();
-    showPlanters();
+    RefreshText();
   });
   auto& boost = GameRoot::BoostSystem().MultiRevenue;
   for (auto* number : {&cats().Worker.level, &cats().Worker.count, &boost})
     number->onChange(disposable, [this](int) { showLumberjacks(); });
   for (auto* number : {&cats().Planter.level, &cats().Planter.count, &boost})
     number->onChange(disposable, [this](int) { showPlanters(); });
+}
+
+void WorkerContents::disabled() {
+  disposable.clear();
+  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
+}
+void WorkerContents::RefreshText() {
+  showLumberjacks();
+  showPlanters();
 }
 
 void WorkerContents::sparkle(const WorkContents& bought) {

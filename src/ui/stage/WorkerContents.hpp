@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
+#include "framework/UISystem.hpp"
 #include "game/StageData.hpp"
 
 namespace engine {
@@ -11,7 +12,7 @@ class Text;
 
 class PurchaseButton;
 
-class WorkerContents : public engine::Component {
+class WorkerContents : public engine::Component, public ILocalizeRefresh {
 public:
   // One thing that can be bought for a kind of cats.
   struct WorkContents {
@@ -30,7 +31,8 @@ public:
   void fields(engine::Fields& f) override;
   void loaded() override;
   void enabled() override;
-  void disabled() override { disposable.clear(); }
+  void disabled() override;
+  void RefreshText() override;
 
 private:
   void showLumberjacks();
