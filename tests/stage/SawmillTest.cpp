@@ -45,8 +45,8 @@ TEST(Sawmill, TrucksDriveSmoothlyAndNeverIntoEachOther) {
       for (size_t j = 0; j < i; ++j) {
         engine::Vec2 gap = now[i] - now[j];
         EXPECT_FALSE(std::abs(gap.x) < length && std::abs(gap.y) < width)
-            << "truck " << i << " at " << now[i].x << ", " << now[i].y << " and truck " << j << " at " << now[j].x << ", "
-            << now[j].y << ", frame " << frame;
+            << "truck " << i << " at " << now[i].x << ", " << now[i].y << " and truck " << j << " at " << now[j].x
+            << ", " << now[j].y << ", frame " << frame;
       }
     }
     before = std::move(now);

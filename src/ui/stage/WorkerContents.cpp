@@ -28,7 +28,7 @@ static StageUnitData& cats() { return GameRoot::UserData().CurMode->StageData.St
 
 void WorkerContents::WorkContents::fields(engine::Fields& f) {
   f.add<&WorkContents::textLevel, &WorkContents::textDesc1, &WorkContents::textDesc2, &WorkContents::btnUpgrade,
-        &WorkContents::maxObj>(this);
+        &WorkContents::maxObj, &WorkContents::freeDot>(this);
 }
 void WorkerContents::WorkContents::show(const std::string& level, const std::string& desc, const std::string& desc2) {
   textLevel->setText(level);
@@ -41,6 +41,7 @@ void WorkerContents::WorkContents::offer(const BigInteger* price) {
   maxObj->setActive(!price);
   btnUpgrade->object.setActive(price != nullptr);
   if (price) btnUpgrade->setPrice(*price);
+  freeDot->setActive(price && *price == BigInteger(0));
 }
 
 // --- the tab ---

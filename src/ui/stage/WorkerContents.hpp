@@ -19,7 +19,8 @@ public:
     engine::Ref<engine::Text> textLevel;             // or how many there are
     engine::Ref<engine::Text> textDesc1, textDesc2;  // what they achieve, and what the next step adds
     engine::Ref<PurchaseButton> btnUpgrade;
-    engine::Ref<engine::Object> maxObj;  // nothing more can be had
+    engine::Ref<engine::Object> maxObj;   // nothing more can be had
+    engine::Ref<engine::Object> freeDot;  // this one is for nothing
     void fields(engine::Fields& f);
 
     void show(const std::string& level, const std::string& desc, const std::string& desc2);
