@@ -7,6 +7,7 @@
 #include "engine/PrefabFile.hpp"
 #include "engine/ui/DrawPrefab.hpp"
 #include "framework/Config.hpp"
+#include "framework/GameTime.hpp"
 #include "framework/Tables.hpp"
 #include "game/GameLoop.hpp"
 
@@ -35,6 +36,11 @@ engine::Vec2 readSize(const std::string& text) {
   return size;
 }
 
+const std::string& readClock(const std::string& text) {
+  if (!GameTime::parse(text)) throw engine::CommandError("--clock: a date such as \"2026-01-01 12:00:00\"");
+  return text;
+}
+
 Arguments readArguments(const engine::Words& words) {
   Arguments arguments;
   for (size_t i = 0; i < words.size(); ++i) {
@@ -48,7 +54,7 @@ Arguments readArguments(const engine::Words& words) {
     else if (name == "--seed")
       arguments.app.seed = unsigned(words.whole(++i));
     else if (name == "--clock")
-      arguments.app.clock = words.text(++i);
+      arguments.app.clock = readClock(words.text(++i));
     else if (name == "--script")
       arguments.script = words.text(++i);
     else if (name == "--language")

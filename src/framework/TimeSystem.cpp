@@ -63,6 +63,11 @@ static std::optional<GameTime> readHttpDate(const std::string& text) {
 
 void TimeSystem::GetWebTime() {
   if (reference().known) return;  // the clock of this run is set once
+  if (auto given = GameTime::parse(engine::App::current().options().clock)) {
+    setCurTime(*given);
+    reference().known = true;
+    return;
+  }
   engine::App::current().http().get(
       timeServer,
       [](const engine::HttpAnswer& answer) {

@@ -8,6 +8,7 @@
 #include "events/EventSystem.hpp"
 #include "events/OneTimeEventSystem.hpp"
 #include "framework/GameTexts.hpp"
+#include "framework/Random.hpp"
 #include "framework/TimerSystem.hpp"
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
@@ -42,7 +43,10 @@ static constexpr float leastHeartBeat = 10;  // seconds of play
 
 void GameLoop::fields(engine::Fields& f) { f.add<&GameLoop::UILock>(this); }
 
-void GameLoop::begin() { engine::Prefab::load("GameRoot").instantiate(engine::Screen::current().ui()).setActive(true); }
+void GameLoop::begin() {
+  if (unsigned seed = engine::App::current().options().seed) Random::seed(seed);
+  engine::Prefab::load("GameRoot").instantiate(engine::Screen::current().ui()).setActive(true);
+}
 
 void GameLoop::loaded() {
   root_ = std::make_unique<GameRoot>();
@@ -50,7 +54,7 @@ void GameLoop::loaded() {
   auto& app = engine::App::current();
   app.isPlayable = [this] { return LoadComplete && GameRoot::InGameSystem().ReadyInGame(); };
   app.onPause = [this](bool away) { paused(away); };
-  TimeSystem::runBy([&app] { return app.clock(); });
+  TimeSystem::runBy([] { return engine::App::current().clock(); });
 }
 
 void GameLoop::update(float seconds) {

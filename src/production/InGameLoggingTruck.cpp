@@ -3,6 +3,7 @@
 #include "production/InGameLoggingTruck.hpp"
 
 #include "engine/Fields.hpp"
+#include "framework/Config.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "production/InGameForest.hpp"
@@ -11,6 +12,7 @@
 #include "production/TruckLook.hpp"
 #include "production/VehicleSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
+#include "stage/NavigatorSystem.hpp"
 #include "ui/stage/InGameVehicleCoolTimeUI.hpp"
 
 static engine::Known<InGameLoggingTruck> known{"InGameLoggingTruck"};
@@ -222,6 +224,7 @@ void InGameLoggingTruck::SleepOn() {
   SetTargetPath(nullptr, 0);
   if (CoolTimeUI) CoolTimeUI->IsVehicleState(false);
   Sleep_Fx->setActive(true);
+  GameRoot::NavigatorSystem().AddVehicleNavi(Config::ManagerAutoType::Truck);
 }
 
 void InGameLoggingTruck::SleepOff() {
