@@ -37,6 +37,7 @@ App::App(AppOptions options, std::function<void()> start) : options_(std::move(o
   options_.headless = display_->isHeadless();
   ticks_ = std::make_unique<Clock>(options_.headless ? step : 0);
   Sprites::current().setScreenWidth(display_->size().x);
+  Sprites::current().drawsSoon = !options_.headless;
   if (!options_.headless) Audio::current().open();
   begin();
 }
@@ -89,29 +90,10 @@ bool App::frame() {
 
 void App::handle(const DisplayEvent& event) {
   using Kind = DisplayEvent::Kind;
-  Input& input = screen_->input;
-  switch (event.kind) {
-    case Kind::Down:
-      return input.down(event.position, event.finger);
-    case Kind::Move:
-      return input.move(event.position, event.finger);
-    case Kind::Up:
-      return input.up(event.position, event.finger);
-    case Kind::Wheel:
-      return input.turnWheel(event.steps);
-    case Kind::Back:
-      return input.pressBack();
-    case Kind::Text:
-      return input.type(event.text);
-    case Kind::Resize:
-      return screen_->resize(event.position);
-    case Kind::Pause:
-    case Kind::Resume:
-      if (onPause) onPause(event.kind == Kind::Pause);
-      return;
-    case Kind::Quit:
-      return quit();
-  }
+  if (event.kind == Kind::Quit) return quit();
+  bool pauses = event.kind == Kind::Pause || event.kind == Kind::Resume;
+  if (!pauses) return screen_->handle(event);
+  if (onPause) onPause(event.kind == Kind::Pause);
 }
 
 void App::away(double seconds) {

@@ -23,7 +23,6 @@ static engine::Known<InGameDeliveryTruckManager> manager{"InGameDeliveryTruckMan
 
 static constexpr float loadingShows = 1, moneyShows = 1.5f;  // seconds
 static constexpr float tutorialStop = 8;                     // seconds on its way
-static constexpr int deliveryManager = 18;
 
 static float constant(const char* name) { return DefineExtention::FValue(Tables::GetTable<Define>(), name); }
 
@@ -38,7 +37,7 @@ void InGameDeliveryTruck::Init(InGameLumberStage& hub) {
   ComePath->totalTime = GoPath->totalTime = constant("delivery_truck_speed");
   workingTime = constant("delivery_truck_get_tree_time");
   maxCapacity = int(constant("delivery_truck_size"));
-  if (auto stat = ProjectUtility::GetSaleManagerAbilityValue(deliveryManager))
+  if (auto stat = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::MaxCapacity_Midx))
     maxCapacity += maxCapacity * stat->OrderMax / 100;
   disposables_.clear();
   using Ads = AdsAbilitySystem;
@@ -62,11 +61,8 @@ void InGameDeliveryTruck::ChangeState(State to) {
 }
 
 void InGameDeliveryTruck::placeAt(float fraction) {
-  engine::Vec2 here = curPath->GetPathByRatio(fraction);
-  constexpr float step = 0.01f;
-  Look->face(fraction < 1 - step ? curPath->GetPathByRatio(fraction + step) - here
-                                 : here - curPath->GetPathByRatio(fraction - step));
-  object.place.setWorldPosition(here);
+  Look->face(curPath->directionAt(fraction));
+  object.place.setWorldPosition(curPath->GetPathByRatio(fraction));
 }
 float InGameDeliveryTruck::travelled() const { return deltaTime * adsSpeedSaleBuffValue / curPath->totalTime; }
 

@@ -9,6 +9,7 @@
 #include "production/WoodRows.hpp"
 #include "save/UserData_generated.h"
 
+#include <optional>
 #include <span>
 #include <stdexcept>
 #include <string>
@@ -78,6 +79,7 @@ inline std::vector<int> numbers(const Vector<int>* stored) {
 inline Offset<flatbuffers::String> text(Builder& builder, const BigInteger& number) {
   return builder.CreateString(number.text());
 }
+std::optional<BigInteger> parse(const flatbuffers::String* text);   // none also when it is absurdly long
 BigInteger number(const flatbuffers::String* text);                 // 0 when it is none
 GameTime time(int64_t ticks);                                       // never when no calendar has it
 int clamped(const char* what, int value, int lowest, int highest);  // with a warning

@@ -26,7 +26,6 @@ public:
     for (auto& offer : orders.ReadyNormalOrder) watch(offer);
     watch(orders.ReadySubscribeOrder);
     watch(orders.ReadyWorkspaceOrder);
-    GameRoot::UserData().WorkSpaceData->ConstructionCntProerty = 2;
   }
 
   void bringWood() {
@@ -78,7 +77,7 @@ void playByHand(PlayedGame& game) {
 // was packed for them may go with them.
 void playOrders(int hours, bool isAutomated, bool stopsOrders = false) {
   PlayedGame game;
-  for (auto command : {"build 201", "manager 14 10", "order subscribe on"}) game.run(command);
+  for (auto command : {"build 201", "workshop open", "manager 14 10", "order subscribe on"}) game.run(command);
   if (isAutomated)
     for (auto command : {"manager 13 10", "auto packaging on", "manager 15 10", "auto workshop on"}) game.run(command);
   Buyers buyers;

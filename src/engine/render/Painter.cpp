@@ -69,6 +69,7 @@ Painter::~Painter() {
 void Painter::begin(Colour background) {
   ++frame_;
   forgetScaled();
+  Fonts::current().trim();
   clips_.clear();
   applyClip();
   SDL_SetRenderDrawColor(renderer_, background.r, background.g, background.b, background.a);
@@ -81,7 +82,8 @@ void Painter::show() {
 
 void Painter::flush() {
   Batch& batch = *batch_;
-  if (!batch.indices.empty()) {
+  bool lost = batch.copies && !batch.texture;  // it could not be made; that was told
+  if (!batch.indices.empty() && !lost) {
     if (batch.texture)
       SDL_SetTextureBlendMode(batch.texture, batch.blend);
     else

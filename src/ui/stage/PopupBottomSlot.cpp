@@ -117,8 +117,8 @@ void PopupBottomSlot::Set(int facilityidx) {
     facilityData->Level.subscribe(disposables, [this](int) { UpdateLvByIncome(); });
     facilityData->SpeedLevel.subscribe(disposables, [this](int) { UpdateLvByProgress(); });
     GameRoot::BoostSystem().MultiRevenue.onChange(disposables, [this](int) { showFigures(); });
-    GameRoot::AdsAbilitySystem().AddAbsAbilityStateListener(AdsAbilitySystem::Speed, disposables, [this](auto state) {
-      adsSpeedBuffValue = state == AdsAbilitySystem::AdAbilityState::Active ? 2 : 1;
+    GameRoot::AdsAbilitySystem().followSpeed(disposables, [this](int factor) {
+      adsSpeedBuffValue = factor;
       showFigures();
     });
   } else {

@@ -79,8 +79,8 @@ void WorkerContents::loaded() {
 
 void WorkerContents::enabled() {
   GameRoot::UISystem().AddLocalizeRefresh(*this);
-  GameRoot::AdsAbilitySystem().AddAbsAbilityStateListener(AdsAbilitySystem::Speed, disposable, [this](auto state) {
-    adsSpeedBuffValue = state == AdsAbilitySystem::AdAbilityState::Active ? 2 : 1;
+  GameRoot::AdsAbilitySystem().followSpeed(disposable, [this](int factor) {
+    adsSpeedBuffValue = factor;
     RefreshText();
   });
   auto& boost = GameRoot::BoostSystem().MultiRevenue;
