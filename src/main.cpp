@@ -36,7 +36,7 @@ engine::Vec2 readSize(const std::string& text) {
   return size;
 }
 
-const std::string& readClock(const std::string& text) {
+std::string readDate(const std::string& text) {
   if (!GameTime::parse(text)) throw engine::CommandError("--clock: a date such as \"2026-01-01 12:00:00\"");
   return text;
 }
@@ -54,7 +54,7 @@ Arguments readArguments(const engine::Words& words) {
     else if (name == "--seed")
       arguments.app.seed = unsigned(words.whole(++i));
     else if (name == "--clock")
-      arguments.app.clock = readClock(words.text(++i));
+      arguments.app.clock = readDate(words.text(++i));
     else if (name == "--script")
       arguments.script = words.text(++i);
     else if (name == "--language")

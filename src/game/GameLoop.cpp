@@ -43,8 +43,19 @@ static constexpr float leastHeartBeat = 10;  // seconds of play
 
 void GameLoop::fields(engine::Fields& f) { f.add<&GameLoop::UILock>(this); }
 
+static constexpr const char* dateOfSeededPlay = "2026-01-01 12:00:00";
+
+// With a seed the game repeats itself, so the date must not be today's. A restart goes on with both.
+static void obeyOptions(const engine::App& app) {
+  if (app.clock() > 0) return;
+  auto& options = app.options();
+  if (options.seed) Random::seed(options.seed);
+  std::string date = options.clock.empty() && options.seed ? dateOfSeededPlay : options.clock;
+  if (auto now = GameTime::parse(date)) TimeSystem::setCurTime(*now);
+}
+
 void GameLoop::begin() {
-  if (unsigned seed = engine::App::current().options().seed) Random::seed(seed);
+  obeyOptions(engine::App::current());
   engine::Prefab::load("GameRoot").instantiate(engine::Screen::current().ui()).setActive(true);
 }
 
