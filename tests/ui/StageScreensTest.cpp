@@ -20,6 +20,7 @@
 #include "ui/common/GameNotificationSystem.hpp"
 #include "ui/common/PurchaseButton.hpp"
 #include "ui/stage/HudMission.hpp"
+#include "ui/stage/PageMission.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/WorkerContents.hpp"
 
@@ -149,6 +150,7 @@ TEST_F(StageScreens, WhatCodeWritesFitsInEveryLanguage) {
   auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
   auto& cats = show<WorkerContents>("UI/Page/PageManageForest");
   auto& mission = show<HudMission>("kit/MissionPanel");
+  auto& missionPage = show<PageMission>(PageMission::path.path);
   auto check = [this](std::string_view what) {
     world.frame(0);
     for (auto* text : screen.ui().below<engine::Text>())
@@ -173,6 +175,7 @@ TEST_F(StageScreens, WhatCodeWritesFitsInEveryLanguage) {
     for (auto& row : Tables::GetTable<Mission>().DataList()) {
       mode().MissionOrderArray = {row.index, 0, 0};
       mission.Set(row.index);
+      missionPage.Init();
       check(Config::languageNames()[language]);
     }
   }

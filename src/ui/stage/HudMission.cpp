@@ -6,19 +6,15 @@
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
-#include "framework/DailyRules.hpp"
-#include "framework/QfUtility.hpp"
-#include "framework/RewardEffects.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
-#include "platform/QfAnalyticsProp.hpp"
-#include "shop/PiggyBankSystem.hpp"
 #include "stage/effects/GuideHands.hpp"
 #include "stage/EffectSystem.hpp"
+#include "ui/stage/MissionRewards.hpp"
 #include "ui/stage/MissionShortcut.hpp"
 
 #include <utility>
@@ -80,11 +76,9 @@ void HudMission::follow(MissionData& mission) {
 }
 
 void HudMission::SetSlider(const BigInteger& curmissionvalue) {
-  auto text = [this](const BigInteger& value) {
-    return MissionType == MissionSystem::MoneyEarned ? QfUtility::CalculateMoneyToString(value) : value.text();
-  };
-  SliderValueText->setText(text(curmissionvalue) + "/" + text(MissionClearValue));
-  SliderValue->set(float((curmissionvalue * 100 / MissionClearValue).toDouble()), 100);
+  SliderValueText->setText(missionAmount(MissionType, curmissionvalue) + "/" +
+                           missionAmount(MissionType, MissionClearValue));
+  SliderValue->set(missionShare(curmissionvalue, MissionClearValue), 100);
 
   bool isDone = curmissionvalue >= MissionClearValue;
   bool leadsOn = !isDone && ProjectUtility::HasMissionShortcut(MissionType);
@@ -115,21 +109,9 @@ void HudMission::OnClickShortcut() {
 }
 
 void HudMission::OnClickReward() {
-  auto& missions = GameRoot::MissionSystem();
-  auto* mission = missions.FindMission(MissionIndex);
-  auto* row = rowOf(MissionIndex);
-  if (!row || !mission || mission->MissionValue() < MissionClearValue) return;
-
-  auto& stage = GameRoot::UserData().CurMode->StageData;
-  QfAnalyticsProp::AllEvent("m_mission_clear", {{"idx", MissionIndex},
-                                                {"stage", stage.StageIdx},
-                                                {"time", ProjectUtility::GetDiffTimeByStageStartTime()},
-                                                {"time2", stage.StagePlayTime()}});
+  int taken = MissionIndex;
   auto& place = RewardBtn->object.place;
-  ProjectUtility::PlayGoodsEffect(row->mission_reward_type, row->mission_reward_index, row->mission_reward,
-                                  {.startPos = place.toWorld(place.box().center())});
-  if (MissionIndex == firstPurchase) GameRoot::UISystem().openNamed("PopupReview");
-  GameRoot::PiggyBankSystem().GetToSaveGemByMission();
-  missions.NextMissionIndex(MissionIndex);
-  Set(missions.FirstClearMissionOrder());
+  if (!takeMissionReward(taken, place.toWorld(place.box().center()))) return;
+  if (taken == firstPurchase) GameRoot::UISystem().openNamed("PopupReview");
+  Set(GameRoot::MissionSystem().FirstClearMissionOrder());
 }
