@@ -169,7 +169,7 @@ void PopupBottomSlot::UpdateLvByIncome() {
                             MachineInfoExtention::GetMachineValue(facilityIdx, level + 1)));
 
   float factor = MachineInfoExtention::GetFacilityUpgradeMultipleValue(facilityIdx, goal);
-  income.MultipleObj->setActive(factor > 1);
+  income.MultipleObj->setActive(factor > 1 && !isLast);
   income.MultipleText->setText(formatText("x{0}", factor));
 
   if (auto* data = MachineInfoExtention::GetMachineUpgradeData(facilityIdx, level); data && !isLast)
