@@ -15,11 +15,14 @@
 #include "framework/UISystem.hpp"
 #include "game/Language.hpp"
 #include "orders/MissionSystem.hpp"
+#include "production/ForestSystem.hpp"
 #include "stage/effects/GuideHands.hpp"
 #include "stage/EffectSystem.hpp"
 #include "ui/common/GameNotificationSystem.hpp"
 #include "ui/common/PurchaseButton.hpp"
+#include "ui/stage/ForestContents.hpp"
 #include "ui/stage/HudMission.hpp"
+#include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PageMission.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/WorkerContents.hpp"
@@ -179,6 +182,25 @@ TEST_F(StageScreens, WhatCodeWritesFitsInEveryLanguage) {
       check(Config::languageNames()[language]);
     }
   }
+}
+
+TEST_F(StageScreens, AForestIsBoughtAfterTheOneBeforeIt) {
+  GameRoot::ForestSystem().Create();
+  auto& page = show<PageManageForest>(PageManageForest::path.path);
+  page.OpenToTargetTab(PageManageForest::Forest);
+  auto& forests = page.object.below<ForestContents>()[0]->ForestComponentList;
+  using State = ForestComponent::state;
+  auto states = [&] { return std::array{forests[0]->CurState, forests[1]->CurState, forests[2]->CurState}; };
+  EXPECT_EQ(states(), (std::array{State::Open, State::PurChase, State::Lock}));
+
+  BigInteger price = Tables::GetTable<Quenfel::ForestData>().GetData(2)->purchase_cost;
+  mode().Money = price - 1;
+  press(*forests[1]->PurChaseBtn);
+  EXPECT_EQ(states(), (std::array{State::Open, State::PurChase, State::Lock}));
+  mode().Money = price;
+  press(*forests[1]->PurChaseBtn);
+  EXPECT_EQ(states(), (std::array{State::Open, State::Open, State::PurChase}));
+  EXPECT_EQ(mode().Money.get(), 0);
 }
 
 using Category = GameNotificationSystem::NotificationCategory;
