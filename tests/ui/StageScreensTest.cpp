@@ -24,6 +24,7 @@
 #include "ui/stage/HudMission.hpp"
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PageMission.hpp"
+#include "ui/stage/PageStageMap.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/WorkerContents.hpp"
 
@@ -154,6 +155,7 @@ TEST_F(StageScreens, WhatCodeWritesFitsInEveryLanguage) {
   auto& cats = show<WorkerContents>("UI/Page/PageManageForest");
   auto& mission = show<HudMission>("kit/MissionPanel");
   auto& missionPage = show<PageMission>(PageMission::path.path);
+  auto& map = show<PageStageMap>(PageStageMap::path.path);
   auto check = [this](std::string_view what) {
     world.frame(0);
     for (auto* text : screen.ui().below<engine::Text>())
@@ -181,6 +183,12 @@ TEST_F(StageScreens, WhatCodeWritesFitsInEveryLanguage) {
       missionPage.Init();
       check(Config::languageNames()[language]);
     }
+    for (auto& row : Tables::GetTable<Quenfel::StageData>().DataList()) {
+      stage.StageIdx = row.stage;
+      map.OnInit();
+      check(Config::languageNames()[language]);
+    }
+    stage.StageIdx = 1;
   }
 }
 
