@@ -8,6 +8,7 @@
 #include "engine/ui/DrawPrefab.hpp"
 #include "engine/Values.hpp"
 #include "framework/Config.hpp"
+#include "framework/GameTime.hpp"
 #include "framework/Tables.hpp"
 #include "game/GameLoop.hpp"
 
@@ -37,6 +38,11 @@ engine::Vec2 readSize(const std::string& text) {
   return size;
 }
 
+std::string readDate(const std::string& text) {
+  if (!GameTime::parse(text)) throw engine::CommandError("--clock: a date such as \"2026-01-01 12:00:00\"");
+  return text;
+}
+
 Arguments readArguments(const engine::Words& words) {
   Arguments arguments;
   for (size_t i = 0; i < words.size(); ++i) {
@@ -50,7 +56,7 @@ Arguments readArguments(const engine::Words& words) {
     else if (name == "--seed")
       arguments.app.seed = unsigned(words.whole(++i));
     else if (name == "--clock")
-      arguments.app.clock = words.text(++i);
+      arguments.app.clock = readDate(words.text(++i));
     else if (name == "--script")
       arguments.script = words.text(++i);
     else if (name == "--language")

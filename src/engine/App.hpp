@@ -21,8 +21,8 @@ struct AppOptions {
   bool headless = false;
   Vec2 size{1080, 1920};
   std::string data = "data";  // save, preferences, log
-  unsigned seed = 0;          // 0: another one each time
-  std::string clock;          // "2026-01-01 12:00:00": the game's clock begins there
+  unsigned seed = 0;          // 0: luck differs each time
+  std::string clock;          // "2026-01-01 12:00:00": the game begins then
 };
 
 class App {

@@ -38,6 +38,7 @@ void TimeSystem::setCurTime(GameTime now) {
   r.time = now;
   r.taken = r.seconds();
   r.stopped = false;
+  r.known = true;
 }
 void TimeSystem::setEditorTime(int seconds) { reference().editorTime = seconds; }
 void TimeSystem::stopAt(GameTime now) {
@@ -46,9 +47,10 @@ void TimeSystem::stopAt(GameTime now) {
   reference().editorTime = 0;
 }
 void TimeSystem::runBy(std::function<double()> seconds) {
-  GameTime now = GetCurTime();
-  reference().seconds = std::move(seconds);
-  setCurTime(now);
+  auto& r = reference();
+  r.time = r.time.plusSeconds(r.stopped ? 0 : r.seconds() - r.taken);
+  r.seconds = std::move(seconds);
+  r.taken = r.seconds();
 }
 
 // --- the reference time ---
@@ -62,7 +64,7 @@ static std::optional<GameTime> readHttpDate(const std::string& text) {
 }
 
 void TimeSystem::GetWebTime() {
-  if (reference().known) return;  // the clock of this run is set once
+  if (reference().known) return;  // the clock of a run is set once
   engine::App::current().http().get(
       timeServer,
       [](const engine::HttpAnswer& answer) {

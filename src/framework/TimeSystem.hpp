@@ -15,7 +15,7 @@ public:
   static void runBy(std::function<double()> seconds);
   static GameTime GetCurTime();
 
-  // What time it is now. Until this is called the device's clock at the start of the program counts.
+  // What time it is now; no server is asked any more. Until then the device's clock at the start of the program counts.
   static void setCurTime(GameTime now);
   // Shifts the clock: the debug panel's wish.
   static void setEditorTime(int seconds);

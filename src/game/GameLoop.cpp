@@ -8,6 +8,7 @@
 #include "events/EventSystem.hpp"
 #include "events/OneTimeEventSystem.hpp"
 #include "framework/GameTexts.hpp"
+#include "framework/Random.hpp"
 #include "framework/TimerSystem.hpp"
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
@@ -42,7 +43,21 @@ static constexpr float leastHeartBeat = 10;  // seconds of play
 
 void GameLoop::fields(engine::Fields& f) { f.add<&GameLoop::UILock>(this); }
 
-void GameLoop::begin() { engine::Prefab::load("GameRoot").instantiate(engine::Screen::current().ui()).setActive(true); }
+static constexpr const char* dateOfSeededPlay = "2026-01-01 12:00:00";
+
+// With a seed the game repeats itself, so the date must not be today's. A restart goes on with both.
+static void obeyOptions(const engine::App& app) {
+  if (app.clock() > 0) return;
+  auto& options = app.options();
+  if (options.seed) Random::seed(options.seed);
+  std::string date = options.clock.empty() && options.seed ? dateOfSeededPlay : options.clock;
+  if (auto now = GameTime::parse(date)) TimeSystem::setCurTime(*now);
+}
+
+void GameLoop::begin() {
+  obeyOptions(engine::App::current());
+  engine::Prefab::load("GameRoot").instantiate(engine::Screen::current().ui()).setActive(true);
+}
 
 void GameLoop::loaded() {
   root_ = std::make_unique<GameRoot>();
@@ -50,7 +65,7 @@ void GameLoop::loaded() {
   auto& app = engine::App::current();
   app.isPlayable = [this] { return LoadComplete && GameRoot::InGameSystem().ReadyInGame(); };
   app.onPause = [this](bool away) { paused(away); };
-  TimeSystem::runBy([&app] { return app.clock(); });
+  TimeSystem::runBy([] { return engine::App::current().clock(); });
 }
 
 void GameLoop::update(float seconds) {
