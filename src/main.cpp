@@ -99,7 +99,7 @@ int main(int count, char** values) {
     return arguments.draw.empty() ? play(arguments) : draw(arguments);
   } catch (const engine::CommandError& error) {
     fmt::print(stderr, "{}\n{}", error.what(), usage);
-  } catch (const engine::FileError& error) {
+  } catch (const std::exception& error) {
     fmt::print(stderr, "{}\n", error.what());
   }
   return 2;
