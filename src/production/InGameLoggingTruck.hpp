@@ -46,7 +46,6 @@ public:
   int GetCarryCnt() const { return carryCnt; }
   int GetMaxCarryCnt() const { return carryMaxCnt; }
   int GetLoadCarryCnt() const { return carryMaxCnt - carryCnt; }  // free places
-  engine::Vec2 direction() const { return direction_; }
 
   void fields(engine::Fields& f) override;
   void disabled() override { disposable.clear(); }
@@ -57,7 +56,10 @@ private:
   void drive(float seconds);
   bool arrives(float& time, float seconds);
   bool roadIsFree(engine::Vec2 next) const;
-  bool isAhead(const InGameLoggingTruck& other, engine::Vec2 from) const;
+  bool isAhead(const InGameLoggingTruck& other) const;
+  bool isSettingOut() const;
+  bool isOnTheRoad() const;
+  bool exitIsFree() const;
   void placeAt(float fraction);
   void ChangeState(TruckState to, InGamePath* path);
   void park();

@@ -15,7 +15,8 @@ std::vector<std::string_view> names(InGamePath::TruckState) {
 }
 
 void InGamePath::fields(engine::Fields& f) {
-  f.add<&InGamePath::mainPath, &InGamePath::State, &InGamePath::totalTime, &InGamePath::speed>(this);
+  f.add<&InGamePath::mainPath, &InGamePath::State, &InGamePath::totalTime, &InGamePath::speed, &InGamePath::yields>(
+      this);
 }
 void InGamePath::loaded() {
   if (speed > 0) totalTime = mainPath.length() / speed;

@@ -38,6 +38,7 @@ public:
   TruckState State = TruckState::Idle;
   float totalTime = 5;  // seconds
   float speed = 0;      // units a second: files may write it in place of the time
+  bool yields = false;  // it leads into another road: who takes it lets those on that road pass first
 
   float TotalDuration() const { return totalTime; }
   void SetPath(engine::Spline path) { mainPath = std::move(path); }

@@ -6,9 +6,11 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "production/InGameAstar.hpp"
+#include "production/InGameDeliveryTruck.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameForkliftBase.hpp"
+#include "production/InGameForkliftDeliveryWorkSpace.hpp"
 #include "production/InGameLoggingTruck.hpp"
 #include "production/InGamePlanter.hpp"
 #include "production/InGameTree.hpp"
@@ -37,13 +39,24 @@ static std::vector<engine::Ref<T>> actorsOf(engine::Object& stage) {
   return found;
 }
 
+// Stages without some of the trades have none.
+template <class T>
+static engine::Ref<T> actorOf(engine::Object& stage) {
+  auto found = stage.below<T>();
+  return found.empty() ? nullptr : found[0];
+}
+
 void InGameLumberStage::loaded() {
   ForestList = actorsOf<InGameForest>(object);
   FacilityList = actorsOf<InGameFacilityBase>(object);
   PeelerList = actorsOf<InGameForkliftBase>(object);
   IngameTruckList = actorsOf<InGameLoggingTruck>(object);
   RouteList = actorsOf<LoggingRoute>(object);
-  for (auto& grid : actorsOf<InGameAstar>(object)) Astar = grid;  // a stage without a yard has none
+  Astar = actorOf<InGameAstar>(object);
+  ForkliftWorkSpace = actorOf<InGameForkliftDeliveryWorkSpace>(object);
+  for (auto* forklift : object.below<InGameForkliftDelivery>())
+    if (forklift != ForkliftWorkSpace.get()) ForkliftDelivery = forklift;
+  deliveryTrunkM = actorOf<InGameDeliveryTruckManager>(object);
   for (auto& storage : actorsOf<InGameTreeStorage>(object))
     if (storage->StorageType >= firstYardStorage && storage->StorageType <= lastYardStorage)
       carryWoodStorage.push_back(storage);
@@ -68,6 +81,9 @@ void InGameLumberStage::Set() {
   for (int i = 1; i <= GameRoot::UserData().CurMode->StageData.TruckCount; ++i) AddTruck(i);
   addCats();
   startForklifts();
+  if (ForkliftDelivery) ForkliftDelivery->Init(*this);
+  if (ForkliftWorkSpace) ForkliftWorkSpace->Init(*this);
+  if (deliveryTrunkM) deliveryTrunkM->Init(*this);
   if (auto* mode = GameRoot::InGameSystem().CurInGame.get()) {
     mode->SetCameraBound(cameraMin.x, cameraMin.y, cameraMax.x, cameraMax.y);
     mode->SetCameraZoom(camOrthographicSize, camMaxOrthographicSize);

@@ -16,7 +16,10 @@ class InGameAdsLoggingTruck;
 class InGameAstar;
 class InGameFacilityBase;
 class InGameForest;
+class InGameDeliveryTruckManager;
 class InGameForkliftBase;
+class InGameForkliftDelivery;
+class InGameForkliftDeliveryWorkSpace;
 class InGameLoggingTruck;
 class InGamePath;
 class InGamePlanter;
@@ -33,7 +36,10 @@ public:
   engine::Ref<InGameAstar> Astar;
   std::vector<engine::Ref<InGameForest>> ForestList;
   std::vector<engine::Ref<InGameFacilityBase>> FacilityList;
-  std::vector<engine::Ref<InGameForkliftBase>> PeelerList;       // the yard's forklifts
+  std::vector<engine::Ref<InGameForkliftBase>> PeelerList;         // the yard's forklifts
+  engine::Ref<InGameForkliftDelivery> ForkliftDelivery;            // takes finished wood to the packaging point
+  engine::Ref<InGameForkliftDeliveryWorkSpace> ForkliftWorkSpace;  // and to the workshop
+  engine::Ref<InGameDeliveryTruckManager> deliveryTrunkM;
   std::vector<engine::Ref<InGameLoggingTruck>> IngameTruckList;  // all that the player can own
   std::vector<engine::Ref<LoggingRoute>> RouteList;              // to the forests, in their order
   std::vector<engine::Ref<InGameTreeStorage>> carryWoodStorage;  // where trucks unload, in this order
