@@ -91,10 +91,14 @@ void HudMission::SetSlider(const BigInteger& curmissionvalue) {
 
 // --- the guide's hand ---
 
+// There is one hand: it comes when the panel on which it may still point has closed.
 void HudMission::pointAtReward() {
   if (std::exchange(isPointing_, true)) return;
-  auto& key = RewardBtn->object;
-  GameRoot::EffectSystem().Play<GuideHands>(key.place.worldPosition(), {}, &key);
+  auto point = [this] {
+    auto& key = RewardBtn->object;
+    if (isPointing_) GameRoot::EffectSystem().Play<GuideHands>(key.place.worldPosition(), {}, &key);
+  };
+  GameRoot::WaitNoPopupCallback({this, point}, 0);
 }
 void HudMission::stopPointing() {
   if (std::exchange(isPointing_, false)) GameRoot::EffectSystem().Stop<GuideHands>();

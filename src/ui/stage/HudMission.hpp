@@ -12,7 +12,6 @@ class Slider;
 class Text;
 }  // namespace engine
 
-class GuideHands;
 class MissionData;
 
 class HudMission : public engine::Component, public ILocalizeRefresh {
