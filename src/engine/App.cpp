@@ -2,6 +2,7 @@
 
 #include "engine/audio/Audio.hpp"
 #include "engine/Log.hpp"
+#include "engine/platform/Assets.hpp"
 #include "engine/platform/Clock.hpp"
 #include "engine/platform/Display.hpp"
 #include "engine/platform/HttpClient.hpp"
@@ -28,6 +29,7 @@ App& App::current() {
 
 App::App(AppOptions options, std::function<void()> start) : options_(std::move(options)), start_(std::move(start)) {
   currentApp = this;
+  if (options_.data.empty()) options_.data = playerFolder();
   std::error_code error;
   std::filesystem::create_directories(options_.data, error);
   log::toFile(options_.data + "/log.txt");

@@ -52,19 +52,17 @@ void readSave(const Data::UserData& save, UserDataSystem& user);
 
 // --- what the topics share ---
 
-// One table for each record. An empty collection leaves no trace.
-template <class Records, class Write>
-auto tables(Builder& builder, const Records& records, Write write) {
-  std::vector<decltype(write(*records.begin()))> all;
-  for (auto& record : records) all.push_back(write(record));
-  return all.empty() ? 0 : builder.CreateVector(all);
-}
-// The same where the file keeps even an empty list.
+// One table for each record, where the file keeps even an empty list.
 template <class Records, class Write>
 auto tablesEvenNone(Builder& builder, const Records& records, Write write) {
   std::vector<decltype(write(*records.begin()))> all;
   for (auto& record : records) all.push_back(write(record));
   return builder.CreateVector(all);
+}
+// The same, but an empty collection leaves no trace.
+template <class Records, class Write>
+auto tables(Builder& builder, const Records& records, Write write) {
+  return records.empty() ? 0 : tablesEvenNone(builder, records, write);
 }
 
 template <class T, class Read>

@@ -1,18 +1,10 @@
 // The screens themselves, as the game shows them: their texts fit in every language, and rewards reach their counter.
 #include "engine/driver/Commands.hpp"
-#include "engine/Prefab.hpp"
-#include "engine/render/Sprites.hpp"
 #include "engine/ui/Image.hpp"
-#include "engine/ui/Screen.hpp"
 #include "engine/ui/Text.hpp"
-#include "engine/World.hpp"
-#include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Localize.hpp"
 #include "framework/RewardEffects.hpp"
-#include "framework/SoundPlayer.hpp"
-#include "framework/Tables.hpp"
-#include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/Language.hpp"
 #include "game/UserDataSystem.hpp"
@@ -20,37 +12,18 @@
 #include "stage/InGameSystem.hpp"
 #include "ui/common/HUDTotal.hpp"
 #include "ui/common/PopupMessage.hpp"
+#include "ui/GameScreen.hpp"
 
 #include <filesystem>
-
-#include <gtest/gtest.h>
 
 using namespace engine;
 
 namespace {
 
+using ScreensTest = GameScreen;
+
 struct BareStage : InGameMode {
   void Load() override {}
-};
-
-struct ScreensTest : testing::Test {
-  World world;
-  Screen screen{world, {1080, 1920}};
-  GameRoot root;
-  UISystem& ui = GameRoot::UISystem();
-
-  ScreensTest() {
-    if (!Tables::IsCreate()) Tables::Create();
-    if (!Config::IsCreate()) Config::Create();
-    if (!SoundPlayer::IsCreate()) SoundPlayer::Create();
-    Sprites::current().load({"Atlas_UI_Common", "Atlas_UI_HUD", "Atlas_UI_Dynamic", "Atlas_UI_Loading"});
-    ui.UIRootT = &screen.ui();
-    ui.HUDUIRootT = &screen.hud();
-    ui.WorldCanvas = &screen.worldUI();
-  }
-  void run(float seconds) {
-    for (; seconds > 0; seconds -= 0.02f) world.frame(0.02f);
-  }
 };
 
 TEST_F(ScreensTest, EveryTextFitsInEveryLanguage) {
@@ -60,9 +33,7 @@ TEST_F(ScreensTest, EveryTextFitsInEveryLanguage) {
     for (auto& file : std::filesystem::recursive_directory_iterator("assets/prefabs/UI")) {
       if (file.path().extension() != ".ui") continue;
       std::string address = std::filesystem::relative(file.path(), "assets/prefabs").replace_extension().string();
-      Object& object = Prefab::load(address).instantiate(screen.ui());
-      object.setActive(true);
-      world.frame(0);
+      Object& object = show(Prefab::load(address));
       for (Text* text : object.below<Text>(false))
         EXPECT_FALSE(text->overflows()) << address << " " << Config::languageNames()[language] << ": " << text->text();
       for (Image* image : object.below<Image>())

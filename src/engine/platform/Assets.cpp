@@ -2,6 +2,7 @@
 
 #include "engine/Log.hpp"
 
+#include <cstdlib>
 #include <filesystem>
 #include <vector>
 
@@ -36,6 +37,12 @@ std::string findAsset(std::string_view path) {
   std::string found;
   for (auto folder = folders().begin(); folder != folders().end() && found.empty(); ++folder) found = in(*folder);
   return found;
+}
+
+std::string playerFolder() {
+  const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
+  if (data && *data == '/') return data + std::string("/sawmill");
+  return home && *home ? home + std::string("/.local/share/sawmill") : "data";
 }
 
 void useAssets(std::string folder) { chosenFolder() = std::move(folder); }

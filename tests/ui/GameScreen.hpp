@@ -1,0 +1,41 @@
+// A screen with the game's tables, pictures and systems behind it, but no stage: for tests of pages and widgets.
+#pragma once
+#include "engine/Prefab.hpp"
+#include "engine/render/Sprites.hpp"
+#include "engine/ui/Screen.hpp"
+#include "engine/World.hpp"
+#include "framework/Config.hpp"
+#include "framework/SoundPlayer.hpp"
+#include "framework/Tables.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+
+#include <gtest/gtest.h>
+
+struct GameScreen : testing::Test {
+  engine::World world;
+  engine::Screen screen{world, {1080, 1920}};
+  GameRoot root;
+  UISystem& ui = GameRoot::UISystem();
+
+  GameScreen() {
+    if (!Tables::IsCreate()) Tables::Create();
+    if (!Config::IsCreate()) Config::Create();
+    if (!SoundPlayer::IsCreate()) SoundPlayer::Create();
+    engine::Sprites::current().load({"Atlas_UI_Common", "Atlas_UI_HUD", "Atlas_UI_Dynamic", "Atlas_UI_Loading"});
+    ui.UIRootT = &screen.ui();
+    ui.HUDUIRootT = &screen.hud();
+    ui.WorldCanvas = &screen.worldUI();
+  }
+
+  engine::Object& show(const engine::Prefab& prefab) {
+    engine::Object& object = prefab.instantiate(screen.ui());
+    object.setActive(true);
+    world.frame(0);
+    return object;
+  }
+  engine::Object& show(const char* file) { return show(engine::Prefab::fromText("test", file)); }
+  void run(float seconds) {
+    for (; seconds > 0; seconds -= 0.02f) world.frame(0.02f);
+  }
+};
