@@ -190,9 +190,10 @@ static void printStart(const Player& player) {
 
 static void printComparison(const std::vector<Comparison>& all) {
   fmt::print(
-      "\n## How true it is\n\nMoney a minute in the first sawmill, played for 40 minutes at each size, and as "
-      "simulated "
-      "for these tables.\n\n| sawmill | played | simulated | |\n| --- | --- | --- | --- |\n");
+      "\n## How true it is\n\n"
+      "Money a minute: in the real game, played for 40 minutes at each size of the sawmill, and as simulated here.\n"
+      "tests/scripts/long_stage1.txt plays the whole first stage.\n\n"
+      "| sawmill | played | simulated | |\n| --- | --- | --- | --- |\n");
   for (auto& [name, played, simulated] : all)
     fmt::print("| {} | {:.0f} | {:.0f} | {:+.0f} % |\n", name, played, simulated, (simulated / played - 1) * 100);
 }
