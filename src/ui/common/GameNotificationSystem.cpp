@@ -81,6 +81,15 @@ GameNotificationSystem::NotificationData& GameNotificationSystem::GetData(Notifi
   return notifications_[{category, targetIdx, targetSubIdx}];
 }
 
+std::vector<GameNotificationSystem::NotificationData*> GameNotificationSystem::GetAll(NotificationCategory category) {
+  if (auto* rule = badgeRule(category); rule && rule->targets)
+    for (int target : rule->targets()) GetData(category, target);
+  std::vector<NotificationData*> all;
+  for (auto& [key, badge] : notifications_)
+    if (std::get<NotificationCategory>(key) == category) all.push_back(&badge);
+  return all;
+}
+
 void GameNotificationSystem::UpdateNotification(NotificationCategory category, int subIdx) {
   const BadgeRule* rule = badgeRule(category);
   if (!rule) return;
