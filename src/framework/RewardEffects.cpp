@@ -33,7 +33,7 @@ static void launch(std::function<void(Effect&)> start, std::function<void()> mis
 // No flight can be shown, so its end comes in the next frame.
 static void landAtOnce(int rewardType, int rewardIdx, const engine::Callback<>& OnEnd) {
   if (rewardType == Config::RewardType::Currency) GameRoot::UserData().SyncHUDCurrency(rewardIdx);
-  GameRoot::WaitEndFrameCallback(OnEnd);
+  if (OnEnd) GameRoot::WaitEndFrameCallback(OnEnd);
 }
 
 static void flyCurrency(int currency, const BigInteger& value, Vec2 start, Vec2 end,
@@ -102,5 +102,6 @@ static engine::Command several{"rewards", "", [](const engine::Words&) {
                                  ProjectUtility::PlayRewardEffect({{Config::RewardType::Currency, 1, 123456},
                                                                    {Config::RewardType::Currency, 2, 50},
                                                                    {Config::RewardType::Box, 2, 1},
+                                                                   {Config::RewardType::Manager, 1, 5},
                                                                    {Config::RewardType::TimeTrevel, 8, 2}});
                                }};

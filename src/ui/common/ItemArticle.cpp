@@ -13,8 +13,8 @@ static engine::Known<ItemArticle> known{"ItemArticle"};
 static engine::Known<ItemArticleTotal> total{"ItemArticleTotal"};
 
 void ItemArticle::fields(engine::Fields& f) {
-  f.add<&ItemArticle::Icon, &ItemArticle::Count, &ItemArticle::Count_2, &ItemArticle::lockObj,
-        &ItemArticle::CheckBoxObj, &ItemArticle::isOnlyMain>(this);
+  f.add<&ItemArticle::Icon, &ItemArticle::Count, &ItemArticle::Count_2, &ItemArticle::nomalManagerCard,
+        &ItemArticle::lockObj, &ItemArticle::CheckBoxObj, &ItemArticle::isOnlyMain>(this);
 }
 
 static int timeTravelMinutes(int item) {
@@ -37,6 +37,9 @@ void ItemArticle::Set(int rewardType, int currencyId, const BigInteger& count, c
   Icon->setSprite(iconPath.empty() ? ProjectUtility::GetRewardIconImg(rewardType, currencyId, isOnlyMain)
                   : named.empty()  ? Config::GetDynamicImg(iconPath)
                                    : named);
+  if (nomalManagerCard)
+    nomalManagerCard->setSprite(rewardType == Config::RewardType::Manager ? ProjectUtility::managerPortrait(currencyId)
+                                                                          : "");
   bool isMoney = rewardType == Config::RewardType::Currency && currencyId == Config::CurrencyID::Money;
   if (Count) Count->setText(isMoney ? QfUtility::CalculateMoneyToString(count) : formatText("x{0}", count));
 

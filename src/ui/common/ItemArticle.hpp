@@ -19,7 +19,8 @@ class ItemArticle : public engine::Component {
 public:
   engine::Ref<engine::Image> Icon;
   engine::Maybe<engine::Text> Count;
-  engine::Maybe<engine::Text> Count_2;  // how long a time travel is
+  engine::Maybe<engine::Text> Count_2;            // how long a time travel is
+  engine::Maybe<engine::Image> nomalManagerCard;  // whose card it is, on top of the picture
   engine::Maybe<engine::Object> lockObj, CheckBoxObj;
   bool isOnlyMain = false;  // the main sawmill's picture, also during an event
 
