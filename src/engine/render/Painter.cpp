@@ -243,11 +243,11 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
   if (isUpright(place)) {
     Vec2 size{right.x, up.y};
     Vec2 own = picture ? picture->part.size * share.size : Vec2{};
-    if (picture && std::abs(size.x - own.x) < 0.75f && std::abs(size.y - own.y) < 0.75f) {
-      at = rounded(at), size = own;  // sharp, and much faster without a graphics card
-    } else if (edge == Edge::Whole) {
+    if (edge == Edge::Whole) {
       Vec2 to = rounded(at + size);
       at = rounded(at), size = to - at;
+    } else if (picture && std::abs(size.x - own.x) < 0.75f && std::abs(size.y - own.y) < 0.75f) {
+      at = rounded(at), size = own;  // sharp, and much faster without a graphics card
     }
     right = {size.x, 0}, up = {0, size.y};
   }
