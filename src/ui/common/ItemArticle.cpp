@@ -49,6 +49,15 @@ void ItemArticle::Set(int rewardType, int currencyId, const BigInteger& count, c
   Count_2->setText(localized("str_minute", minutes));
 }
 
+void ItemArticle::SetToStringFormat(int rewardType, int currencyId, const BigInteger& count,
+                                    const std::string& stringFromat) {
+  Set(rewardType, currencyId, count);
+  bool isMoney = rewardType == Config::RewardType::Currency && currencyId == Config::CurrencyID::Money;
+  bool isPlain = rewardType == Config::RewardType::Currency || rewardType == Config::RewardType::TimeTrevel;
+  if (!Count || (isPlain && !isMoney)) return;
+  Count->setText(formatText(stringFromat, isMoney ? QfUtility::CalculateMoneyToString(count) : count.text()));
+}
+
 void ItemArticle::OnOffToLockImg(bool isLock) {
   if (lockObj) lockObj->setActive(isLock);
 }

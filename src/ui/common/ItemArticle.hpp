@@ -26,6 +26,8 @@ public:
 
   // A type below 1 hides the cell. `iconPath` names another picture than the reward's own.
   virtual void Set(int rewardType, int currencyId, const BigInteger& count, const std::string& iconPath = "");
+  // The count in a text of the caller's, with {0} in its place. Other currencies than money keep theirs.
+  void SetToStringFormat(int rewardType, int currencyId, const BigInteger& count, const std::string& stringFromat);
   void OnOffToLockImg(bool isLock);
   void OnOffCheck(bool isOn);
 
