@@ -264,6 +264,18 @@ TEST_F(StageScreens, ADotAppearsAtThePriceAndGoesBelowIt) {
   }
 }
 
+TEST_F(StageScreens, NoDotStaysWhenTheFreeCatsAreHired) {
+  mode().Money = 0;
+  auto& badges = GameRoot::GameNotification();
+  badges.Create();
+  auto& cats = mode().StageData.StageUnitData;
+  for (auto* kind : {&cats.Worker, &cats.Planter}) {
+    EXPECT_TRUE(badges.GetData(Category::EnableForestWorkerBuy).on);
+    kind->AddUnit();
+  }
+  EXPECT_FALSE(badges.GetData(Category::EnableForestWorkerBuy).on);
+}
+
 // All forklifts are at their best and doubled: whatever money there is, nothing more can be had.
 TEST_F(StageScreens, NoDotForVehiclesThatAreAllBought) {
   auto& stage = mode().StageData;

@@ -60,6 +60,9 @@ void GameNotificationSystem::Create() {
   mode.Money.onChange(disposables_, [this](auto&) { updateAfterMoney(); });
   mode.StageData.FacilityDataDic.onAdd(disposables_, [this](int, auto&) { updateAfterMoney(); });
   mode.StageData.PurchaseForestList.onAdd(disposables_, [this](auto&) { updateAfterMoney(); });
+  auto& cats = mode.StageData.StageUnitData;  // the first of them are free
+  for (auto* number : {&cats.Worker.level, &cats.Worker.count, &cats.Planter.level, &cats.Planter.count})
+    number->onChange(disposables_, [this](int) { updateAfterMoney(); });
   ClearMissionNoti();
 }
 
