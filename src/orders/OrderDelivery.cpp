@@ -110,8 +110,8 @@ void OrderSystem::OrderInfo::WatchAd() {
 }
 
 // The player watches these arrive.
-static void fly(Config::CurrencyID currency, const BigInteger& amount) {
-  if (amount > 0) ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, currency, amount);
+static void fly(Config::CurrencyID currency, const BigInteger& amount, int row = 0) {
+  if (amount > 0) ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, currency, amount, {.row = row});
 }
 
 // Only what the workshop's store can take.
@@ -131,7 +131,7 @@ static void payReward(const OrderSystem::OrderInfo& order) {
   if (order.RewardNail > 0) return payMaterial(Config::CurrencyID::Nail, order.RewardNail);
   if (order.RewardPaint > 0) return payMaterial(Config::CurrencyID::Paint, order.RewardPaint);
   fly(Config::CurrencyID::Money, order.RewardValue);
-  fly(Config::CurrencyID::Material, order.RewardBizPoint);
+  fly(Config::CurrencyID::Material, order.RewardBizPoint, 1);
 }
 
 void OrderSystem::ReceiveRewardOrder() {
@@ -151,7 +151,7 @@ void OrderSystem::ReceiveRewardOrder() {
     GameRoot::OneTimeEventSystem().CheckOneTimeOpen();
   int orders = user.GetRecordCount(Config::RecordCountKeys::OrderClearCnt);
   if (orders >= 2 && GameRoot::CurGameType == GameType::Main)
-    fly(Config::CurrencyID::LumberStar, DefineExtention::whole("order_lumber_star"));
+    fly(Config::CurrencyID::LumberStar, DefineExtention::whole("order_lumber_star"), -1);
   if (orders == 1) QfAnalyticsProp::AllEvent("m_first_order", {});
   ResetNormalOrder();
 }
