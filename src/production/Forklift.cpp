@@ -16,7 +16,7 @@ static constexpr float looksForWorkEvery = 0.5f, picturesAfter = 0.5f, turnTime 
 
 static float loadTime(int grade) {
   bool isCut = grade >= Config::TreeGrade::Cut;
-  return DefineExtention::FValue(Tables::GetTable<Define>(), isCut ? "forklift_load_time_2" : "forklift_load_time");
+  return DefineExtention::value(isCut ? "forklift_load_time_2" : "forklift_load_time");
 }
 
 std::vector<std::string_view> names(Forklift::Direction) {
@@ -38,16 +38,9 @@ void Forklift::begin(InGameLumberStage& hub, VehicleData* load) {
 }
 
 void Forklift::followAds(bool isForSale) {
-  using Ads = AdsAbilitySystem;
-  Ads& ads = GameRoot::AdsAbilitySystem();
-  ads.AddAbsAbilityStateListener(Ads::Speed, disposable, [this](Ads::AdAbilityState now) {
-    adsSpeedBuffValue = now == Ads::AdAbilityState::Active ? 2 : 1;
-  });
-  if (!isForSale) return;
-  ads.AddAbsAbilityStateListener(Ads::SpeedSale, disposable, [this, &ads](Ads::AdAbilityState now) {
-    adsSpeedSaleBuffValue =
-        now == Ads::AdAbilityState::Active ? float(ads.GetValue(Ads::SpeedSale).toDouble()) / 1000 : 1;
-  });
+  auto& ads = GameRoot::AdsAbilitySystem();
+  ads.followSpeed(disposable, [this](int factor) { adsSpeedBuffValue = float(factor); });
+  if (isForSale) ads.followSaleSpeed(disposable, [this](float factor) { adsSpeedSaleBuffValue = factor; });
 }
 
 void Forklift::buildLoad() {
