@@ -52,11 +52,8 @@ void InGameDeliveryTruck::ChangeState(State to) {
 }
 
 void InGameDeliveryTruck::placeAt(float fraction) {
-  engine::Vec2 here = curPath->GetPathByRatio(fraction);
-  constexpr float step = 0.01f;
-  Look->face(fraction < 1 - step ? curPath->GetPathByRatio(fraction + step) - here
-                                 : here - curPath->GetPathByRatio(fraction - step));
-  object.place.setWorldPosition(here);
+  Look->face(curPath->directionAt(fraction));
+  object.place.setWorldPosition(curPath->GetPathByRatio(fraction));
 }
 float InGameDeliveryTruck::travelled() const { return deltaTime * adsSpeedSaleBuffValue / curPath->totalTime; }
 

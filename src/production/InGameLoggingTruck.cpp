@@ -6,6 +6,7 @@
 #include "framework/Config.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "production/Forklift.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameTreeStorage.hpp"
 #include "production/LoggingRoute.hpp"
@@ -53,13 +54,9 @@ void InGameLoggingTruck::update(float seconds) {
 
 void InGameLoggingTruck::placeAt(float fraction) {
   if (!ActivePath) return;
-  engine::Vec2 here = ActivePath->GetPathByRatio(fraction);
-  engine::Vec2 ahead = ActivePath->GetPathByRatio(fraction + 0.02f),
-               behind = ActivePath->GetPathByRatio(fraction - 0.02f);
-  engine::Vec2 step = fraction > 0.5f ? here - behind : ahead - here;
-  if (float length = step.length(); length > 0) direction_ = step / length;
+  direction_ = ActivePath->directionAt(fraction);
   Look->face(direction_);
-  object.place.setWorldPosition(here);
+  object.place.setWorldPosition(ActivePath->GetPathByRatio(fraction));
 }
 
 static float dot(engine::Vec2 a, engine::Vec2 b) { return a.x * b.x + a.y * b.y; }
@@ -90,10 +87,10 @@ bool InGameLoggingTruck::roadIsFree(engine::Vec2 next) const {
 
 // Whether nobody comes along the road into which its segment leads.
 bool InGameLoggingTruck::exitIsFree() const {
-  engine::Vec2 exit = ActivePath->GetPathLast(), along = exit - ActivePath->GetPathByRatio(0.95f);
+  engine::Vec2 exit = ActivePath->GetPathLast(), along = ActivePath->directionAt(1);
   for (auto& other : InGameLumberStage::current()->IngameTruckList) {
     if (other.get() == this || !other->isOnTheRoad()) continue;
-    bool comesAlong = dot(other->direction_, along) > sameWay * along.length();
+    bool comesAlong = dot(other->direction_, along) > sameWay;
     if (comesAlong && distance(other->object.place.worldPosition(), exit) < clearRoad) return false;
   }
   return true;
@@ -239,5 +236,8 @@ void InGameLoggingTruck::SleepOff() {
 }
 
 void InGameLoggingTruck::OnClickTruck() {
-  if (IsSleep()) InGameLumberStage::current()->OnClickPutOnTruck();
+  if (IsSleep())
+    InGameLumberStage::current()->OnClickPutOnTruck();
+  else
+    Forklift::Clicked.run(Config::VehicleUpgradeType::Truck_Upgrade);
 }

@@ -77,6 +77,7 @@ private:
   void takeLog();
   void fellWaitingTree();
   void dropPromise();
+  bool isPieceDue(float seconds);
   void followDriver();
   void CalcCarryMaxCount(int level);
   void showLoad();
@@ -99,7 +100,7 @@ private:
   int carryCnt = 0, carryMaxCnt = 0;
   int promised_ = 0;  // logs of the target forest that no other truck will come for
   float deltaTime = 0, loaddeltime = 0;
-  float workingTimeTick = 0.3f;
+  float workingTimeTick = 0.3f, adsSpeedBuffValue = 1;
   bool wantsSleep_ = false, wantsWork_ = false;  // as soon as it is at home
 };
 std::vector<std::string_view> names(InGameLoggingTruck::MoveState);

@@ -27,6 +27,13 @@ Vec2 InGamePath::GetPathByRatio(float ratio, PathEnd inst) const {
 }
 Vec2 InGamePath::GetPathByTime(float time, PathEnd inst) const { return GetPathByRatio(time / totalTime, inst); }
 
+Vec2 InGamePath::directionAt(float ratio) const {
+  constexpr float nearby = 0.02f;
+  Vec2 step = GetPathByRatio(ratio + nearby) - GetPathByRatio(ratio - nearby);
+  float length = step.length();
+  return length > 0 ? step / length : Vec2{1, 0};
+}
+
 Vec2 InGamePath::GetPathIndex(int idx) const {
   if (idx < 0 || idx >= GetPathIndexMax()) return {5000, 0};
   return object.place.toWorld(mainPath.points()[size_t(idx)]);

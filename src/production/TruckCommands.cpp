@@ -50,6 +50,8 @@ engine::Command automate{"auto", "trucks|packaging|workshop on|off", [](const Wo
                              throw CommandError("no such vehicles");
                          }};
 
+engine::Command wood{"wood-truck", "LOGS", [](const Words& words) { sawmill().StartAdsTruck(words.whole(0)); }};
+
 engine::StateReport trucks{"trucks", [](nlohmann::ordered_json& into) {
                              auto* stage = InGameLumberStage::current();
                              if (!stage) return;

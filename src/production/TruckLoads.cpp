@@ -18,6 +18,7 @@
 #include "production/TreeSystem.hpp"
 #include "production/TruckLook.hpp"
 #include "production/VehicleSystem.hpp"
+#include "shop/AdsAbilitySystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "ui/stage/InGameVehicleCoolTimeUI.hpp"
 
@@ -34,6 +35,10 @@ void InGameLoggingTruck::Init(int order) {
   TruckData = &GameRoot::UserData().CurMode->InGameTruckDataList[size_t(order)];
   carryCnt = int(TruckData->TreeList.size());
   followDriver();
+  using Ads = AdsAbilitySystem;
+  GameRoot::AdsAbilitySystem().AddAbsAbilityStateListener(Ads::Speed, disposable, [this](Ads::AdAbilityState now) {
+    adsSpeedBuffValue = now == Ads::AdAbilityState::Active ? 2 : 1;
+  });
   showLoad();
 
   ChangeState(TruckState::IdleR, WorkStartPaths[0].get());
@@ -118,12 +123,17 @@ void InGameLoggingTruck::SetTargetPath(InGameForest* forest, int poptreecount) {
 
 // --- loading ---
 
+bool InGameLoggingTruck::isPieceDue(float seconds) {
+  deltaTime += seconds;
+  if (deltaTime < workingTimeTick / adsSpeedBuffValue) return false;
+  deltaTime = 0;
+  return true;
+}
+
 void InGameLoggingTruck::load(float seconds) {
   if (loaddeltime < ActivePath->totalTime && !arrives(loaddeltime, seconds)) return;
   if (!TargetForest) return NextState();
-  deltaTime += seconds;
-  if (deltaTime < workingTimeTick) return;
-  deltaTime = 0;
+  if (!isPieceDue(seconds)) return;
   takeLog();
 }
 
@@ -161,9 +171,7 @@ void InGameLoggingTruck::fellWaitingTree() {
 
 void InGameLoggingTruck::unload(float seconds) {
   if (loaddeltime < ActivePath->totalTime && !arrives(loaddeltime, seconds)) return;
-  deltaTime += seconds;
-  if (deltaTime < workingTimeTick) return;
-  deltaTime = 0;
+  if (!isPieceDue(seconds)) return;
   auto& logs = TruckData->TreeList;
   if (logs.empty() || !InGameLumberStage::current()->PopCarryWood(logs.back().treeIdx, Config::TreeGrade::Unboxing))
     return NextState();  // empty, or the yard is full: it drives on with the rest

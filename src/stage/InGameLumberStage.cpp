@@ -5,6 +5,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "production/InGameAdsLoggingTruck.hpp"
 #include "production/InGameAstar.hpp"
 #include "production/InGameDeliveryTruck.hpp"
 #include "production/InGameFacilityBase.hpp"
@@ -51,6 +52,7 @@ void InGameLumberStage::loaded() {
   FacilityList = actorsOf<InGameFacilityBase>(object);
   PeelerList = actorsOf<InGameForkliftBase>(object);
   IngameTruckList = actorsOf<InGameLoggingTruck>(object);
+  adsLoggingTruck = actorOf<InGameAdsLoggingTruck>(object);
   RouteList = actorsOf<LoggingRoute>(object);
   Astar = actorOf<InGameAstar>(object);
   ForkliftWorkSpace = actorOf<InGameForkliftDeliveryWorkSpace>(object);
@@ -80,6 +82,7 @@ void InGameLumberStage::Set() {
   for (auto& truck : IngameTruckList) truck->object.setActive(false);
   for (int i = 1; i <= GameRoot::UserData().CurMode->StageData.TruckCount; ++i) AddTruck(i);
   addCats();
+  startTutorials();
   startForklifts();
   if (ForkliftDelivery) ForkliftDelivery->Init(*this);
   if (ForkliftWorkSpace) ForkliftWorkSpace->Init(*this);
@@ -130,6 +133,10 @@ void InGameLumberStage::AddTruck(int count) {
   truck->object.setActive(true);
   truck->Init(count - 1);
   truck->StartAction();
+}
+
+void InGameLumberStage::StartAdsTruck(int treeCnt) {
+  if (adsLoggingTruck) adsLoggingTruck->StartAction(treeCnt);
 }
 
 InGameLoggingTruck* InGameLumberStage::GetFrontSleepingTruck() const {

@@ -1,11 +1,15 @@
 // The whole way of the wood, played as the player sees it.
+#include "engine/World.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "production/InGameAdsLoggingTruck.hpp"
 #include "production/InGameLoggingTruck.hpp"
 #include "production/InGameTreeStorage.hpp"
+#include "production/TruckLook.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
+#include "ui/stage/InGameVehicleCoolTimeUI.hpp"
 
 #include <algorithm>
 #include <map>
@@ -52,6 +56,21 @@ TEST(Sawmill, TrucksDriveSmoothlyAndNeverIntoEachOther) {
     before = std::move(now);
   }
   EXPECT_GT(GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::TreeCarryCnt), 80);
+  for (auto* label : engine::World::current().root().below<InGameVehicleCoolTimeUI>())
+    EXPECT_LT(distance(label->object.place.worldPosition(), label->FollowTrans->place.worldPosition()), 0.1f);
+}
+
+TEST(Sawmill, TruckOfAnAdComesAgainUntilAllLogsAreThere) {
+  PlayedGame game;
+  auto& stage = *InGameLumberStage::current();
+  int brought = 0;
+  for (auto& storage : stage.carryWoodStorage) storage->OnCharged.add({storage.get(), [&brought] { ++brought; }});
+  game.run("wood-truck 20");
+  game.play(5);
+  EXPECT_EQ(brought, stage.adsLoggingTruck->Look->Logs.size());
+  game.play(20);
+  EXPECT_EQ(brought, 20);
+  EXPECT_FALSE(stage.adsLoggingTruck->object.activeSelf());
 }
 
 // A long run of the full stage. Wood is counted in units, since some machines cut one piece into several.
