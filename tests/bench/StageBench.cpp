@@ -2,7 +2,10 @@
 #include "engine/platform/Display.hpp"
 #include "engine/render/Painter.hpp"
 #include "engine/ui/Screen.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
 #include "stage/PlayedGame.hpp"
+#include "ui/stage/PopupBottomSlot.hpp"
 
 #include <benchmark/benchmark.h>
 
@@ -33,5 +36,20 @@ void fullStageDrawing(benchmark::State& state) {
   }
 }
 BENCHMARK(fullStageDrawing)->Unit(benchmark::kMillisecond);
+
+// With the panel of a machine open, one picture as the player gets it.
+void fullStageWithPanel(benchmark::State& state) {
+  FullStage game;
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupBottomSlot>({&ui, [](PopupBottomSlot& panel) { panel.Set(201); }});
+  game.play(2);
+  engine::Display display({.title = "", .size = smallScreen, .headless = true});
+  for (auto _ : state) {
+    game.app.frame();
+    engine::Screen::current().draw(*display.painter());
+    display.painter()->show();
+  }
+}
+BENCHMARK(fullStageWithPanel)->Unit(benchmark::kMillisecond);
 
 }  // namespace

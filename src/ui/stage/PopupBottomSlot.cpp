@@ -68,6 +68,7 @@ void PopupBottomSlot::fields(engine::Fields& f) {
 
 void PopupBottomSlot::loaded() {
   HUDAniBase::loaded();
+  GameRoot::UISystem().AddLocalizeRefresh(*this);
   lockslot.FacilitybuyBtn->OnBuy.add({this, &PopupBottomSlot::OnClickFacilityBuy});
   income.btnUpgrade->OnBuy.add({this, &PopupBottomSlot::OnClickFacilityLvUp});
   speed.btnUpgrade->OnBuy.add({this, &PopupBottomSlot::OnClickFacilitySpeedLvUp});
@@ -76,6 +77,10 @@ void PopupBottomSlot::loaded() {
     toggles[tab]->onChange.add({this, [this, tab](bool on) {
                                   if (on) ChangeTab(tab);
                                 }});
+}
+
+void PopupBottomSlot::destroyed() {
+  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
 }
 
 void PopupBottomSlot::OnShowAfter() {
@@ -122,6 +127,10 @@ void PopupBottomSlot::Set(int facilityidx) {
   showArrows();
 }
 
+void PopupBottomSlot::RefreshText() {
+  if (machine_) Set(facilityIdx);
+}
+
 void PopupBottomSlot::showMachine() {
   int woodIn = facilityIdx / 100 % 10;  // the kind of the machine is the grade of its wood
   Title->setText(localized(machine_->machine_name));
@@ -160,7 +169,7 @@ void PopupBottomSlot::UpdateLvByIncome() {
                             MachineInfoExtention::GetMachineValue(facilityIdx, level + 1)));
 
   float factor = MachineInfoExtention::GetFacilityUpgradeMultipleValue(facilityIdx, goal);
-  income.MultipleObj->setActive(factor > 1);
+  income.MultipleObj->setActive(factor > 1 && !isLast);
   income.MultipleText->setText(formatText("x{0}", factor));
 
   if (auto* data = MachineInfoExtention::GetMachineUpgradeData(facilityIdx, level); data && !isLast)
