@@ -1,18 +1,11 @@
 // The screens themselves, as the game shows them: their texts fit in every language, and rewards reach their counter.
 #include "engine/driver/Commands.hpp"
 #include "engine/Prefab.hpp"
-#include "engine/render/Sprites.hpp"
 #include "engine/ui/Image.hpp"
-#include "engine/ui/Screen.hpp"
 #include "engine/ui/Text.hpp"
-#include "engine/World.hpp"
-#include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Localize.hpp"
 #include "framework/RewardEffects.hpp"
-#include "framework/SoundPlayer.hpp"
-#include "framework/Tables.hpp"
-#include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/Language.hpp"
 #include "game/UserDataSystem.hpp"
@@ -20,10 +13,9 @@
 #include "stage/InGameSystem.hpp"
 #include "ui/common/HUDTotal.hpp"
 #include "ui/common/PopupMessage.hpp"
+#include "ui/UITest.hpp"
 
 #include <filesystem>
-
-#include <gtest/gtest.h>
 
 using namespace engine;
 
@@ -33,25 +25,7 @@ struct BareStage : InGameMode {
   void Load() override {}
 };
 
-struct ScreensTest : testing::Test {
-  World world;
-  Screen screen{world, {1080, 1920}};
-  GameRoot root;
-  UISystem& ui = GameRoot::UISystem();
-
-  ScreensTest() {
-    if (!Tables::IsCreate()) Tables::Create();
-    if (!Config::IsCreate()) Config::Create();
-    if (!SoundPlayer::IsCreate()) SoundPlayer::Create();
-    Sprites::current().load({"Atlas_UI_Common", "Atlas_UI_HUD", "Atlas_UI_Dynamic", "Atlas_UI_Loading"});
-    ui.UIRootT = &screen.ui();
-    ui.HUDUIRootT = &screen.hud();
-    ui.WorldCanvas = &screen.worldUI();
-  }
-  void run(float seconds) {
-    for (; seconds > 0; seconds -= 0.02f) world.frame(0.02f);
-  }
-};
+using ScreensTest = UITest;
 
 TEST_F(ScreensTest, EveryTextFitsInEveryLanguage) {
   for (auto language : {Config::Language::en, Config::Language::ko, Config::Language::ja, Config::Language::ru,
