@@ -69,15 +69,15 @@ Arguments readArguments(const engine::Words& words) {
 }
 
 int play(const Arguments& arguments) {
-  engine::App app(arguments.app, GameLoop::begin);
-  if (arguments.script.empty()) {
-    app.run();
-    return app.hasFailed() ? 2 : 0;
-  }
-  if (arguments.script == "-") return engine::Script(app).run(std::cin, "script");
+  bool typed = arguments.script == "-";
   std::ifstream file(arguments.script);
-  if (!file) throw engine::CommandError(fmt::format("{} cannot be read", arguments.script));
-  return engine::Script(app).run(file, arguments.script);
+  if (!arguments.script.empty() && !typed && !file)
+    throw engine::CommandError(fmt::format("{} cannot be read", arguments.script));
+  engine::App app(arguments.app, GameLoop::begin);
+  if (!arguments.script.empty())
+    return engine::Script(app).run(typed ? std::cin : file, typed ? "script" : arguments.script);
+  app.run();
+  return app.hasFailed() ? 2 : 0;
 }
 
 // Screens ask for texts and for the player's state as soon as they are made.
