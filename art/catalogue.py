@@ -209,6 +209,7 @@ KINDS = {
     "floor": yard.floor,
     "grass": yard.grass,
     "road": yard.road,
+    "bay": yard.bay,
     "fence": yard.fence,
     "sign": yard.sign,
     "crate": yard.crate,

@@ -6,6 +6,7 @@
 #include "engine/driver/Script.hpp"
 #include "engine/PrefabFile.hpp"
 #include "engine/ui/DrawPrefab.hpp"
+#include "engine/Values.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTime.hpp"
 #include "framework/Tables.hpp"
@@ -30,8 +31,9 @@ constexpr const char* usage =
 
 engine::Vec2 readSize(const std::string& text) {
   engine::Vec2 size;
-  if (std::sscanf(text.c_str(), "%fx%f", &size.x, &size.y) != 2 || size.x < 64 || size.y < 64 || size.x > 8192 ||
-      size.y > 8192)
+  auto lengths = engine::split(text, 'x');
+  bool fits = lengths.size() == 2 && engine::read(lengths[0], size.x) && engine::read(lengths[1], size.y);
+  if (!fits || size.x < 64 || size.y < 64 || size.x > 8192 || size.y > 8192)
     throw engine::CommandError("--size: two numbers such as 1080x1920");
   return size;
 }
@@ -97,7 +99,7 @@ int main(int count, char** values) {
     return arguments.draw.empty() ? play(arguments) : draw(arguments);
   } catch (const engine::CommandError& error) {
     fmt::print(stderr, "{}\n{}", error.what(), usage);
-  } catch (const engine::FileError& error) {
+  } catch (const std::exception& error) {
     fmt::print(stderr, "{}\n", error.what());
   }
   return 2;

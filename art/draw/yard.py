@@ -125,6 +125,14 @@ def road(width, along, colour="#E9CFA0", lanes=False):
     )
 
 
+def bay(width, height, colour="#DFC596"):
+    """Where a truck parks: one of a row, with a line at its left end."""
+    ground = f'<rect x="{-width / 2 - 2}" y="{-height / 2}" width="{width + 4}" height="{height}" fill="{colour}"/>'
+    kerb = f'<rect x="{-width / 2 - 2}" y="{height / 2 - 6}" width="{width + 4}" height="6" fill="{dark(colour, 0.1)}"/>'
+    mark = line(f"M{-width / 2} {-height / 2 + 16}v{height - 40}", light(colour, 0.5), 7)
+    return Picture(ground + kerb + mark, -width / 2, -height / 2, width / 2, height / 2)
+
+
 def fence(length, heading):
     rail = Slant(heading)
     for f in range(int(-length / 2), int(length / 2) + 1, 40):

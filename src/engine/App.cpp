@@ -2,6 +2,7 @@
 
 #include "engine/audio/Audio.hpp"
 #include "engine/Log.hpp"
+#include "engine/platform/Assets.hpp"
 #include "engine/platform/Clock.hpp"
 #include "engine/platform/Display.hpp"
 #include "engine/platform/HttpClient.hpp"
@@ -28,6 +29,7 @@ App& App::current() {
 
 App::App(AppOptions options, std::function<void()> start) : options_(std::move(options)), start_(std::move(start)) {
   currentApp = this;
+  if (options_.data.empty()) options_.data = playerFolder();
   std::error_code error;
   std::filesystem::create_directories(options_.data, error);
   log::toFile(options_.data + "/log.txt");
@@ -37,6 +39,7 @@ App::App(AppOptions options, std::function<void()> start) : options_(std::move(o
   http_ = std::make_unique<HttpClient>(options_.headless);
   ticks_ = std::make_unique<Clock>(options_.headless ? step : 0);
   Sprites::current().setScreenWidth(display_->size().x);
+  Sprites::current().drawsSoon = !options_.headless;
   if (!options_.headless) Audio::current().open();
   begin();
 }
@@ -89,29 +92,10 @@ bool App::frame() {
 
 void App::handle(const DisplayEvent& event) {
   using Kind = DisplayEvent::Kind;
-  Input& input = screen_->input;
-  switch (event.kind) {
-    case Kind::Down:
-      return input.down(event.position, event.finger);
-    case Kind::Move:
-      return input.move(event.position, event.finger);
-    case Kind::Up:
-      return input.up(event.position, event.finger);
-    case Kind::Wheel:
-      return input.turnWheel(event.steps);
-    case Kind::Back:
-      return input.pressBack();
-    case Kind::Text:
-      return input.type(event.text);
-    case Kind::Resize:
-      return screen_->resize(event.position);
-    case Kind::Pause:
-    case Kind::Resume:
-      if (onPause) onPause(event.kind == Kind::Pause);
-      return;
-    case Kind::Quit:
-      return quit();
-  }
+  if (event.kind == Kind::Quit) return quit();
+  bool pauses = event.kind == Kind::Pause || event.kind == Kind::Resume;
+  if (!pauses) return screen_->handle(event);
+  if (onPause) onPause(event.kind == Kind::Pause);
 }
 
 void App::away(double seconds) {

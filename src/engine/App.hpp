@@ -20,9 +20,9 @@ struct DisplayEvent;
 struct AppOptions {
   bool headless = false;
   Vec2 size{1080, 1920};
-  std::string data = "data";  // save, preferences, log
-  unsigned seed = 0;          // 0: luck differs each time
-  std::string clock;          // "2026-01-01 12:00:00": the game begins then
+  std::string data;   // folder of the save, preferences and log; empty: the player's own
+  unsigned seed = 0;  // 0: luck differs each time
+  std::string clock;  // "2026-01-01 12:00:00": the game begins then
 };
 
 class App {

@@ -48,6 +48,7 @@ public:
   using Token = int;
 
   Token add(Callback<Args...> callback) {
+    std::erase_if(entries_, [](const Entry& entry) { return !entry.callback; });  // whose owners have ended
     entries_.push_back({++lastToken_, std::move(callback)});
     return lastToken_;
   }

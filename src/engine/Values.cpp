@@ -5,20 +5,13 @@
 
 namespace engine {
 
+// The same on every device, whatever its language writes for a decimal point.
 template <class Number>
 static bool readNumber(std::string_view text, Number& value) {
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-  return error == std::errc{} && end == text.data() + text.size();
-}
-
-// clang's library has no from_chars for fractions yet.
-template <class Number>
-static bool readFraction(std::string_view text, Number& value) {
-  std::string copy(text);
-  char* end = nullptr;
-  double number = std::strtod(copy.c_str(), &end);
-  if (copy.empty() || *end || !std::isfinite(number)) return false;
-  value = Number(number);
+  Number number{};
+  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  if (error != std::errc{} || end != text.data() + text.size() || !std::isfinite(double(number))) return false;
+  value = number;
   return true;
 }
 
@@ -27,8 +20,8 @@ bool read(std::string_view text, std::string& value) {
   return true;
 }
 bool read(std::string_view text, int& value) { return readNumber(text, value); }
-bool read(std::string_view text, float& value) { return readFraction(text, value); }
-bool read(std::string_view text, double& value) { return readFraction(text, value); }
+bool read(std::string_view text, float& value) { return readNumber(text, value); }
+bool read(std::string_view text, double& value) { return readNumber(text, value); }
 bool read(std::string_view text, bool& value) {
   value = text == "yes";
   return value || text == "no";

@@ -1,5 +1,7 @@
 #include "framework/GameTime.hpp"
 
+#include "engine/Values.hpp"
+
 #include <chrono>
 #include <ctime>
 #include <regex>
@@ -32,7 +34,11 @@ std::optional<GameTime> GameTime::parse(std::string_view text) {
       std::regex::icase);
   std::match_results<std::string_view::const_iterator> found;
   if (!std::regex_match(text.begin(), text.end(), found, form)) return std::nullopt;
-  auto number = [&](int group) { return found[group].matched ? std::stoi(found[group]) : 0; };
+  auto number = [&](int group) {
+    int value = 0;  // of what is left out
+    engine::read(found[group].str(), value);
+    return value;
+  };
 
   bool yearFirst = found[1].matched;
   auto date = std::chrono::year(number(yearFirst ? 1 : 6)) / number(yearFirst ? 2 : 4) / number(yearFirst ? 3 : 5);

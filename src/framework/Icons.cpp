@@ -8,10 +8,9 @@
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "game/GameRoot.hpp"
+#include "managers/ManagerCardSystem.hpp"
 
 #include <fmt/core.h>
-
-static constexpr int contractManager = 14;
 
 std::string ProjectUtility::GetRewardIconImg(int type, int idx, bool isOnlyMain) {
   switch (type) {
@@ -50,12 +49,15 @@ std::string ProjectUtility::GetVehicleImg(int type) {
   return Config::GetImgAll(name);
 }
 
-std::string ProjectUtility::GetContractManagerImg() {
+std::string ProjectUtility::managerPortrait(int manager) {
   if (GameRoot::CurGameType == GameType::Event) {
     int theme = GameRoot::EventSystem().CurOpenedEventTheme();
-    auto* card = Tables::GetTable<SeasonalManagerInfo>().GetData({theme, contractManager + 1000});
-    return card ? Config::GetUIAvatarImage(card->ui_avater) : "";
+    if (auto* look = Tables::GetTable<SeasonalManagerInfo>().GetData({theme, manager}))
+      return Config::GetUIAvatarImage(look->ui_avater);
   }
-  auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(contractManager);
+  auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager);
   return card ? Config::GetUIAvatarImage(card->ui_avater) : "";
+}
+std::string ProjectUtility::GetContractManagerImg() {
+  return managerPortrait(ManagerCardSystem::GetGameTypeChangeManagerIdx(ManagerCardSystem::ContractManagerIdx));
 }

@@ -6,7 +6,8 @@ namespace ProjectUtility {
 
 std::string GetRewardIconImg(int type, int idx, bool isOnlyMain = false);  // Config::RewardType
 std::string GetWoodSprite(int treeGrade);
-std::string GetVehicleImg(int type);  // Config::VehicleUpgradeType
-std::string GetContractManagerImg();  // who brings the subscription orders
+std::string GetVehicleImg(int type);       // Config::VehicleUpgradeType
+std::string managerPortrait(int manager);  // in the event with the look of its theme
+std::string GetContractManagerImg();       // who brings the subscription orders
 
 }  // namespace ProjectUtility

@@ -15,7 +15,6 @@
 
 #include <algorithm>
 
-static int wholeConstant(const char* name) { return int(DefineExtention::FValue(Tables::GetTable<Define>(), name)); }
 static int rawConstant(const char* name) { return Tables::GetTable<Define>().GetData(name)->value; }
 
 BigInteger ProjectUtility::incomePerMinute(const BigInteger& value, float seconds) {
@@ -39,15 +38,16 @@ int ProjectUtility::GetOfflineMaxTime(GameType target) {
   auto& packages = GameRoot::UserData().ShopData->PurchasePackages;
   switch (target == GameType::None ? GameRoot::CurGameType : target) {
     case GameType::Main: {
-      int seconds = wholeConstant("offline_reward_on_time_max") * 60;
-      if (packages.contains(longerOffline)) seconds += wholeConstant("main_offline_package_time") * 3600;
-      if (packages.contains(longerOfflineForGems)) seconds += wholeConstant("main_offline_gem_package_time") * 3600;
+      int seconds = DefineExtention::whole("offline_reward_on_time_max") * 60;
+      if (packages.contains(longerOffline)) seconds += DefineExtention::whole("main_offline_package_time") * 3600;
+      if (packages.contains(longerOfflineForGems))
+        seconds += DefineExtention::whole("main_offline_gem_package_time") * 3600;
       return seconds;
     }
     case GameType::Village:
-      return wholeConstant("village_offline_reward_on_time_max") * 60;
+      return DefineExtention::whole("village_offline_reward_on_time_max") * 60;
     default: {
-      int seconds = wholeConstant("offline_reward_on_time_max") * 60;
+      int seconds = DefineExtention::whole("offline_reward_on_time_max") * 60;
       if (packages.contains(luckyWood)) seconds += rawConstant("seasonal_lucky_offer_offline_reward_time") * 3600;
       return seconds;
     }
@@ -94,7 +94,7 @@ int ProjectUtility::GetMachineMultiValue(int facility, int level) {
 
 BigInteger ProjectUtility::GetMachineOrderValue(int line, int stage) {
   bool isEvent = GameRoot::CurGameType == GameType::Event;
-  BigInteger base = wholeConstant("lumber_base_cost");
+  BigInteger base = DefineExtention::whole("lumber_base_cost");
   BigInteger cards = TreeSystem::GetPassiveBuffValue(TreeSystem::TreePassiveBuffType::TreeBaseValue, false, -1, false);
   if (cards > 0) base = base * cards / 1000;
 

@@ -1,9 +1,9 @@
 #include "framework/QfUtility.hpp"
 
+#include "engine/Values.hpp"
 #include "framework/Random.hpp"
 
 #include <algorithm>
-#include <charconv>
 #include <numbers>
 #include <numeric>
 
@@ -48,14 +48,8 @@ std::vector<int> QfUtility::GetRandListExceptDuplication(std::vector<int> list, 
 }
 
 engine::Colour QfUtility::ConvertColorHexToRGB(const std::string& code, bool symbol) {
-  std::string text = symbol ? code : "#" + code;
-  uint32_t number = 0;
-  const char* end = text.data() + text.size();
-  bool known = text.starts_with('#') && (text.size() == 7 || text.size() == 9);
-  if (!known || std::from_chars(text.data() + 1, end, number, 16).ptr != end) return {};
-  if (text.size() == 7) return engine::Colour::rgb(number);
-  engine::Colour colour = engine::Colour::rgb(number >> 8);
-  colour.a = uint8_t(number);
+  engine::Colour colour;
+  engine::read(symbol ? code : "#" + code, colour);
   return colour;
 }
 

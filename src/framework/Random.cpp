@@ -15,3 +15,7 @@ float Random::fraction() {
   constexpr int steps = 1 << 24;  // as fine as a float between 0 and 1 goes
   return float(between(0, steps + 1)) / float(steps);
 }
+int Random::ofLooks(int end) {
+  static std::minstd_rand chance;
+  return int(chance() % unsigned(end));
+}

@@ -7,4 +7,5 @@ struct Random {
 
   static int between(int from, int end);  // end is never drawn
   static float fraction();                // 0 to 1, both included
+  static int ofLooks(int end);            // from 0, for what is only seen: the game's own draws stay as they are
 };

@@ -4,7 +4,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstdlib>
 
 #include <fmt/core.h>
 
@@ -73,7 +72,12 @@ std::string withFormat(const Number& number, std::string_view format) {
 
 }  // namespace
 
-FormatValue::FormatValue(float number) : value_(std::strtod(fmt::format("{}", number).c_str(), nullptr)) {}
+static double shortestDecimal(float number) {
+  double same = number;
+  engine::read(fmt::format("{}", number), same);
+  return same;
+}
+FormatValue::FormatValue(float number) : value_(shortestDecimal(number)) {}
 
 std::string FormatValue::text(std::string_view pattern) const {
   if (auto* text = std::get_if<std::string>(&value_)) return *text;

@@ -2,7 +2,6 @@
 
 #include "framework/DailyRules.hpp"
 #include "framework/Define.hpp"
-#include "framework/Tables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -15,7 +14,7 @@ void TimerSystem::UpdateOneSeconds() {
   int played = stage.StagePlayTime();
   stage.setStagePlayTime(played == -1 ? 1 : played + 1);
 
-  int wait = int(DefineExtention::FValue(Tables::GetTable<Define>(), "shop_free_box_cooltime"));
+  int wait = DefineExtention::whole("shop_free_box_cooltime");
   SkinAdRemindTimePropery = user.SkinAdTime ? wait - int(now.secondsSince(user.SkinAdTime)) : -1;
 
   if (now > user.NextReservationRedDotTime) ProjectUtility::SetReservationReddot();

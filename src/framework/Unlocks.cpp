@@ -59,10 +59,7 @@ BigInteger ProjectUtility::GetTruckCost(int number) {
   return *costs[number - 1];
 }
 
-int ProjectUtility::GetTreeCapacity(int grade) {
-  bool isLog = grade >= Config::TreeGrade::Unboxing && grade <= Config::TreeGrade::Sawmill;
-  return isLog ? Config::TreeCapacity : Config::TreeCutCapacity;
-}
+int ProjectUtility::GetTreeCapacity(int grade) { return TreeInfoData::units(grade); }
 
 std::map<int, std::vector<int>> ProjectUtility::GetEnableOrderGradeDict() {
   std::map<int, std::vector<int>> byGrade;

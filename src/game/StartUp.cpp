@@ -74,7 +74,13 @@ void GameLoop::readFiles() {
   Tables::Create();
   auto& user = GameRoot::UserData();
   user.useStore(nullptr);  // first, so that a restart finds the folder free
-  user.useStore(std::make_unique<SaveFile>(openSaveFolder(engine::App::current().options().data)));
+  auto& app = engine::App::current();
+  auto save = std::make_unique<SaveFile>(openSaveFolder(app.options().data));
+  save->lastBackupTime = [&preferences = app.preferences()]() -> std::optional<std::string> {
+    if (!preferences.has("LAST_BACKUP_TIME")) return std::nullopt;
+    return preferences.text("LAST_BACKUP_TIME");
+  };
+  user.useStore(std::move(save));
   user.Load();
   LocalizeExtention::language = user.Language;
 }

@@ -56,6 +56,15 @@ ManagerCardData* ManagerCardSystem::FindManagerCardData(int idx) {
   return findCard(*GameRoot::UserData().CurMode, GetGameTypeChangeManagerIdx(idx));
 }
 
+void ManagerCardSystem::withCard(int idx, engine::Subscriptions& set, std::function<void(ManagerCardData&)> use) {
+  int here = GetGameTypeChangeManagerIdx(idx);
+  auto& sawmill = *GameRoot::UserData().CurMode;
+  if (auto* card = findCard(sawmill, here)) return use(*card);
+  sawmill.ManagerCardData.onAdd(set, [here, use = std::move(use)](ManagerCardData& card) {
+    if (card.ManagerIdx == here) use(card);
+  });
+}
+
 static void addCards(IUserDataMode& sawmill, int idx, int count) {
   // Cards that are paid away for a level were gained before.
   if (auto* row = cardRow(idx); row && count > 0)
@@ -79,45 +88,33 @@ void ManagerCardSystem::AddManagerCardDataMode(int idx, int count, GameType mode
 
 // --- levels ---
 
-int ManagerCardSystem::ManagerNeedCard(int manageridx, int level) const {
-  auto* card = cardRow(manageridx);
-  auto* step = Tables::GetTable<ManagerUpgrade>().GetData(level);
-  if (!card || !step) return 0;
-  switch (card->category) {
-    case Config::ManagerCategory::Production:
-      return step->production_need_card;
-    case Config::ManagerCategory::Sale:
-      return step->sales_need_card;
-    case Config::ManagerCategory::Super:
-      return step->super_need_card;
-    case Config::ManagerCategory::Workspace:
-      return step->workshop_need_card;
-    case Config::ManagerCategory::Village:
-      return step->village_need_card;
-    default:
-      return 0;
-  }
-}
+namespace {
+struct LevelPrice {
+  int cards = 0, bizPoints = 0;
+};
+}  // namespace
 
-int ManagerCardSystem::ManagerNeedCost(int manageridx, int level) const {
-  auto* card = cardRow(manageridx);
+static LevelPrice priceOf(int manager, int level) {
+  auto* card = cardRow(manager);
   auto* step = Tables::GetTable<ManagerUpgrade>().GetData(level);
-  if (!card || !step) return 0;
+  if (!card || !step) return {};
   switch (card->category) {
     case Config::ManagerCategory::Production:
-      return step->production_need_biz;
+      return {step->production_need_card, step->production_need_biz};
     case Config::ManagerCategory::Sale:
-      return step->sales_need_biz;
+      return {step->sales_need_card, step->sales_need_biz};
     case Config::ManagerCategory::Super:
-      return step->super_need_biz;
+      return {step->super_need_card, step->super_need_biz};
     case Config::ManagerCategory::Workspace:
-      return step->workshop_need_biz;
+      return {step->workshop_need_card, step->workshop_need_biz};
     case Config::ManagerCategory::Village:
-      return step->village_need_biz;
+      return {step->village_need_card, step->village_need_biz};
     default:
-      return 0;
+      return {};
   }
 }
+int ManagerCardSystem::ManagerNeedCard(int manageridx, int level) const { return priceOf(manageridx, level).cards; }
+int ManagerCardSystem::ManagerNeedCost(int manageridx, int level) const { return priceOf(manageridx, level).bizPoints; }
 
 bool ManagerCardSystem::IsManagerMaxLevel(int manageridx) const {
   auto* card = FindManagerCardData(manageridx);

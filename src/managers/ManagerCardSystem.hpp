@@ -29,6 +29,8 @@ public:
   // --- cards ---
   static int GetGameTypeChangeManagerIdx(int idx);       // the event sawmill has copies of production and sales cards
   static ManagerCardData* FindManagerCardData(int idx);  // null when the player has none
+  // Hands the card over now, or when the player gets it.
+  static void withCard(int idx, engine::Subscriptions& set, std::function<void(ManagerCardData&)> use);
   void AddManagerCardData(int idx, int count);
   void AddManagerCardDataMode(int idx, int count, GameType mode);  // None: the sawmill that is being played
 

@@ -1,7 +1,6 @@
 // What the pages say of a mission: the text of its type with the names and numbers of its row.
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Localize.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "framework/tables/OrderTables.hpp"
@@ -10,19 +9,17 @@
 
 namespace {
 
-std::string text(const std::string& key) { return LocalizeExtention::GetString(Tables::GetTable<Localize>(), key); }
-
 std::string machineName(int facility) {
   auto* machine = Tables::GetTable<MachineInfo>().GetData(facility);
-  return machine ? text(machine->machine_name) : "";
+  return machine ? localized(machine->machine_name) : "";
 }
 std::string stageName(int stage) {
   auto* row = Tables::GetTable<Quenfel::StageData>().GetData(stage);
-  return row ? text(row->name) : "";
+  return row ? localized(row->name) : "";
 }
 std::string materialName(int currency) {
-  if (currency == Config::CurrencyID::Nail) return text("str_pass_reward_nail_pack");
-  if (currency == Config::CurrencyID::Paint) return text("str_pass_reward_paint_bucket");
+  if (currency == Config::CurrencyID::Nail) return localized("str_pass_reward_nail_pack");
+  if (currency == Config::CurrencyID::Paint) return localized("str_pass_reward_paint_bucket");
   return "";
 }
 
@@ -30,9 +27,7 @@ std::string materialName(int currency) {
 std::string describe(const auto& row) {
   auto* type = Tables::GetTable<::MissionType>().GetData(row.mission_type);
   if (!type) return "";
-  auto filled = [&](const auto&... values) {
-    return LocalizeExtention::GetFormat(Tables::GetTable<Localize>(), type->text, values...);
-  };
+  auto filled = [&](const auto&... values) { return localized(type->text, values...); };
   int object = row.mission_object_idx;
   switch (row.mission_type) {
     case MissionSystem::FacilityLevel:
@@ -63,7 +58,7 @@ std::string MissionSystem::GetMissionDesc(int missionidx) const {
   auto* row = Tables::GetTable<Mission>().GetData(missionidx);
   if (!row) return "";
   bool isBeyondLastStage = row->mission_type == StageReached && stageName(row->mission_object_idx).empty();
-  return isBeyondLastStage ? text("str_new_factory_desc") : describe(*row);
+  return isBeyondLastStage ? localized("str_new_factory_desc") : describe(*row);
 }
 
 std::string MissionSystem::GetSeasinalMissionDesc(int seasonalthemeidx, int missionidx) const {

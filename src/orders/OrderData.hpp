@@ -27,6 +27,7 @@ struct OrderData {
   OrderInfo AutoOrderInfo;                                               // the subscription's order
   OrderInfo WorkspaceOrderInfo;                                          // the workshop's order
   std::vector<TreeInfoData> PackagingStorageTreeList;                    // finished pieces that wait for a truck
+  std::vector<TreeInfoData> OnTheWay;                                    // to them; saved as if they lay there already
 
   // In seconds of this run's clock; not saved.
   float OrderCoolTimeEnd = 0;

@@ -70,14 +70,6 @@ void OrderSystem::readConstants() {
   workshop_order_max_wood = DefineExtention::whole("workshop_order_max_wood");
 }
 
-// Now, or when the player gets the card.
-static void withCard(int manager, engine::Subscriptions& set, std::function<void(ManagerCardData&)> use) {
-  if (auto* card = ManagerCardSystem::FindManagerCardData(manager)) return use(*card);
-  GameRoot::UserData().CurMode->ManagerCardData.onAdd(set, [manager, use](ManagerCardData& card) {
-    if (card.ManagerIdx == manager) use(card);
-  });
-}
-
 // The storage manager decides how much a full stock is, and whether there are subscriptions.
 void OrderSystem::watchStorageManager() {
   storageManager_ = ManagerCardSystem::GetGameTypeChangeManagerIdx(ManagerCardSystem::ContractManagerIdx);
@@ -90,7 +82,7 @@ void OrderSystem::watchStorageManager() {
         card && card->IsOpen() && GameRoot::ManagerCardSystem().IsManagerStageAutoCheck(storageManager_);
   };
   follow();
-  withCard(storageManager_, disposables, [this, follow](ManagerCardData& card) {
+  ManagerCardSystem::withCard(storageManager_, disposables, [this, follow](ManagerCardData& card) {
     card.LevelProperty.subscribe(disposables, [follow](int) { follow(); });
     card.IsOpenProperty.subscribe(disposables, [follow](bool) { follow(); });
   });
@@ -106,8 +98,9 @@ void OrderSystem::watchState() {
 
   IsPossibleSubscribeOrder.subscribe(disposables, [this](bool) { CheckAutoOrder(); });
   auto checkWorkshop = [this](int) { CheckWorkSpaceOrder(); };
-  withCard(ManagerCardSystem::Workspace_Storage_Midx, disposables,
-           [this, checkWorkshop](ManagerCardData& card) { card.LevelProperty.subscribe(disposables, checkWorkshop); });
+  ManagerCardSystem::withCard(
+      ManagerCardSystem::Workspace_Storage_Midx, disposables,
+      [this, checkWorkshop](ManagerCardData& card) { card.LevelProperty.subscribe(disposables, checkWorkshop); });
   GameRoot::UserData().WorkSpaceData->TreeCntProperty.subscribe(disposables, checkWorkshop);
 }
 

@@ -4,7 +4,7 @@
 #include "engine/World.hpp"
 #include "framework/Define.hpp"
 #include "framework/MachineInfoExtention.hpp"
-#include "framework/QfUtility.hpp"
+#include "framework/Random.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/Unlocks.hpp"
@@ -12,25 +12,23 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "production/Earnings.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/InGameTreeStorage.hpp"
 #include "production/TreeSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "shop/BoostSystem.hpp"
-#include "stage/effects/IconTextEffect.hpp"
 #include "stage/effects/ManagerTalkEffect.hpp"
 #include "stage/EffectSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
-#include <random>
-
 using engine::Object;
 
 static engine::Known<InGameFacilityBase> known{"InGameFacilityBase"};
 
-static constexpr float worksAfter = 1, looksForWoodEvery = 1, effectTime = 1, incomeShownFor = 1.5f;
+static constexpr float worksAfter = 1, looksForWoodEvery = 1, effectTime = 1;
 
 static constexpr std::string_view tutorialOfFirstLog = "3";
 
@@ -102,9 +100,8 @@ void InGameFacilityBase::follow() {
     SetFacilityAppearance();
     if (grade != facilitygrade) OpenFacilityEffect();
   });
-  using Ads = AdsAbilitySystem;
-  GameRoot::AdsAbilitySystem().AddAbsAbilityStateListener(Ads::Speed, disposable, [this](Ads::AdAbilityState now) {
-    adSpeedBuffValue = now == Ads::AdAbilityState::Active ? 2 : 1;
+  GameRoot::AdsAbilitySystem().followSpeed(disposable, [this](int factor) {
+    adSpeedBuffValue = float(factor);
     OnChangedProductTime();
   });
 }
@@ -205,15 +202,7 @@ BigInteger InGameFacilityBase::income(int treeIdx) const {
          TreeSystem::GetPassiveBuffValue(FacilityIdx, true) / 100;
 }
 
-void InGameFacilityBase::pay() {
-  BigInteger money = income(tData->treeIdx);
-  GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, money, true);
-  auto show = [text = QfUtility::CalculateMoneyToShortString(money)](IconTextEffect& label) {
-    label.SetText(text, true);
-    label.SetAutoRemove(true, incomeShownFor);
-  };
-  GameRoot::EffectSystem().MultiPlay<IconTextEffect>(object.place.worldPosition(), {this, show});
-}
+void InGameFacilityBase::pay() { earnMoney(income(tData->treeIdx), object.place.worldPosition()); }
 
 // --- speed ---
 
@@ -269,7 +258,9 @@ void InGameFacilityBase::SetOpenStatus(OpenStatus status) {
 void InGameFacilityBase::flash(Object& effect) {
   effect.setActive(false);
   effect.setActive(true);
-  after(effectTime, [&effect] { effect.setActive(false); });
+  after(effectTime, [flashed = engine::Ref<Object>(&effect)] {
+    if (flashed) flashed->setActive(false);
+  });
 }
 void InGameFacilityBase::OpenFacilityEffect() { flash(*OpenObj); }
 void InGameFacilityBase::FxUpgradeOn() {
@@ -284,12 +275,10 @@ void InGameFacilityBase::showManagerTalk() {
   int needed = GameRoot::ManagerCardSystem().ManagerLvCondition(FacilityIdx, FacilityData->SpeedLevel);
   if ((manager ? manager->Level() : 0) >= needed) return;
 
-  auto& defines = Tables::GetTable<Define>();
-  static std::minstd_rand chance;  // of looks alone
-  if (int(chance() % 100) >= int(DefineExtention::FValue(defines, "worker_bubble_percent"))) return;
+  if (Random::ofLooks(100) >= DefineExtention::whole("worker_bubble_percent")) return;
   Object* cat = charAni->object.find("Character_Cat_Worker_2");
   if (!cat) return;
-  float time = DefineExtention::FValue(defines, "worker_bubble_time");
+  float time = DefineExtention::FValue(Tables::GetTable<Define>(), "worker_bubble_time");
   GameRoot::EffectSystem().MultiPlay<ManagerTalkEffect>(
       cat->place.worldPosition(), {this, [time](ManagerTalkEffect& bubble) { bubble.SetAutoRemove(true, time); }}, cat);
 }

@@ -1,16 +1,14 @@
 #include "production/InGameForestUnit.hpp"
 
 #include "engine/Object.hpp"
-#include "framework/QfUtility.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "production/Earnings.hpp"
 #include "production/InGameTree.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "shop/BoostSystem.hpp"
 #include "shop/ShopData.hpp"
-#include "stage/effects/IconTextEffect.hpp"
-#include "stage/EffectSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 
 using engine::Vec2;
@@ -19,17 +17,15 @@ static constexpr float beginsAfter = 1;
 static constexpr int doubleIncomePackage = 100011;
 
 void InGameForestUnit::created() {
-  using Ads = AdsAbilitySystem;
   GameRoot::BoostSystem().MultiRevenue.subscribe(disposables_, [this](int factor) {
     boostvalue = factor;
     CalcObjectValue(group().level);
   });
   group().level.subscribe(disposables_, [this](int level) { CalcObjectValue(level); });
-  GameRoot::AdsAbilitySystem().AddAbsAbilityStateListener(
-      Ads::AdAbilityType::Speed, disposables_, [this](Ads::AdAbilityState ad) {
-        moveSpeed = buffWorkingValue = ad == Ads::AdAbilityState::Active ? 2 : 1;
-        if (ani) ani->speed = buffWorkingValue;
-      });
+  GameRoot::AdsAbilitySystem().followSpeed(disposables_, [this](int factor) {
+    moveSpeed = buffWorkingValue = float(factor);
+    if (ani) ani->speed = buffWorkingValue;
+  });
   GameRoot::UserData().CurMode->StageData.PurchaseForestList.onAdd(disposables_, [this](auto&) { wake(); });
 }
 
@@ -49,7 +45,7 @@ void InGameForestUnit::Set(int index) {
   isSet_ = true;
   auto* mine = record();
   if (!mine) return;
-  if (mine->Xpos > 0 || mine->Ypos > 0)
+  if (mine->Xpos != 0 || mine->Ypos != 0)  // else it has no place yet
     object.place.setWorldPosition({mine->Xpos, mine->Ypos});
   else
     object.place.setPosition(object.place.position() + placeInRow(group().UnitType, index));
@@ -133,12 +129,6 @@ void InGameForestUnit::takeNextTree() {
 }
 
 void InGameForestUnit::pay(BigInteger reward, Vec2 place) {
-  auto& user = GameRoot::UserData();
-  if (user.ShopData->PurchasePackages.contains(doubleIncomePackage)) reward = reward * 2;
-  user.SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, reward, true);
-  GameRoot::EffectSystem().MultiPlay<IconTextEffect>(
-      place, {this, [reward](IconTextEffect& label) {
-                label.SetText(QfUtility::CalculateMoneyToShortString(reward), true);
-                label.SetAutoRemove(true, 1.5f);
-              }});
+  if (GameRoot::UserData().ShopData->PurchasePackages.contains(doubleIncomePackage)) reward = reward * 2;
+  earnMoney(reward, place);
 }

@@ -3,14 +3,17 @@
 #include "production/InGameLoggingTruck.hpp"
 
 #include "engine/Fields.hpp"
+#include "framework/Config.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "production/Forklift.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameTreeStorage.hpp"
 #include "production/LoggingRoute.hpp"
 #include "production/TruckLook.hpp"
 #include "production/VehicleSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
+#include "stage/NavigatorSystem.hpp"
 #include "ui/stage/InGameVehicleCoolTimeUI.hpp"
 
 static engine::Known<InGameLoggingTruck> known{"InGameLoggingTruck"};
@@ -20,6 +23,8 @@ std::vector<std::string_view> names(InGameLoggingTruck::MoveState) {
 }
 
 static constexpr float keptDistance = 3.3f;  // to the truck ahead, in world units
+static constexpr float clearRoad = 5;        // around the end of a segment that yields
+static constexpr float sameWay = 0.4f;       // the least cosine between two directions
 
 void InGameLoggingTruck::fields(engine::Fields& f) {
   f.add<&InGameLoggingTruck::WorkStartPaths, &InGameLoggingTruck::SleepPaths, &InGameLoggingTruck::Look,
@@ -49,29 +54,44 @@ void InGameLoggingTruck::update(float seconds) {
 
 void InGameLoggingTruck::placeAt(float fraction) {
   if (!ActivePath) return;
-  engine::Vec2 here = ActivePath->GetPathByRatio(fraction);
-  engine::Vec2 ahead = ActivePath->GetPathByRatio(fraction + 0.02f),
-               behind = ActivePath->GetPathByRatio(fraction - 0.02f);
-  direction_ = (fraction > 0.5f ? here - behind : ahead - here);
+  direction_ = ActivePath->directionAt(fraction);
   Look->face(direction_);
-  object.place.setWorldPosition(here);
+  object.place.setWorldPosition(ActivePath->GetPathByRatio(fraction));
 }
 
 static float dot(engine::Vec2 a, engine::Vec2 b) { return a.x * b.x + a.y * b.y; }
 
-// Whether it drives the same way right before this truck, seen from there.
-bool InGameLoggingTruck::isAhead(const InGameLoggingTruck& other, engine::Vec2 from) const {
-  engine::Vec2 gap = other.object.place.worldPosition() - from;
-  return gap.length() < keptDistance && dot(gap, direction_) > 0 && dot(other.direction(), direction_) > 0;
+// At the start of its first segment a truck still stands in its bay.
+bool InGameLoggingTruck::isSettingOut() const {
+  return movestate == MoveState::WorkStart && PathMoveIdx == 1 && deltaTime == 0;
+}
+bool InGameLoggingTruck::isOnTheRoad() const { return object.active() && !isParked(state) && !isSettingOut(); }
+
+// Whether it lies before this truck and drives about the same way.
+bool InGameLoggingTruck::isAhead(const InGameLoggingTruck& other) const {
+  engine::Vec2 gap = other.object.place.worldPosition() - object.place.worldPosition();
+  return dot(gap, direction_) > 0 && dot(other.direction_, direction_) > sameWay;
 }
 
 // Trucks keep a distance, so those that wait for a segment stand in a row. Where two ways meet, each may see the other
-// ahead: the first in the list goes first.
+// ahead: then the first in the list drives on.
 bool InGameLoggingTruck::roadIsFree(engine::Vec2 next) const {
   for (auto& other : InGameLumberStage::current()->IngameTruckList) {
-    if (other.get() == this || !other->object.active() || isParked(other->GetState())) continue;
-    bool goesFirst = Order < other->Order && other->isAhead(*this, other->object.place.worldPosition());
-    if (isAhead(*other, next) && !goesFirst) return false;
+    if (other.get() == this || !other->isOnTheRoad()) continue;
+    bool goesFirst = Order < other->Order && other->isAhead(*this);
+    bool isNear = distance(other->object.place.worldPosition(), next) < keptDistance;
+    if (isNear && isAhead(*other) && !goesFirst) return false;
+  }
+  return true;
+}
+
+// Whether nobody comes along the road into which its segment leads.
+bool InGameLoggingTruck::exitIsFree() const {
+  engine::Vec2 exit = ActivePath->GetPathLast(), along = ActivePath->directionAt(1);
+  for (auto& other : InGameLumberStage::current()->IngameTruckList) {
+    if (other.get() == this || !other->isOnTheRoad()) continue;
+    bool comesAlong = dot(other->direction_, along) > sameWay;
+    if (comesAlong && distance(other->object.place.worldPosition(), exit) < clearRoad) return false;
   }
   return true;
 }
@@ -79,6 +99,7 @@ bool InGameLoggingTruck::roadIsFree(engine::Vec2 next) const {
 // Moves on along the segment; true at its end.
 bool InGameLoggingTruck::arrives(float& time, float seconds) {
   if (!ActivePath) return true;
+  if (time == 0 && ActivePath->yields && !exitIsFree()) return false;
   float fraction = (time + seconds) / ActivePath->totalTime;
   if (fraction < 1 && !roadIsFree(ActivePath->GetPathByRatio(fraction))) return false;
   time += seconds;
@@ -200,6 +221,7 @@ void InGameLoggingTruck::SleepOn() {
   SetTargetPath(nullptr, 0);
   if (CoolTimeUI) CoolTimeUI->IsVehicleState(false);
   Sleep_Fx->setActive(true);
+  GameRoot::NavigatorSystem().AddVehicleNavi(Config::ManagerAutoType::Truck);
 }
 
 void InGameLoggingTruck::SleepOff() {
@@ -214,5 +236,8 @@ void InGameLoggingTruck::SleepOff() {
 }
 
 void InGameLoggingTruck::OnClickTruck() {
-  if (IsSleep()) InGameLumberStage::current()->OnClickPutOnTruck();
+  if (IsSleep())
+    InGameLumberStage::current()->OnClickPutOnTruck();
+  else
+    Forklift::Clicked.run(Config::VehicleUpgradeType::Truck_Upgrade);
 }

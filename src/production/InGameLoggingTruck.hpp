@@ -46,7 +46,6 @@ public:
   int GetCarryCnt() const { return carryCnt; }
   int GetMaxCarryCnt() const { return carryMaxCnt; }
   int GetLoadCarryCnt() const { return carryMaxCnt - carryCnt; }  // free places
-  engine::Vec2 direction() const { return direction_; }
 
   void fields(engine::Fields& f) override;
   void disabled() override { disposable.clear(); }
@@ -57,7 +56,10 @@ private:
   void drive(float seconds);
   bool arrives(float& time, float seconds);
   bool roadIsFree(engine::Vec2 next) const;
-  bool isAhead(const InGameLoggingTruck& other, engine::Vec2 from) const;
+  bool isAhead(const InGameLoggingTruck& other) const;
+  bool isSettingOut() const;
+  bool isOnTheRoad() const;
+  bool exitIsFree() const;
   void placeAt(float fraction);
   void ChangeState(TruckState to, InGamePath* path);
   void park();
@@ -76,6 +78,7 @@ private:
   void takeLog();
   void fellWaitingTree();
   void dropPromise();
+  bool isPieceDue(float seconds);
   void followDriver();
   void CalcCarryMaxCount(int level);
   void showLoad();
@@ -98,7 +101,7 @@ private:
   int carryCnt = 0, carryMaxCnt = 0;
   int promised_ = 0;  // logs of the target forest that no other truck will come for
   float deltaTime = 0, loaddeltime = 0;
-  float workingTimeTick = 0.3f;
+  float workingTimeTick = 0.3f, adsSpeedBuffValue = 1;
   bool wantsSleep_ = false, wantsWork_ = false;  // as soon as it is at home
 };
 std::vector<std::string_view> names(InGameLoggingTruck::MoveState);

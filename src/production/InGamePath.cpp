@@ -15,7 +15,8 @@ std::vector<std::string_view> names(InGamePath::TruckState) {
 }
 
 void InGamePath::fields(engine::Fields& f) {
-  f.add<&InGamePath::mainPath, &InGamePath::State, &InGamePath::totalTime, &InGamePath::speed>(this);
+  f.add<&InGamePath::mainPath, &InGamePath::State, &InGamePath::totalTime, &InGamePath::speed, &InGamePath::yields>(
+      this);
 }
 void InGamePath::loaded() {
   if (speed > 0) totalTime = mainPath.length() / speed;
@@ -25,6 +26,13 @@ Vec2 InGamePath::GetPathByRatio(float ratio, PathEnd inst) const {
   return object.place.toWorld(mainPath.at(ratio, inst));
 }
 Vec2 InGamePath::GetPathByTime(float time, PathEnd inst) const { return GetPathByRatio(time / totalTime, inst); }
+
+Vec2 InGamePath::directionAt(float ratio) const {
+  constexpr float nearby = 0.02f;
+  Vec2 step = GetPathByRatio(ratio + nearby) - GetPathByRatio(ratio - nearby);
+  float length = step.length();
+  return length > 0 ? step / length : Vec2{1, 0};
+}
 
 Vec2 InGamePath::GetPathIndex(int idx) const {
   if (idx < 0 || idx >= GetPathIndexMax()) return {5000, 0};

@@ -38,6 +38,7 @@ public:
   TruckState State = TruckState::Idle;
   float totalTime = 5;  // seconds
   float speed = 0;      // units a second: files may write it in place of the time
+  bool yields = false;  // it leads into another road: who takes it lets those on that road pass first
 
   float TotalDuration() const { return totalTime; }
   void SetPath(engine::Spline path) { mainPath = std::move(path); }
@@ -46,6 +47,7 @@ public:
   // Points of the world. Beyond the end a route stays at its end unless asked otherwise.
   engine::Vec2 GetPathByRatio(float ratio, engine::PathEnd inst = engine::PathEnd::Stop) const;
   engine::Vec2 GetPathByTime(float time, engine::PathEnd inst = engine::PathEnd::Stop) const;
+  engine::Vec2 directionAt(float ratio) const;  // of length 1
   engine::Vec2 GetPathFirst() const { return GetPathByRatio(0); }
   engine::Vec2 GetPathLast() const { return GetPathByRatio(1); }
   float GetPathRatioByTime(float time) const { return time / totalTime; }

@@ -43,12 +43,8 @@ void InGameTree::Init(int forestidx, int order) {
 
 void InGameTree::followManager() {
   manager_.clear();
-  auto follow = [this](ManagerCardData& card) {
+  ManagerCardSystem::withCard(growTimeManager, manager_, [this](ManagerCardData& card) {
     card.LevelProperty.subscribe(manager_, [this](int level) { UpdateManagerLevel(level); });
-  };
-  if (auto* card = ManagerCardSystem::FindManagerCardData(growTimeManager)) return follow(*card);
-  GameRoot::UserData().CurMode->ManagerCardData.onAdd(manager_, [follow](ManagerCardData& card) {
-    if (card.ManagerIdx == growTimeManager) follow(card);
   });
 }
 
@@ -81,12 +77,8 @@ void InGameTree::bindRecord() {
 
 // --- growing ---
 
-static const Quenfel::TreeTimeColorData* rowOf(int treeidx) {
-  return Tables::GetTable<TreeTimeColor>().GetData({TreeSystem::GetTreeTableFirstKey(), treeidx});
-}
-
 void InGameTree::UpdateManagerLevel(int) {
-  auto* kind = rowOf(TreeIdx);
+  auto* kind = TreeSystem::rowOf(TreeIdx);
   if (!kind) return;
   auto skill = ProjectUtility::GetLegendManagerAbilityValue(growTimeManager);
   float saved = skill ? skill->stat_2 * 0.01f : 0;
@@ -140,8 +132,8 @@ std::string InGameTree::pictureOf(int treeidx, std::string_view part) {
 
 void InGameTree::MinedChangeTreeImg(int treeidx) {
   if (treeidx == 0) return;
-  TreeIdx = rowOf(treeidx) ? treeidx : 1;
-  auto* kind = rowOf(TreeIdx);
+  TreeIdx = TreeSystem::rowOf(treeidx) ? treeidx : 1;
+  auto* kind = TreeSystem::rowOf(TreeIdx);
   if (!kind) return;
   UpdateManagerLevel(0);
   auto& config = *Config::Instance();

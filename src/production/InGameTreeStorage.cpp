@@ -36,15 +36,10 @@ void InGameTreeStorage::Reset() {
 
 // The storage manager's card says how much a wood room holds.
 void InGameTreeStorage::followManager() {
-  auto& cards = GameRoot::UserData().CurMode->ManagerCardData;
-  auto follow = [this](ManagerCardData& card) {
-    if (card.ManagerIdx != ManagerCardSystem::GetGameTypeChangeManagerIdx(ManagerCardSystem::ContractManagerIdx))
-      return;
+  ManagerCardSystem::withCard(ManagerCardSystem::ContractManagerIdx, disposables, [this](ManagerCardData& card) {
     card.LevelProperty.subscribe(disposables, [this](int) { resize(); });
     card.IsOpenProperty.onChange(disposables, [this](bool) { resize(); });
-  };
-  for (auto& card : cards) follow(card);
-  cards.onAdd(disposables, follow);
+  });
   resize();
 }
 

@@ -22,7 +22,7 @@ void InGameWood::Set(int treeIdx, int grade) {
 }
 
 engine::Colour InGameWood::colour(int treeIdx, int grade) {
-  auto* kind = Tables::GetTable<Quenfel::TreeTimeColor>().GetData({TreeSystem::GetTreeTableFirstKey(), treeIdx});
+  auto* kind = TreeSystem::rowOf(treeIdx);
   if (!kind || !Config::IsCreate()) return {};
   bool raw = grade <= Config::TreeGrade::Unboxing, finished = grade >= Config::TreeGrade::Sending;
   return Config::Instance()->GetImageColor(raw        ? kind->default_color

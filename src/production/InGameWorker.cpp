@@ -52,13 +52,9 @@ bool InGameWorker::canWorkAt(const InGameTree& target) const {
   return target.IsMining() && GameRoot::ForestSystem().FindPurchaseForestData(target.ForestIdx);
 }
 
-static const Quenfel::TreeTimeColorData* kindOf(const InGameTree& tree) {
-  return Tables::GetTable<TreeTimeColor>().GetData({TreeSystem::GetTreeTableFirstKey(), tree.TreeIdx});
-}
-
 void InGameWorker::reserve(InGameTree& target) {
   target.WaitWorker();
-  auto* kind = kindOf(target);
+  auto* kind = TreeSystem::rowOf(target.TreeIdx);
   CutTime = kind ? float(kind->cut_time) : 1;
 }
 
@@ -83,7 +79,7 @@ void InGameWorker::finish() {
     felled.Full();
     return takeNextTree();
   }
-  auto* kind = kindOf(felled);
+  auto* kind = TreeSystem::rowOf(felled.TreeIdx);
   pay(GameRoot::VehicleSystem().InGameWorkerValue * (kind && kind->grade > 0 ? kind->grade : 1),
       felled.object.place.worldPosition());
   felled.Mined();

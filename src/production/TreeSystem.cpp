@@ -32,8 +32,12 @@ int TreeSystem::GetTreeTableFirstKey() {
   return GameRoot::CurGameType == GameType::Event ? GameRoot::UserData().CurMode->StageData.StageIdx : 0;
 }
 
+const Quenfel::TreeTimeColorData* TreeSystem::rowOf(int treeidx) {
+  return Tables::GetTable<TreeTimeColor>().GetData({GetTreeTableFirstKey(), treeidx});
+}
+
 int TreeSystem::GetBaseBuffValue(int treeidx, bool ismultiple) {
-  auto* tree = Tables::GetTable<TreeTimeColor>().GetData({GetTreeTableFirstKey(), treeidx});
+  auto* tree = rowOf(treeidx);
   return tree ? tree->tree_base_value : int(ismultiple);
 }
 

@@ -2,6 +2,10 @@
 #pragma once
 #include "framework/BigInteger.hpp"
 
+namespace Quenfel {
+struct TreeTimeColorData;
+}
+
 class TreeSkinData;
 
 class TreeSystem {
@@ -14,7 +18,8 @@ public:
   void AddTreeSkinData(int treeidx, int cardcount);
   void LevelUpSkinData(int treeidx);  // whoever calls it charges the price
 
-  static int GetTreeTableFirstKey();  // of TreeTimeColor: 0, or the theme of the event
+  static int GetTreeTableFirstKey();                            // of TreeTimeColor: 0, or the theme of the event
+  static const Quenfel::TreeTimeColorData* rowOf(int treeidx);  // in this game; null: no such kind
 
   // In percent. Without such a kind: 1 as a factor, else 0.
   static int GetBaseBuffValue(int treeidx, bool ismultiple);

@@ -37,10 +37,20 @@ engine::Command truck{"truck", "COUNT on|off", [](const Words& words) {
                           GameRoot::VehicleSystem().IsTruckOnProperty = false;
                       }};
 
-engine::Command automate{"auto", "trucks on|off", [](const Words& words) {
-                           if (words.text(0) != "trucks") throw CommandError("only trucks are automated here");
-                           GameRoot::VehicleSystem().TruckManagerAuto(words.flag(1));
+engine::Command automate{"auto", "trucks|packaging|workshop on|off", [](const Words& words) {
+                           auto& vehicles = GameRoot::VehicleSystem();
+                           bool isOn = words.flag(1);
+                           if (words.text(0) == "trucks")
+                             vehicles.TruckManagerAuto(isOn);
+                           else if (words.text(0) == "packaging")
+                             vehicles.DeliveryManagerAuto(isOn);
+                           else if (words.text(0) == "workshop")
+                             vehicles.WorkspaceDeliveryManagerAuto(isOn);
+                           else
+                             throw CommandError("no such vehicles");
                          }};
+
+engine::Command wood{"wood-truck", "LOGS", [](const Words& words) { sawmill().StartAdsTruck(words.whole(0)); }};
 
 engine::StateReport trucks{"trucks", [](nlohmann::ordered_json& into) {
                              auto* stage = InGameLumberStage::current();

@@ -1,7 +1,6 @@
 // A logging truck's load: what it carries, how much it can, and what happens at the forest and at the yard.
 #include "engine/Fields.hpp"
 #include "framework/Config.hpp"
-#include "framework/QfUtility.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
@@ -10,6 +9,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "production/Earnings.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameLoggingTruck.hpp"
 #include "production/InGameTree.hpp"
@@ -18,17 +18,11 @@
 #include "production/TreeSystem.hpp"
 #include "production/TruckLook.hpp"
 #include "production/VehicleSystem.hpp"
-#include "stage/effects/IconTextEffect.hpp"
-#include "stage/EffectSystem.hpp"
+#include "shop/AdsAbilitySystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "ui/stage/InGameVehicleCoolTimeUI.hpp"
 
 static constexpr float beforeTheFirstWay = 0.5f;
-static constexpr float moneyShows = 1.5f;
-
-static const Quenfel::TreeTimeColorData* kindOf(int treeIdx) {
-  return Tables::GetTable<TreeTimeColor>().GetData({TreeSystem::GetTreeTableFirstKey(), treeIdx});
-}
 
 // --- the start ---
 
@@ -41,6 +35,10 @@ void InGameLoggingTruck::Init(int order) {
   TruckData = &GameRoot::UserData().CurMode->InGameTruckDataList[size_t(order)];
   carryCnt = int(TruckData->TreeList.size());
   followDriver();
+  using Ads = AdsAbilitySystem;
+  GameRoot::AdsAbilitySystem().AddAbsAbilityStateListener(Ads::Speed, disposable, [this](Ads::AdAbilityState now) {
+    adsSpeedBuffValue = now == Ads::AdAbilityState::Active ? 2 : 1;
+  });
   showLoad();
 
   ChangeState(TruckState::IdleR, WorkStartPaths[0].get());
@@ -84,11 +82,10 @@ void InGameLoggingTruck::StartAction() { startKept(setOut(this)); }
 // --- how much it carries ---
 
 void InGameLoggingTruck::followDriver() {
-  int driver = ManagerCardSystem::GetGameTypeChangeManagerIdx(Config::ManagerAutoType::Truck);
-  if (auto* card = ManagerCardSystem::FindManagerCardData(driver))
-    card->LevelProperty.subscribe(disposable, [this](int level) { CalcCarryMaxCount(level); });
-  else
-    CalcCarryMaxCount(0);
+  CalcCarryMaxCount(0);
+  ManagerCardSystem::withCard(Config::ManagerAutoType::Truck, disposable, [this](ManagerCardData& driver) {
+    driver.LevelProperty.subscribe(disposable, [this](int level) { CalcCarryMaxCount(level); });
+  });
 }
 
 // A full load takes the same time, however large it is.
@@ -101,7 +98,7 @@ void InGameLoggingTruck::CalcCarryMaxCount(int level) {
 
 void InGameLoggingTruck::showLoad() {
   for (size_t i = 0; i < TruckData->TreeList.size() && i < Look->Logs.size(); ++i)
-    if (auto* kind = kindOf(TruckData->TreeList[i].treeIdx))
+    if (auto* kind = TreeSystem::rowOf(TruckData->TreeList[i].treeIdx))
       Look->tint(i, Config::Instance()->GetImageColor(kind->default_color));
   Look->setLogs(carryCnt);
 }
@@ -126,12 +123,17 @@ void InGameLoggingTruck::SetTargetPath(InGameForest* forest, int poptreecount) {
 
 // --- loading ---
 
+bool InGameLoggingTruck::isPieceDue(float seconds) {
+  deltaTime += seconds;
+  if (deltaTime < workingTimeTick / adsSpeedBuffValue) return false;
+  deltaTime = 0;
+  return true;
+}
+
 void InGameLoggingTruck::load(float seconds) {
   if (loaddeltime < ActivePath->totalTime && !arrives(loaddeltime, seconds)) return;
   if (!TargetForest) return NextState();
-  deltaTime += seconds;
-  if (deltaTime < workingTimeTick) return;
-  deltaTime = 0;
+  if (!isPieceDue(seconds)) return;
   takeLog();
 }
 
@@ -150,7 +152,7 @@ void InGameLoggingTruck::takeLog() {
   else
     unpromised = std::max(unpromised - 1, 0);
   fellWaitingTree();
-  auto* kind = kindOf(log->treeIdx);
+  auto* kind = TreeSystem::rowOf(log->treeIdx);
   TruckData->TreeList.push_back({log->treeIdx, kind ? kind->grade : 1, 1, 0});
   ++carryCnt;
   showLoad();
@@ -162,22 +164,14 @@ void InGameLoggingTruck::fellWaitingTree() {
   InGameTree* tree = vehicles.WaitCompleteTreeRemove(TargetForest->ForestIndex);
   if (!tree || !InGameLumberStage::current()->CreateWood(tree->TreeIdx, tree->ForestIdx)) return;
   tree->Mined();
-  GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, vehicles.InGameWorkerValue,
-                                 true);
-  GameRoot::EffectSystem().MultiPlay<IconTextEffect>(
-      tree->object.place.worldPosition(), {this, [money = vehicles.InGameWorkerValue](IconTextEffect& effect) {
-                                             effect.SetText(QfUtility::CalculateMoneyToShortString(money), true);
-                                             effect.SetAutoRemove(true, moneyShows);
-                                           }});
+  earnMoney(vehicles.InGameWorkerValue, tree->object.place.worldPosition());
 }
 
 // --- unloading ---
 
 void InGameLoggingTruck::unload(float seconds) {
   if (loaddeltime < ActivePath->totalTime && !arrives(loaddeltime, seconds)) return;
-  deltaTime += seconds;
-  if (deltaTime < workingTimeTick) return;
-  deltaTime = 0;
+  if (!isPieceDue(seconds)) return;
   auto& logs = TruckData->TreeList;
   if (logs.empty() || !InGameLumberStage::current()->PopCarryWood(logs.back().treeIdx, Config::TreeGrade::Unboxing))
     return NextState();  // empty, or the yard is full: it drives on with the rest

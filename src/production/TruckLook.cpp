@@ -23,7 +23,7 @@ void TruckLook::face(engine::Vec2 direction) {
   if (heading == heading_) return;
   heading_ = heading;
   Body->setSprite(fmt::format("{}_{}", picture, headings[heading]));
-  Over->setSprite(fmt::format("{}_{}_Over", picture, headings[heading]));
+  if (Over) Over->setSprite(fmt::format("{}_{}_Over", picture, headings[heading]));
   for (size_t i = 0; i < Logs.size(); ++i) Logs[i]->setSprite(fmt::format("TruckLog_{}_{}", headings[heading], i + 1));
 }
 

@@ -1,4 +1,4 @@
-// How a logging truck looks: it faces where it drives, with its logs between the two halves of its picture.
+// How a truck looks: it faces where it drives. A logging truck has its logs between the two halves of its picture.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/ui/Sprite.hpp"
@@ -9,7 +9,8 @@
 class TruckLook : public engine::Component {
 public:
   std::string picture = "LoggingTruck";
-  engine::Ref<engine::Sprite> Body, Over;
+  engine::Ref<engine::Sprite> Body;
+  engine::Maybe<engine::Sprite> Over;
   std::vector<engine::Ref<engine::Sprite>> Logs;  // in the order of loading
 
   void face(engine::Vec2 direction);

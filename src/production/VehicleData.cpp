@@ -3,6 +3,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
+#include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
 
 #include <algorithm>
@@ -14,13 +15,7 @@ void VehicleData::Create(int idx, int level, int order) {
   Order = order;
   Level = level;
   auto* stat = Tables::GetTable<VehicleStat>().GetData(idx);
-  if (!stat) return;
-  int steps = 0;
-  if (level >= stat->capacity_up_level1) steps = 1;
-  if (level >= stat->capacity_up_level2) steps = 2;
-  if (level >= stat->capacity_up_level3) steps = 3;
-  if (level >= stat->capacity_up_level4) steps = 4;
-  setCapacity(stat->base_capacity + steps * stat->capacity_up_value, stat->max_capacity);
+  if (stat) setCapacity(VehicleStatExtention::GetCapacity(idx, level), stat->max_capacity);
 }
 
 // Rows grow by a log at a time, the smallest one first; what is less than a log is lost.

@@ -11,6 +11,7 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "production/InGameTree.hpp"
+#include "stage/NavigatorSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
 #include <cmath>
@@ -50,6 +51,7 @@ bool VehicleSystem::wantsAuto(int manager) {
 void VehicleSystem::automate(Group group, int manager, bool isauto) {
   engine::App::current().preferences().set(wishOf(manager), int(isauto));
   group.isAuto = isauto;
+  if (isauto) GameRoot::NavigatorSystem().RemoveVehicleNavi(manager);
   group.seconds = 0;
 }
 void VehicleSystem::TruckManagerAuto(bool isauto) {

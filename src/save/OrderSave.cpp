@@ -50,8 +50,10 @@ Offset<Data::OrderData> write(Builder& builder, const OrderData& orders) {
                                                  write(builder, orders.DeliveryOrderInfo3)});
   auto subscription = write(builder, orders.AutoOrderInfo);
   auto workshop = write(builder, orders.WorkspaceOrderInfo);
+  auto pieces = orders.PackagingStorageTreeList;
+  pieces.insert(pieces.end(), orders.OnTheWay.begin(), orders.OnTheWay.end());
   TableList<Data::TreeData> packed;
-  if (!orders.PackagingStorageTreeList.empty()) packed = writePieces(builder, orders.PackagingStorageTreeList);
+  if (!pieces.empty()) packed = writePieces(builder, pieces);
 
   Data::OrderDataBuilder table(builder);
   table.add_ordersystemstate(orders.OrderSystemState);
@@ -76,6 +78,7 @@ void read(const Data::OrderData* stored, OrderData& orders) {
   read(stored->autoorderdata(), orders.AutoOrderInfo);
   read(stored->waitorderdata(), orders.WorkspaceOrderInfo);
   readPieces(stored->packagingstoragetreelist(), orders.PackagingStorageTreeList);
+  orders.OnTheWay.clear();
 }
 
 TableList<Data::MissionInfo> writeMissions(Builder& builder, const IUserDataMode& sawmill) {

@@ -17,9 +17,14 @@
 
 namespace save {
 
-BigInteger number(const flatbuffers::String* text) {
-  return text ? BigInteger::parse(text->string_view()).value_or(0) : 0;
+// No game gets near the longest number. A few longer ones in a forged file would hold up the start for minutes.
+std::optional<BigInteger> parse(const flatbuffers::String* text) {
+  constexpr size_t LongestNumber = 1000;
+  if (!text || text->size() > LongestNumber) return std::nullopt;
+  return BigInteger::parse(text->string_view());
 }
+
+BigInteger number(const flatbuffers::String* text) { return parse(text).value_or(0); }
 
 GameTime time(int64_t ticks) {
   static const GameTime Last = GameTime::of(9999, 12, 31);

@@ -12,7 +12,7 @@ namespace save {
 namespace {
 
 void requireNumber(const flatbuffers::String* text, const char* what) {
-  if (!text || !BigInteger::parse(text->string_view())) throw Rejected(fmt::format("{} is no number", what));
+  if (!parse(text)) throw Rejected(fmt::format("{} is no number", what));
 }
 
 template <class T>

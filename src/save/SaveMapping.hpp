@@ -9,6 +9,7 @@
 #include "production/WoodRows.hpp"
 #include "save/UserData_generated.h"
 
+#include <optional>
 #include <span>
 #include <stdexcept>
 #include <string>
@@ -51,19 +52,17 @@ void readSave(const Data::UserData& save, UserDataSystem& user);
 
 // --- what the topics share ---
 
-// One table for each record. An empty collection leaves no trace.
-template <class Records, class Write>
-auto tables(Builder& builder, const Records& records, Write write) {
-  std::vector<decltype(write(*records.begin()))> all;
-  for (auto& record : records) all.push_back(write(record));
-  return all.empty() ? 0 : builder.CreateVector(all);
-}
-// The same where the file keeps even an empty list.
+// One table for each record, where the file keeps even an empty list.
 template <class Records, class Write>
 auto tablesEvenNone(Builder& builder, const Records& records, Write write) {
   std::vector<decltype(write(*records.begin()))> all;
   for (auto& record : records) all.push_back(write(record));
   return builder.CreateVector(all);
+}
+// The same, but an empty collection leaves no trace.
+template <class Records, class Write>
+auto tables(Builder& builder, const Records& records, Write write) {
+  return records.empty() ? 0 : tablesEvenNone(builder, records, write);
 }
 
 template <class T, class Read>
@@ -78,6 +77,7 @@ inline std::vector<int> numbers(const Vector<int>* stored) {
 inline Offset<flatbuffers::String> text(Builder& builder, const BigInteger& number) {
   return builder.CreateString(number.text());
 }
+std::optional<BigInteger> parse(const flatbuffers::String* text);   // none also when it is absurdly long
 BigInteger number(const flatbuffers::String* text);                 // 0 when it is none
 GameTime time(int64_t ticks);                                       // never when no calendar has it
 int clamped(const char* what, int value, int lowest, int highest);  // with a warning

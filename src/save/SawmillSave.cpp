@@ -72,10 +72,13 @@ void readVehicles(const Vector<Offset<Data::VehicleData>>* stored, StageData& st
   });
 }
 
+// A log on a truck bears the rarity of its kind where other wood has its grade: any number.
 void readTrucks(const Vector<Offset<Data::IngameTruckData>>* stored, IUserDataMode& sawmill) {
   sawmill.InGameTruckDataList.clear();
-  each(stored,
-       [&](auto& table) { readPieces(table.treedata(), sawmill.InGameTruckDataList.add(table.index()).TreeList); });
+  each(stored, [&](auto& table) {
+    auto& logs = sawmill.InGameTruckDataList.add(table.index()).TreeList;
+    each(table.treedata(), [&](auto& log) { logs.push_back({log.index(), log.grade(), log.lineindex(), 0}); });
+  });
 }
 
 // --- trees ---

@@ -15,7 +15,7 @@ Offset<Data::WorkPlaceData> write(Builder& builder, const WorkSpaceData& worksho
   auto unlocked = builder.CreateVector(workshop.UnLockOrderList);
 
   Data::WorkPlaceDataBuilder table(builder);
-  table.add_treecnt(workshop.TreeCntProperty);
+  table.add_treecnt(workshop.TreeCntProperty + workshop.WoodOnTheWay);
   table.add_nail(workshop.NailProperty);
   table.add_paint(workshop.PaintProperty);
   table.add_construction(workshop.ConstructionCntProerty);
@@ -36,6 +36,7 @@ void read(const Data::WorkPlaceData& stored, WorkSpaceData& workshop) {
   workshop.NailProperty = stored.nail();
   workshop.PaintProperty = stored.paint();
   workshop.TreeCntProperty = stored.treecnt();
+  workshop.WoodOnTheWay = 0;
   workshop.StartBuildTime = time(stored.startbuildtime());
   workshop.ConstructionCntProerty = stored.construction();
   workshop.SkipTime = time(stored.skipbuildtime());

@@ -20,6 +20,12 @@ public:
                                   std::function<void(AdAbilityState)> stateCallback) {
     states_[type].subscribe(set, std::move(stateCallback));
   }
+  // How much faster cats and machines work now, then at every change: 2 while the ad's time lasts.
+  void followSpeed(engine::Subscriptions& set, std::function<void(int factor)> change) {
+    AddAbsAbilityStateListener(Speed, set, [change = std::move(change)](AdAbilityState now) {
+      change(now == AdAbilityState::Active ? 2 : 1);
+    });
+  }
   BigInteger GetValue(AdAbilityType /*type*/) const { return 1000; }  // of SpeedSale: a factor in thousandths
 
 private:

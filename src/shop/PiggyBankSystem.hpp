@@ -5,5 +5,6 @@ class PiggyBankSystem {
 public:
   void Init() {}
   void UpdateOneSecond() {}
-  void GetToSaveGemByOrder() {}  // an order was collected
+  void GetToSaveGemByOrder() {}    // an order was collected
+  void GetToSaveGemByMission() {}  // a mission's reward was taken
 };

@@ -5,10 +5,13 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "production/InGameAdsLoggingTruck.hpp"
 #include "production/InGameAstar.hpp"
+#include "production/InGameDeliveryTruck.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameForkliftBase.hpp"
+#include "production/InGameForkliftDeliveryWorkSpace.hpp"
 #include "production/InGameLoggingTruck.hpp"
 #include "production/InGamePlanter.hpp"
 #include "production/InGameTree.hpp"
@@ -37,13 +40,25 @@ static std::vector<engine::Ref<T>> actorsOf(engine::Object& stage) {
   return found;
 }
 
+// Stages without some of the trades have none.
+template <class T>
+static engine::Ref<T> actorOf(engine::Object& stage) {
+  auto found = stage.below<T>();
+  return found.empty() ? nullptr : found[0];
+}
+
 void InGameLumberStage::loaded() {
   ForestList = actorsOf<InGameForest>(object);
   FacilityList = actorsOf<InGameFacilityBase>(object);
   PeelerList = actorsOf<InGameForkliftBase>(object);
   IngameTruckList = actorsOf<InGameLoggingTruck>(object);
+  adsLoggingTruck = actorOf<InGameAdsLoggingTruck>(object);
   RouteList = actorsOf<LoggingRoute>(object);
-  for (auto& grid : actorsOf<InGameAstar>(object)) Astar = grid;  // a stage without a yard has none
+  Astar = actorOf<InGameAstar>(object);
+  ForkliftWorkSpace = actorOf<InGameForkliftDeliveryWorkSpace>(object);
+  for (auto* forklift : object.below<InGameForkliftDelivery>())
+    if (forklift != ForkliftWorkSpace.get()) ForkliftDelivery = forklift;
+  deliveryTrunkM = actorOf<InGameDeliveryTruckManager>(object);
   for (auto& storage : actorsOf<InGameTreeStorage>(object))
     if (storage->StorageType >= firstYardStorage && storage->StorageType <= lastYardStorage)
       carryWoodStorage.push_back(storage);
@@ -67,7 +82,11 @@ void InGameLumberStage::Set() {
   for (auto& truck : IngameTruckList) truck->object.setActive(false);
   for (int i = 1; i <= GameRoot::UserData().CurMode->StageData.TruckCount; ++i) AddTruck(i);
   addCats();
+  startTutorials();
   startForklifts();
+  if (ForkliftDelivery) ForkliftDelivery->Init(*this);
+  if (ForkliftWorkSpace) ForkliftWorkSpace->Init(*this);
+  if (deliveryTrunkM) deliveryTrunkM->Init(*this);
   if (auto* mode = GameRoot::InGameSystem().CurInGame.get()) {
     mode->SetCameraBound(cameraMin.x, cameraMin.y, cameraMax.x, cameraMax.y);
     mode->SetCameraZoom(camOrthographicSize, camMaxOrthographicSize);
@@ -114,6 +133,10 @@ void InGameLumberStage::AddTruck(int count) {
   truck->object.setActive(true);
   truck->Init(count - 1);
   truck->StartAction();
+}
+
+void InGameLumberStage::StartAdsTruck(int treeCnt) {
+  if (adsLoggingTruck) adsLoggingTruck->StartAction(treeCnt);
 }
 
 InGameLoggingTruck* InGameLumberStage::GetFrontSleepingTruck() const {

@@ -16,7 +16,10 @@ class InGameAdsLoggingTruck;
 class InGameAstar;
 class InGameFacilityBase;
 class InGameForest;
+class InGameDeliveryTruckManager;
 class InGameForkliftBase;
+class InGameForkliftDelivery;
+class InGameForkliftDeliveryWorkSpace;
 class InGameLoggingTruck;
 class InGamePath;
 class InGamePlanter;
@@ -33,8 +36,12 @@ public:
   engine::Ref<InGameAstar> Astar;
   std::vector<engine::Ref<InGameForest>> ForestList;
   std::vector<engine::Ref<InGameFacilityBase>> FacilityList;
-  std::vector<engine::Ref<InGameForkliftBase>> PeelerList;       // the yard's forklifts
+  std::vector<engine::Ref<InGameForkliftBase>> PeelerList;         // the yard's forklifts
+  engine::Ref<InGameForkliftDelivery> ForkliftDelivery;            // takes finished wood to the packaging point
+  engine::Ref<InGameForkliftDeliveryWorkSpace> ForkliftWorkSpace;  // and to the workshop
+  engine::Ref<InGameDeliveryTruckManager> deliveryTrunkM;
   std::vector<engine::Ref<InGameLoggingTruck>> IngameTruckList;  // all that the player can own
+  engine::Ref<InGameAdsLoggingTruck> adsLoggingTruck;
   std::vector<engine::Ref<LoggingRoute>> RouteList;              // to the forests, in their order
   std::vector<engine::Ref<InGameTreeStorage>> carryWoodStorage;  // where trucks unload, in this order
   engine::Ref<engine::Object> WorkerRoot;                        // new cats appear here
@@ -48,6 +55,7 @@ public:
   void UnLoad();
   void AddTruck(int count);                                      // the player has that many now
   void AddForklift(int forkliftidx);                             // a second one of its kind, which has just been bought
+  void StartAdsTruck(int treeCnt);                               // an ad brings that many logs
   void ResetPeeler();                                            // the yard's forklifts let go of their wood
   InGameFacilityBase* GetInGameFacility(int facilityidx) const;  // null when the stage has none of that number
   InGameForest* GetForest(int forestidx) const;
@@ -82,6 +90,10 @@ public:
   engine::Property<int> MindTreeCountProperty;  // stumps in the first forest
   engine::Hook<> OnMindTree;                    // once, when a tree has been felled
 
+  // --- the guided tour: StageTutorials.cpp ---
+  void SetStepObjectActive(const std::string& step, bool value);  // shows or hides a part of the first stage
+  void SetTutorialCheddar(bool create);                           // the cat that explains it
+
   // --- taps ---
   void OnClickPutOnTruck();
   void OnClickPutOnDelivery();
@@ -92,6 +104,7 @@ public:
   void disabled() override { disposables_.clear(); }
 
 private:
+  void startTutorials();
   void addCats();
   template <class Cat>
   void addCat(const std::string& address, std::vector<engine::Ref<Cat>>& list, int index);

@@ -1,9 +1,9 @@
 #include "stage/SpriteAnimation.hpp"
 
 #include "engine/Fields.hpp"
+#include "framework/Random.hpp"
 
 #include <algorithm>
-#include <random>
 
 static engine::Known<SpriteAnimation> known{"SpriteAnimation"};
 
@@ -78,8 +78,7 @@ void SpriteAnimation::PlayFrame(float timeDelta, engine::Callback<> OnLoopComple
       if (!info.nextAniName.empty()) Play(std::string(info.nextAniName));
       return;
     }
-    static std::minstd_rand chance;  // of looks alone
-    if (IsRandomPlayer && chance() % 100 < 15) return Play("Idle_2");
+    if (IsRandomPlayer && Random::ofLooks(100) < 15) return Play("Idle_2");
     deltaTime_ -= info.TotalPlayTime;
     return next(0);
   }

@@ -1,4 +1,5 @@
 // Who works where: the trucks' forests and segments, the cats' trees, and what a tap wakes.
+#include "framework/Config.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "game/GameRoot.hpp"
 #include "production/ForestSystem.hpp"
@@ -9,6 +10,7 @@
 #include "production/InGameWorker.hpp"
 #include "production/VehicleSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
+#include "stage/NavigatorSystem.hpp"
 
 #include <algorithm>
 
@@ -123,16 +125,19 @@ void InGameLumberStage::OnClickPutOnTruck() {
   auto& vehicles = GameRoot::VehicleSystem();
   if (vehicles.IsTruckOnProperty) return;
   vehicles.IsTruckOnProperty = true;
+  GameRoot::NavigatorSystem().RemoveVehicleNavi(Config::ManagerAutoType::Truck);
   vehicles.TruckTimeProperty = 0;
   for (auto& truck : IngameTruckList)
     if (truck->object.active()) truck->SleepOff();
   if (!IngameTruckList.empty()) SoundPlayer::Instance()->SpacePlaySound("effect_truck_on", IngameTruckList[0]->object);
 }
 void InGameLumberStage::OnClickPutOnDelivery() {
+  GameRoot::NavigatorSystem().RemoveVehicleNavi(Config::ManagerAutoType::DeliveryVehicle);
   GameRoot::VehicleSystem().DeliveryOnProperty = true;
   GameRoot::VehicleSystem().DeliveryTimeProperty = 0;
 }
 void InGameLumberStage::OnClickPutOnWorkspaceDelivery() {
+  GameRoot::NavigatorSystem().RemoveVehicleNavi(Config::ManagerAutoType::DeliveryWorkspaceVehicle);
   GameRoot::VehicleSystem().DeliveryWorkspaceOnProperty = true;
   GameRoot::VehicleSystem().DeliveryWorkspaceTimeProperty = 0;
 }

@@ -14,8 +14,7 @@
 
 bool InGameLumberStage::CreateWood(int treeidx, int forestidx) {
   auto* forest = GetForest(forestidx);
-  bool known = Tables::GetTable<TreeTimeColor>().GetData({TreeSystem::GetTreeTableFirstKey(), treeidx}) != nullptr;
-  return forest && known && forest->carryWoodStorage->PushTree(treeidx, 1, 1);
+  return forest && TreeSystem::rowOf(treeidx) && forest->carryWoodStorage->PushTree(treeidx, 1, 1);
 }
 void InGameLumberStage::WoodListCharged(engine::Callback<> chargedaction) {
   for (auto& forest : ForestList) forest->carryWoodStorage->OnCharged.add(chargedaction);

@@ -7,5 +7,6 @@ public:
   void ClearRegisiter() {}
   bool IsActive(std::string_view /*key*/ = "") const { return false; }  // it runs or waits; "": any of them
   bool IsClearTuto(std::string_view /*key*/) const { return true; }
+  void TutoClear(std::string_view /*key*/) {}  // remembers it as seen
   void StartTutorial(std::string_view /*key*/, bool /*clearCallbacks*/) {}
 };

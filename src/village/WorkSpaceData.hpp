@@ -22,6 +22,7 @@ class WorkSpaceData {
 public:
   engine::Property<int> ConstructionCntProerty;  // 2: the workshop stands
   engine::Property<int> TreeCntProperty;         // wood, in units
+  int WoodOnTheWay = 0;                          // more of it, aboard the forklift; saved as if it were here
   engine::Property<int> NailProperty;
   engine::Property<int> PaintProperty;
   GameTime StartBuildTime, SkipTime, OrderRefreshTime;

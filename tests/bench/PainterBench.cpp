@@ -1,6 +1,7 @@
-// Drawing 2,000 sprites of 48 pixels: the painter against the bare calls for the same quads.
+// Drawing 2,000 sprites of 48 pixels: the painter against the bare calls for the same quads. And texts.
 #include "engine/platform/Display.hpp"
 #include "engine/render/Painter.hpp"
+#include "engine/render/TextLayout.hpp"
 
 #include <memory>
 #include <random>
@@ -88,6 +89,16 @@ void drawBare(benchmark::State& state, bool geometry) {
   SDL_FreeSurface(surface);
 }
 
+// A counter that changes each frame.
+void layOutCounter(benchmark::State& state) {
+  int money = 0;
+  for (auto _ : state) {
+    engine::TextLayout layout(std::to_string(++money) + " / 1,234.5K", {.size = 36, .smallest = 20}, {300, 50});
+    benchmark::DoNotOptimize(layout.letters.data());
+  }
+}
+
+BENCHMARK(layOutCounter);
 BENCHMARK(drawWithPainter)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(drawBare, copies, false)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(drawBare, geometry, true)->Unit(benchmark::kMillisecond);

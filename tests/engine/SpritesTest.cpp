@@ -51,6 +51,7 @@ TEST_F(SpritesTest, FindsByAtlasAndNameAlone) {
 TEST_F(SpritesTest, SaysWhatIsWrongWithAnAtlas) {
   folder.write("atlas/Broken.txt", "Good 0 0 8 8 0.5 0.5\nBad 0 0 8\nWorse 0 0 8 8 0.5 0.5 1 2\n");
   EXPECT_FALSE(sprites.load("Missing"));
+  sprites.drawsSoon = true;
   EXPECT_TRUE(sprites.load("Broken"));
   EXPECT_NE(sprites.find("Good"), nullptr);
   EXPECT_EQ(sprites.find("Worse"), nullptr);

@@ -1,19 +1,14 @@
+#include "engine/TemporaryFolder.hpp"
 #include "framework/Define.hpp"
 #include "framework/Localize.hpp"
 
-#include <filesystem>
-#include <fstream>
-
 #include <gtest/gtest.h>
-#include <unistd.h>
 
-// A table from text, by way of a file that is gone afterwards.
 template <class T>
 static void fill(T& table, const std::string& text) {
-  auto file = std::filesystem::temp_directory_path() / ("localize-test-" + std::to_string(getpid()));
-  std::ofstream(file) << text;
-  table.read(file.string());
-  std::filesystem::remove(file);
+  TemporaryFolder folder;
+  folder.write("table.tsv", text);
+  table.read(folder / "table.tsv");
 }
 
 TEST(Localize, SpeaksThePlayersLanguage) {

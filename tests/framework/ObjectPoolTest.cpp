@@ -1,13 +1,10 @@
 #include "engine/Fields.hpp"
 #include "engine/platform/Assets.hpp"
+#include "engine/TemporaryFolder.hpp"
 #include "engine/World.hpp"
 #include "framework/ObjectPool.hpp"
 
-#include <filesystem>
-#include <fstream>
-
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 namespace {
 
@@ -18,14 +15,12 @@ engine::Known<Chip> chip{"Chip"};
 class Pool : public testing::Test {
 protected:
   Pool() {
-    std::filesystem::create_directories(folder_ / "prefabs");
-    std::ofstream(folder_ / "prefabs/Chip.ui") << "Chip Chip\n";
-    engine::useAssets(folder_);
+    folder_.write("prefabs/Chip.ui", "Chip Chip\n");
+    engine::useAssets(folder_ / "");
   }
   ~Pool() override {
     engine::Prefab::forgetAll();
     engine::useAssets("");
-    std::filesystem::remove_all(folder_);
   }
   auto take() {
     return [this](Chip& item) { taken.push_back(&item); };
@@ -36,7 +31,7 @@ protected:
   std::vector<Chip*> taken;
 
 private:
-  std::filesystem::path folder_ = std::filesystem::temp_directory_path() / ("pool-" + std::to_string(getpid()));
+  TemporaryFolder folder_;
 };
 
 }  // namespace

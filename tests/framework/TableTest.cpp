@@ -1,5 +1,6 @@
 #include "engine/Fields.hpp"
 #include "engine/PrefabFile.hpp"
+#include "engine/TemporaryFolder.hpp"
 #include "framework/BigInteger.hpp"
 #include "framework/Localize.hpp"
 #include "framework/Tables.hpp"
@@ -11,7 +12,6 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 struct SawData {
   int index = 0;
@@ -34,13 +34,10 @@ class Step : public Table<StepData, std::pair<int, int>> {};
 
 class TableTest : public testing::Test {
 protected:
-  void SetUp() override { std::filesystem::create_directories(folder_); }
-  void TearDown() override { std::filesystem::remove_all(folder_); }
-
   template <class T>
   T& read(T& table, const std::string& text) {
-    std::ofstream(folder_ / "Saw.tsv") << text;
-    table.read((folder_ / "Saw.tsv").string());
+    folder_.write("Saw.tsv", text);
+    table.read(folder_ / "Saw.tsv");
     return table;
   }
   template <class T>
@@ -54,7 +51,7 @@ protected:
     return "";
   }
 
-  std::filesystem::path folder_ = std::filesystem::temp_directory_path() / ("table-test-" + std::to_string(getpid()));
+  TemporaryFolder folder_;
 };
 
 TEST_F(TableTest, ReadsWhatSpreadsheetsWrite) {

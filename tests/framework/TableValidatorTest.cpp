@@ -1,3 +1,4 @@
+#include "engine/TemporaryFolder.hpp"
 #include "engine/Values.hpp"
 #include "framework/tables/TableValidator.hpp"
 
@@ -7,7 +8,6 @@
 
 #include <fmt/format.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 TEST(TableValidator, FindsNothingWrongWithTheGame) {
   Tables tables;
@@ -18,16 +18,15 @@ TEST(TableValidator, FindsNothingWrongWithTheGame) {
 // A copy of the game's tables to break something in.
 class BrokenTables : public testing::Test {
 protected:
-  void TearDown() override { std::filesystem::remove_all(folder_); }
   void copyAnew() {
-    std::filesystem::remove_all(folder_);
-    std::filesystem::copy("assets/tables", folder_);
+    std::filesystem::remove_all(tables_);
+    std::filesystem::copy("assets/tables", tables_);
   }
 
   // Writes a cell of the row that begins with this key; returns the row's place.
   std::string change(const std::string& table, const std::string& key, const std::string& column,
                      const std::string& value) {
-    auto file = folder_ / (table + ".tsv");
+    std::string file = tables_ + "/" + table + ".tsv";
     std::ifstream in(file);
     std::string line, text;
     std::getline(in, line);
@@ -46,10 +45,11 @@ protected:
     }
     in.close();
     std::ofstream(file) << text;
-    return fmt::format("{}:{}: ", file.string(), found);
+    return fmt::format("{}:{}: ", file, found);
   }
 
-  std::filesystem::path folder_ = std::filesystem::temp_directory_path() / fmt::format("broken-tables-{}", getpid());
+  TemporaryFolder folder_;
+  const std::string tables_ = folder_ / "tables";
 };
 
 TEST_F(BrokenTables, AreNamedWithFileAndRow) {
@@ -72,7 +72,7 @@ TEST_F(BrokenTables, AreNamedWithFileAndRow) {
            {"Define", "workshop_order_dia_second", "value", "0", "workshop_order_dia_second must be 1 to"}}) {
     copyAnew();
     std::string place = change(table, key, column, value);
-    Tables tables(folder_.string());
+    Tables tables(tables_);
     tables.Load();
     std::string all = fmt::format("{}", fmt::join(TableValidator(tables).run(), "\n"));
     EXPECT_NE(all.find(place + complaint), all.npos) << place << complaint << "\nfound:\n" << all;

@@ -102,6 +102,7 @@ TEST_F(SaveMappingTest, DamagedSavesAreTurnedAwayAsAWhole) {
   };
   const Case cases[] = {
       {"the money is no number", [](auto& save) { save.money = "12a"; }},
+      {"the money is endless", [](auto& save) { save.money = std::string(1'000'000, '9'); }},
       {"the event's sawmill has no money", [](auto& save) { save.eventdata->money.clear(); }},
       {"no options", [](auto& save) { save.optiondata.reset(); }},
       {"an unknown language", [](auto& save) { save.optiondata->language = "xx"; }},

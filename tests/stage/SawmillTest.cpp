@@ -1,17 +1,20 @@
 // The whole way of the wood, played as the player sees it.
+#include "engine/World.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "production/InGameFacilityBase.hpp"
+#include "production/InGameAdsLoggingTruck.hpp"
+#include "production/InGameLoggingTruck.hpp"
 #include "production/InGameTreeStorage.hpp"
+#include "production/TruckLook.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
+#include "ui/stage/InGameVehicleCoolTimeUI.hpp"
 
+#include <algorithm>
 #include <map>
 
-#include <gmock/gmock.h>
-
-using testing::ElementsAre;
+#include <gtest/gtest.h>
 
 namespace {
 
@@ -19,15 +22,55 @@ std::vector<InGameTreeStorage*> storages() { return InGameLumberStage::current()
 
 TEST(Sawmill, FirstPiecesPassTheLineInOrder) {
   PlayedGame game;
+  const std::vector<int> line{1, 6, 9, 11, 13, 16, 19, 28};
   std::vector<int> reached;
   for (auto* storage : storages())
-    storage->OnCharged.add({storage, [storage, &reached] {
-                              int type = storage->StorageType;
-                              if (std::ranges::find(reached, type) == reached.end()) reached.push_back(type);
-                            }});
+    if (int type = storage->StorageType; std::ranges::count(line, type))
+      storage->OnCharged.add({storage, [type, &reached] {
+                                if (!std::ranges::count(reached, type)) reached.push_back(type);
+                              }});
   for (auto command : {"workers 3 1", "truck 1 on", "build 201"}) game.run(command);
-  for (int seconds = 0; reached.size() < 8 && seconds < 300; ++seconds) game.play(1);
-  EXPECT_THAT(reached, ElementsAre(1, 6, 9, 11, 13, 16, 19, 28));
+  for (int seconds = 0; reached.size() < line.size() && seconds < 300; ++seconds) game.play(1);
+  EXPECT_EQ(reached, line);
+}
+
+TEST(Sawmill, TrucksDriveSmoothlyAndNeverIntoEachOther) {
+  PlayedGame game;
+  for (auto command : {"forest 2", "forest 3", "workers 8 4", "truck 4 on", "auto trucks on"}) game.run(command);
+  constexpr float longestStep = 0.1f, length = 2.6f, width = 0.9f;
+  auto& trucks = InGameLumberStage::current()->IngameTruckList;
+  std::vector<engine::Vec2> before;
+  for (int frame = 0; frame < 600 * 60 && !HasFailure(); ++frame) {
+    game.app.frame();
+    std::vector<engine::Vec2> now;
+    for (auto& truck : trucks) now.push_back(truck->object.place.worldPosition());
+    for (size_t i = 0; i < now.size(); ++i) {
+      if (!before.empty()) EXPECT_LT(distance(now[i], before[i]), longestStep) << "truck " << i << ", frame " << frame;
+      for (size_t j = 0; j < i; ++j) {
+        engine::Vec2 gap = now[i] - now[j];
+        EXPECT_FALSE(std::abs(gap.x) < length && std::abs(gap.y) < width)
+            << "truck " << i << " at " << now[i].x << ", " << now[i].y << " and truck " << j << " at " << now[j].x
+            << ", " << now[j].y << ", frame " << frame;
+      }
+    }
+    before = std::move(now);
+  }
+  EXPECT_GT(GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::TreeCarryCnt), 80);
+  for (auto* label : engine::World::current().root().below<InGameVehicleCoolTimeUI>())
+    EXPECT_LT(distance(label->object.place.worldPosition(), label->FollowTrans->place.worldPosition()), 0.1f);
+}
+
+TEST(Sawmill, TruckOfAnAdComesAgainUntilAllLogsAreThere) {
+  PlayedGame game;
+  auto& stage = *InGameLumberStage::current();
+  int brought = 0;
+  for (auto& storage : stage.carryWoodStorage) storage->OnCharged.add({storage.get(), [&brought] { ++brought; }});
+  game.run("wood-truck 20");
+  game.play(5);
+  EXPECT_EQ(brought, stage.adsLoggingTruck->Look->Logs.size());
+  game.play(20);
+  EXPECT_EQ(brought, 20);
+  EXPECT_FALSE(stage.adsLoggingTruck->object.activeSelf());
 }
 
 // A long run of the full stage. Wood is counted in units, since some machines cut one piece into several.

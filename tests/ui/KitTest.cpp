@@ -1,49 +1,23 @@
 // The pieces that screens are built from: every picture exists, every text fits, and they can be used as their files
 // say.
-#include "engine/Prefab.hpp"
-#include "engine/render/Sprites.hpp"
 #include "engine/TemporaryFolder.hpp"
 #include "engine/ui/DrawPrefab.hpp"
 #include "engine/ui/Image.hpp"
-#include "engine/ui/Screen.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
-#include "engine/World.hpp"
-#include "framework/Config.hpp"
-#include "framework/SoundPlayer.hpp"
-#include "framework/Tables.hpp"
-#include "game/GameRoot.hpp"
 #include "ui/common/ButtonPressed.hpp"
 #include "ui/common/RecycleScrollRect.hpp"
 #include "ui/common/TabSet.hpp"
+#include "ui/GameScreen.hpp"
 
 #include <filesystem>
-
-#include <gtest/gtest.h>
 
 using namespace engine;
 
 namespace {
 
-struct KitTest : testing::Test {
-  World world;
-  Screen screen{world, {1080, 1920}};
-  GameRoot root;
-  KitTest() {
-    if (!Tables::IsCreate()) Tables::Create();
-    if (!Config::IsCreate()) Config::Create();
-    if (!SoundPlayer::IsCreate()) SoundPlayer::Create();
-    Sprites::current().load({"Atlas_UI_Common", "Atlas_UI_HUD", "Atlas_UI_Dynamic"});
-  }
-
-  Object& show(const Prefab& prefab) {
-    Object& object = prefab.instantiate(screen.ui());
-    object.setActive(true);
-    world.frame(0);
-    return object;
-  }
-};
+using KitTest = GameScreen;
 
 TEST_F(KitTest, EveryPictureExistsAndEveryTextFits) {
   std::vector<std::string> addresses{"Samples/Kit"};
@@ -68,10 +42,10 @@ TEST(DrawPrefab, WritesAPictureOrSaysWhatIsWrong) {
 }
 
 TEST_F(KitTest, TextsMakeRoomForThemselves) {
-  Object& top = show(Prefab::fromText("test", R"(Column Top size="400 fit"
+  Object& top = show(R"(Column Top size="400 fit"
   Text Long size="* fit" text="one two three four five six seven eight nine ten eleven twelve"
   Row Line size="fit fit"
-    Text Short text=one)"));
+    Text Short text=one)");
   auto* line = top.find("Short")->get<Text>();
   float oneLine = line->object.place.size().y, width = line->object.place.size().x;
   EXPECT_GT(top.find("Long")->place.size().y, 2 * oneLine);
@@ -82,7 +56,7 @@ TEST_F(KitTest, TextsMakeRoomForThemselves) {
 }
 
 TEST_F(KitTest, AGaugeKeepsItsValueInRange) {
-  Object& top = show(Prefab::fromText("test", "Gauge Top size=\"200 40\""));
+  Object& top = show("Gauge Top size=\"200 40\"");
   auto& slider = *top.get<Slider>();
   float width = 0;
   for (auto [value, max, expected] :
@@ -94,7 +68,7 @@ TEST_F(KitTest, AGaugeKeepsItsValueInRange) {
 }
 
 TEST_F(KitTest, AHeldKeyRepeatsAndATapCountsOnce) {
-  Object& key = show(Prefab::fromText("test", "TextButton Key with=ButtonPressed"));
+  Object& key = show("TextButton Key with=ButtonPressed");
   int bought = 0;
   key.get<ButtonPressed>()->OnPressed.add({&key, [&bought] { ++bought; }});
   auto hold = [&](float seconds) {
@@ -113,9 +87,9 @@ TEST_F(KitTest, AHeldKeyRepeatsAndATapCountsOnce) {
 }
 
 TEST_F(KitTest, ALongListUsesFewSlots) {
-  Object& top = show(Prefab::fromText("test", R"(ScrollView List size="400 550" with=RecycleScrollRect
+  Object& top = show(R"(ScrollView List size="400 550" with=RecycleScrollRect
   Group Content
-  Text Slot size="400 100")"));
+  Text Slot size="400 100")");
   auto& list = *top.get<RecycleScrollRect>();
   std::vector<int> filled;
   list.AddListener({&top, [&filled](int item, Object&) { filled.push_back(item); }});
@@ -136,12 +110,12 @@ TEST_F(KitTest, ALongListUsesFewSlots) {
 }
 
 TEST_F(KitTest, ATabShowsItsContent) {
-  Object& top = show(Prefab::fromText("test", R"(TabSet Tabs
+  Object& top = show(R"(TabSet Tabs
   Row Keys with=ToggleGroup
     Tab tabs on=yes
     Tab tabs
   Group panels
-  Group panels)"));
+  Group panels)");
   auto& tabs = *top.get<TabSet>();
   std::vector<int> chosen;
   tabs.onSelect.add({&top, [&chosen](int tab) { chosen.push_back(tab); }});

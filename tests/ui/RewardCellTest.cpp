@@ -1,40 +1,16 @@
 // What a reward in a list shows and says.
-#include "engine/Prefab.hpp"
-#include "engine/render/Sprites.hpp"
 #include "engine/ui/Button.hpp"
-#include "engine/ui/Screen.hpp"
 #include "engine/ui/Text.hpp"
-#include "engine/World.hpp"
-#include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/SoundPlayer.hpp"
-#include "framework/Tables.hpp"
-#include "game/GameRoot.hpp"
 #include "ui/common/ItemArticle.hpp"
 #include "ui/common/ItemInfo.hpp"
-
-#include <gtest/gtest.h>
+#include "ui/GameScreen.hpp"
 
 using namespace engine;
 
 namespace {
 
-struct RewardCellTest : testing::Test {
-  World world;
-  Screen screen{world, {1080, 1920}};
-  GameRoot root;
-  RewardCellTest() {
-    if (!Tables::IsCreate()) Tables::Create();
-    if (!Config::IsCreate()) Config::Create();
-    if (!SoundPlayer::IsCreate()) SoundPlayer::Create();
-  }
-  Object& show(const char* file) {
-    Object& object = Prefab::fromText("test", file).instantiate(screen.ui());
-    object.setActive(true);
-    world.frame(0.02f);
-    return object;
-  }
-};
+using RewardCellTest = GameScreen;
 
 TEST_F(RewardCellTest, WritesCountsAsTheRewardNeedsIt) {
   Object& cell = show("RewardArticle Prize");

@@ -1,6 +1,5 @@
 // The screens themselves, as the game shows them: their texts fit in every language, and rewards reach their counter.
 #include "engine/driver/Commands.hpp"
-#include "engine/Prefab.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
@@ -13,7 +12,7 @@
 #include "stage/InGameSystem.hpp"
 #include "ui/common/HUDTotal.hpp"
 #include "ui/common/PopupMessage.hpp"
-#include "ui/UITest.hpp"
+#include "ui/GameScreen.hpp"
 
 #include <filesystem>
 
@@ -21,11 +20,11 @@ using namespace engine;
 
 namespace {
 
+using ScreensTest = GameScreen;
+
 struct BareStage : InGameMode {
   void Load() override {}
 };
-
-using ScreensTest = UITest;
 
 TEST_F(ScreensTest, EveryTextFitsInEveryLanguage) {
   for (auto language : {Config::Language::en, Config::Language::ko, Config::Language::ja, Config::Language::ru,
@@ -34,9 +33,7 @@ TEST_F(ScreensTest, EveryTextFitsInEveryLanguage) {
     for (auto& file : std::filesystem::recursive_directory_iterator("assets/prefabs/UI")) {
       if (file.path().extension() != ".ui") continue;
       std::string address = std::filesystem::relative(file.path(), "assets/prefabs").replace_extension().string();
-      Object& object = Prefab::load(address).instantiate(screen.ui());
-      object.setActive(true);
-      world.frame(0);
+      Object& object = show(Prefab::load(address));
       for (Text* text : object.below<Text>(false))
         EXPECT_FALSE(text->overflows()) << address << " " << Config::languageNames()[language] << ": " << text->text();
       for (Image* image : object.below<Image>())

@@ -10,7 +10,7 @@
 #include "framework/SoundPlayer.hpp"
 #include "framework/UIBase.hpp"
 #include "ui/common/Loading.hpp"
-#include "ui/UITest.hpp"
+#include "ui/GameScreen.hpp"
 
 #include <filesystem>
 
@@ -28,7 +28,7 @@ std::vector<std::string> namesIn(const path& folder, const char* ending) {
   return names;
 }
 
-using ShippedFiles = UITest;
+using ShippedFiles = GameScreen;
 
 template <class T>
 void expectPictures(Object& object) {

@@ -9,14 +9,22 @@
 #include "framework/Config.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/SoundPlayer.hpp"
+#include "framework/tables/OrderTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
 #include "framework/UISystem.hpp"
+#include "game/Language.hpp"
 #include "orders/MissionSystem.hpp"
+#include "production/ForestSystem.hpp"
 #include "stage/effects/GuideHands.hpp"
 #include "stage/EffectSystem.hpp"
 #include "ui/common/GameNotificationSystem.hpp"
 #include "ui/common/PurchaseButton.hpp"
+#include "ui/stage/ForestContents.hpp"
+#include "ui/stage/HudMission.hpp"
+#include "ui/stage/PageManageForest.hpp"
+#include "ui/stage/PageMission.hpp"
+#include "ui/stage/PageStageMap.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/WorkerContents.hpp"
 
@@ -138,6 +146,68 @@ TEST_F(StageScreens, ForestCatsAreHiredAndTrained) {
   EXPECT_EQ(cats.Planter.count, 1);
   EXPECT_EQ(cats.Worker.level, 2);
   EXPECT_EQ(cats.Planter.level, 1);
+  EXPECT_EQ(mode().Money.get(), 0);
+}
+
+// What code writes: every machine, every mission, the forest's page. They change while they are open.
+TEST_F(StageScreens, WhatCodeWritesFitsInEveryLanguage) {
+  auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
+  auto& cats = show<WorkerContents>("UI/Page/PageManageForest");
+  auto& mission = show<HudMission>("kit/MissionPanel");
+  auto& missionPage = show<PageMission>(PageMission::path.path);
+  auto& map = show<PageStageMap>(PageStageMap::path.path);
+  auto check = [this](std::string_view what) {
+    world.frame(0);
+    for (auto* text : screen.ui().below<engine::Text>())
+      if (text->object.active()) EXPECT_FALSE(text->overflows()) << what << text->object.path() << " " << text->text();
+  };
+  GameRoot::MissionSystem().StartMissionOrder();
+  auto& stage = mode().StageData;
+  for (auto& machine : Tables::GetTable<MachineInfo>().DataList())
+    if (machine.index < 10000 && machine.index != 403) build(machine.index, 1499, 30);
+  stage.StageUnitData.Worker.count = stage.StageUnitData.Planter.count = 9;
+  for (auto language : {Config::Language::ko, Config::Language::ja, Config::Language::ru, Config::Language::de,
+                        Config::Language::tw, Config::Language::es, Config::Language::ptbr, Config::Language::en}) {
+    panel.Set(101);
+    std::string before = panel.Title->text(), catsBefore = cats.workerHire.textLevel->text();
+    changeLanguage(language);
+    EXPECT_NE(panel.Title->text(), before);
+    EXPECT_NE(cats.workerHire.textLevel->text(), catsBefore);
+    for (auto& machine : Tables::GetTable<MachineInfo>().DataList()) {
+      panel.Set(machine.index);
+      check(Config::languageNames()[language]);
+    }
+    for (auto& row : Tables::GetTable<Mission>().DataList()) {
+      mode().MissionOrderArray = {row.index, 0, 0};
+      mission.Set(row.index);
+      missionPage.Init();
+      check(Config::languageNames()[language]);
+    }
+    for (auto& row : Tables::GetTable<Quenfel::StageData>().DataList()) {
+      stage.StageIdx = row.stage;
+      map.OnInit();
+      check(Config::languageNames()[language]);
+    }
+    stage.StageIdx = 1;
+  }
+}
+
+TEST_F(StageScreens, AForestIsBoughtAfterTheOneBeforeIt) {
+  GameRoot::ForestSystem().Create();
+  auto& page = show<PageManageForest>(PageManageForest::path.path);
+  page.OpenToTargetTab(PageManageForest::Forest);
+  auto& forests = page.object.below<ForestContents>()[0]->ForestComponentList;
+  using State = ForestComponent::state;
+  auto states = [&] { return std::array{forests[0]->CurState, forests[1]->CurState, forests[2]->CurState}; };
+  EXPECT_EQ(states(), (std::array{State::Open, State::PurChase, State::Lock}));
+
+  BigInteger price = Tables::GetTable<Quenfel::ForestData>().GetData(2)->purchase_cost;
+  mode().Money = price - 1;
+  press(*forests[1]->PurChaseBtn);
+  EXPECT_EQ(states(), (std::array{State::Open, State::PurChase, State::Lock}));
+  mode().Money = price;
+  press(*forests[1]->PurChaseBtn);
+  EXPECT_EQ(states(), (std::array{State::Open, State::Open, State::PurChase}));
   EXPECT_EQ(mode().Money.get(), 0);
 }
 

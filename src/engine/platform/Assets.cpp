@@ -2,6 +2,7 @@
 
 #include "engine/Log.hpp"
 
+#include <cstdlib>
 #include <filesystem>
 #include <vector>
 
@@ -20,18 +21,30 @@ static std::vector<fs::path> findFolders() {
   return folders;
 }
 
-static std::vector<fs::path>& folders() {
-  static auto& found = *new std::vector<fs::path>(findFolders());
+static fs::path& chosenFolder() {
+  static auto& folder = *new fs::path;
+  return folder;
+}
+static const std::vector<fs::path>& folders() {
+  static const auto& found = *new std::vector<fs::path>(findFolders());
   return found;
 }
 
 std::string findAsset(std::string_view path) {
   std::error_code error;
-  for (auto& folder : folders())
-    if (fs::exists(folder / path, error)) return (folder / path).string();
-  return "";
+  auto in = [&](const fs::path& folder) { return fs::exists(folder / path, error) ? (folder / path).string() : ""; };
+  if (!chosenFolder().empty()) return in(chosenFolder());
+  std::string found;
+  for (auto folder = folders().begin(); folder != folders().end() && found.empty(); ++folder) found = in(*folder);
+  return found;
 }
 
-void useAssets(std::string folder) { folders() = folder.empty() ? findFolders() : std::vector<fs::path>{folder}; }
+std::string playerFolder() {
+  const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
+  if (data && *data == '/') return data + std::string("/sawmill");
+  return home && *home ? home + std::string("/.local/share/sawmill") : "data";
+}
+
+void useAssets(std::string folder) { chosenFolder() = std::move(folder); }
 
 }  // namespace engine

@@ -9,6 +9,9 @@ namespace engine {
 // The path of "sound/coin.ogg"; empty if there is no such file.
 std::string findAsset(std::string_view path);
 
+// Where the game keeps what belongs to the player who is logged in, wherever it was started from.
+std::string playerFolder();
+
 // All assets come from this folder instead; "" ends that. For tests.
 void useAssets(std::string folder);
 

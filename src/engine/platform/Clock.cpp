@@ -8,9 +8,7 @@ double Clock::tick() {
   auto now = Real::now();
   double passed = std::chrono::duration<double>(now - last_).count();
   last_ = now;
-  double step = step_ > 0 ? step_ : std::min(passed, 0.25);
-  seconds_ += step;
-  return step;
+  return step_ > 0 ? step_ : std::min(passed, 0.25);
 }
 
 }  // namespace engine

@@ -10,11 +10,10 @@ public:
 
   // Time since the last call, at most a quarter of a second: after a pause the game goes on where it was.
   double tick();
-  double seconds() const { return seconds_; }  // all ticks together
 
 private:
   using Real = std::chrono::steady_clock;
-  double step_, seconds_ = 0;
+  double step_;
   Real::time_point last_ = Real::now();
 };
 

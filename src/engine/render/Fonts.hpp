@@ -34,7 +34,7 @@ public:
 
   // Changes when texts must be laid out anew: glyphs have ended, because there were too many, or the language changed.
   unsigned version() const { return version_; }
-  void trim();  // between two frames: drops the glyphs if there are too many
+  void trim();  // drops the glyphs if there are too many; the painter calls it before each frame
 
 private:
   struct Face;

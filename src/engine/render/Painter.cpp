@@ -5,6 +5,7 @@
 #include "engine/render/TextLayout.hpp"
 
 #include <algorithm>
+#include <array>
 #include <map>
 #include <utility>
 
@@ -22,18 +23,25 @@ struct Texture::Copies {
   SDL_Renderer* renderer = nullptr;
   SDL_Texture* coloured = nullptr;
   std::map<std::pair<float, float>, SDL_Texture*> grey;  // of single pictures, by their places
+  struct Scaled {
+    SDL_Texture* texture = nullptr;  // made when the size has been the same for some frames
+    int frames = 0, lastFrame = 0;
+  };
+  std::map<std::array<float, 4>, Scaled> scaled;  // by place and size
 
   Copies(SDL_Renderer* renderer) : renderer(renderer) {}
   Copies(const Copies&) = delete;
   ~Copies() { clear(); }
   void clear() {
-    clearGrey();
+    clearMade();
     if (coloured) SDL_DestroyTexture(coloured);
     coloured = nullptr;
   }
-  void clearGrey() {
+  void clearMade() {
     for (auto& [place, texture] : grey) SDL_DestroyTexture(texture);
+    for (auto& [place, copy] : scaled) SDL_DestroyTexture(copy.texture);
     grey.clear();
+    scaled.clear();
   }
 };
 
@@ -48,7 +56,10 @@ struct Painter::Batch {
 };
 
 Painter::Painter(SDL_Renderer* renderer, Vec2 size)
-    : size_(size), renderer_(renderer), batch_(std::make_unique<Batch>()) {}
+    : size_(size), renderer_(renderer), batch_(std::make_unique<Batch>()) {
+  SDL_RendererInfo info;
+  isSlow_ = SDL_GetRendererInfo(renderer, &info) == 0 && (info.flags & SDL_RENDERER_SOFTWARE);
+}
 Painter::~Painter() {
   batch_->copies.reset();
   for (auto& known : batch_->all)
@@ -56,6 +67,9 @@ Painter::~Painter() {
 }
 
 void Painter::begin(Colour background) {
+  ++frame_;
+  forgetScaled();
+  Fonts::current().trim();
   clips_.clear();
   applyClip();
   SDL_SetRenderDrawColor(renderer_, background.r, background.g, background.b, background.a);
@@ -68,7 +82,8 @@ void Painter::show() {
 
 void Painter::flush() {
   Batch& batch = *batch_;
-  if (!batch.indices.empty()) {
+  bool lost = batch.copies && !batch.texture;  // it could not be made; that was told
+  if (!batch.indices.empty() && !lost) {
     if (batch.texture)
       SDL_SetTextureBlendMode(batch.texture, batch.blend);
     else
@@ -104,7 +119,7 @@ SDL_Texture* Painter::copyOf(Texture& texture) {
     auto& sheet = texture.sheet();
     SDL_Rect rows{0, texture.changedFrom_, sheet.width, texture.changedTo_ - texture.changedFrom_};
     SDL_UpdateTexture(copies.coloured, &rows, &sheet.pixels[size_t(rows.y * sheet.width)], sheet.width * 4);
-    copies.clearGrey();
+    copies.clearMade();
     texture.changedFrom_ = texture.changedTo_ = 0;
     if (!texture.file_.empty()) sheet.pixels = {};  // the file still has them
   }
@@ -146,6 +161,45 @@ SDL_Texture* Painter::greyOf(const Picture& picture) {
   return found->second;
 }
 
+// Without a graphics card a stretched picture costs three times as much as one in its own size. What keeps its size,
+// such as all of the stage while the view is near, is therefore stretched once. Null: not yet.
+SDL_Texture* Painter::scaledOf(const Picture& picture, Vec2 size) {
+  static constexpr int steady = 3;  // frames
+  SDL_Texture* coloured = copyOf(*picture.texture);
+  auto& copy = picture.texture->copies_->scaled[{picture.part.from.x, picture.part.from.y, size.x, size.y}];
+  if (copy.lastFrame != frame_) copy.frames = copy.lastFrame == frame_ - 1 ? copy.frames + 1 : 1;
+  copy.lastFrame = frame_;
+  if (copy.texture || copy.frames < steady || !coloured) return copy.texture;
+
+  flush();
+  SDL_Texture* before = SDL_GetRenderTarget(renderer_);
+  copy.texture = makeTexture(renderer_, SDL_TEXTUREACCESS_TARGET, int(size.x), int(size.y));
+  if (!copy.texture || SDL_SetRenderTarget(renderer_, copy.texture) != 0) return nullptr;
+  SDL_SetTextureBlendMode(coloured, SDL_BLENDMODE_NONE);
+  SDL_SetTextureColorMod(coloured, 255, 255, 255);
+  SDL_SetTextureAlphaMod(coloured, 255);
+  SDL_Rect part{int(picture.part.from.x), int(picture.part.from.y), int(picture.part.size.x), int(picture.part.size.y)};
+  SDL_RenderCopy(renderer_, coloured, &part, nullptr);
+  SDL_SetRenderTarget(renderer_, before);
+  applyClip();
+  return copy.texture;
+}
+
+void Painter::forgetScaled() {
+  static constexpr int unused = 60;  // frames
+  if (!isSlow_ || frame_ % unused != 0) return;
+  flush();
+  batch_->texture = nullptr;
+  for (auto& known : batch_->all)
+    if (auto copies = known.lock())
+      std::erase_if(copies->scaled, [this](auto& entry) {
+        auto& copy = entry.second;
+        bool isOld = copy.lastFrame < frame_ - unused;
+        if (isOld && copy.texture) SDL_DestroyTexture(copy.texture);
+        return isOld;
+      });
+}
+
 // The texture for what comes next, and where in it the picture lies, in shares from the upper left corner.
 Box Painter::use(const Picture* picture, const Paint& paint) {
   SDL_Texture* texture = nullptr;
@@ -161,6 +215,11 @@ Box Painter::use(const Picture* picture, const Paint& paint) {
     part = {{(picture->part.from.x + nudge) / sheet.x, (picture->part.from.y + nudge) / sheet.y},
             {picture->part.size.x / sheet.x, picture->part.size.y / sheet.y}};
   }
+  batch(texture, picture, paint);
+  return part;
+}
+
+void Painter::batch(SDL_Texture* texture, const Picture* picture, const Paint& paint) {
   SDL_BlendMode blend = paint.additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
   if (texture != batch_->texture || blend != batch_->blend) {
     flush();
@@ -168,10 +227,11 @@ Box Painter::use(const Picture* picture, const Paint& paint) {
     batch_->blend = blend;
     batch_->copies = picture ? picture->texture->copies_ : nullptr;
   }
-  return part;
 }
 
 // --- shapes ---
+
+static constexpr Box all{{0, 0}, {1, 1}};
 
 static bool isUpright(const Affine& place) { return place.x.y == 0 && place.y.x == 0; }
 static Vec2 rounded(Vec2 point) { return {std::round(point.x), std::round(point.y)}; }
@@ -195,7 +255,14 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
   Vec2 high{at.x + std::max(right.x, 0.f) + std::max(up.x, 0.f), at.y + std::max(right.y, 0.f) + std::max(up.y, 0.f)};
   if (low.x >= seen.to().x || low.y >= seen.to().y || high.x <= seen.from.x || high.y <= seen.from.y) return;
 
-  Box part = use(picture, paint);
+  SDL_Texture* scaled = nullptr;
+  if (isSlow_ && picture && !paint.grey && edge == Edge::Smooth && isUpright(place) && right.x > 0 && up.y > 0) {
+    Vec2 whole{std::ceil(right.x), std::ceil(up.y)};
+    if (whole != picture->part.size) scaled = scaledOf(*picture, whole);
+    if (scaled) at = {std::floor(at.x), std::floor(at.y)}, right.x = whole.x, up.y = whole.y;
+  }
+  if (scaled) batch(scaled, picture, paint);
+  Box part = scaled ? all : use(picture, paint);
   float left = part.from.x + part.size.x * share.from.x, wide = part.size.x * share.size.x;
   float top = part.from.y + part.size.y * (1 - share.to().y), tall = part.size.y * share.size.y;
   if (picture) {  // borders may leave nothing between them: there the pixels before go on
@@ -216,8 +283,6 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
   // Divided from the upper left to the lower right: only then drawing without a graphics card knows it for a rectangle.
   for (int i : {0, 1, 3, 3, 2, 0}) batch_->indices.push_back(first + i);
 }
-
-static constexpr Box all{{0, 0}, {1, 1}};
 
 void Painter::box(const Affine& place, Box box, const Paint& paint) {
   quad(place, box, nullptr, all, paint, Edge::Whole);

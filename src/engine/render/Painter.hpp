@@ -77,8 +77,11 @@ private:
   void wedge(const Affine& place, Box box, const Picture& picture, float amount, const Paint& paint);
 
   Box use(const Picture* picture, const Paint& paint);
+  void batch(SDL_Texture* texture, const Picture* picture, const Paint& paint);
   SDL_Texture* copyOf(Texture& texture);
   SDL_Texture* greyOf(const Picture& picture);
+  SDL_Texture* scaledOf(const Picture& picture, Vec2 size);
+  void forgetScaled();
   std::vector<uint32_t> readPixels(int width, int height);
   Box visible() const;
   void applyClip();
@@ -87,6 +90,8 @@ private:
   Vec2 size_;
   SDL_Renderer* renderer_;
   std::unique_ptr<Batch> batch_;
+  bool isSlow_ = false;  // there is no graphics card
+  int frame_ = 0;
   std::vector<Box> clips_;
 };
 

@@ -10,7 +10,7 @@
 namespace engine {
 
 Texture::Texture(std::string file) : file_(std::move(file)) {}
-Texture::Texture(int width, int height, std::vector<uint32_t> pixels) : sheet_{width, height, std::move(pixels)} {
+Texture::Texture(int width, int height, std::vector<uint32_t> pixels) : sheet_{width, height, std::move(pixels), ""} {
   sheet_.pixels.resize(size_t(width) * size_t(height));
 }
 Texture::~Texture() = default;
@@ -19,11 +19,8 @@ Texture::Sheet Texture::read(const std::string& file) {
   SDL_Surface* loaded = IMG_Load(file.c_str());
   SDL_Surface* surface = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
   SDL_FreeSurface(loaded);
-  if (!surface) {
-    log::warning("Picture {} cannot be read: {}", file, SDL_GetError());
-    return {1, 1, {0}};
-  }
-  Sheet sheet{surface->w, surface->h, std::vector<uint32_t>(size_t(surface->w) * size_t(surface->h))};
+  if (!surface) return {1, 1, {0}, SDL_GetError()};
+  Sheet sheet{surface->w, surface->h, std::vector<uint32_t>(size_t(surface->w) * size_t(surface->h)), ""};
   for (int y = 0; y < surface->h; ++y)
     std::memcpy(&sheet.pixels[size_t(y) * size_t(surface->w)], static_cast<char*>(surface->pixels) + y * surface->pitch,
                 size_t(surface->w) * sizeof(uint32_t));
@@ -34,11 +31,17 @@ Texture::Sheet Texture::read(const std::string& file) {
 void Texture::loadAhead() {
   if (file_.empty() || coming_.valid() || !sheet_.pixels.empty()) return;
   IMG_Init(IMG_INIT_PNG);  // here, as it may not run on two threads at once
-  coming_ = std::async(std::launch::async, read, file_);
+  coming_ = std::async(std::launch::async, [file = file_] {
+    Sheet sheet = read(file);
+    SDL_TLSCleanup();  // SDL frees what it keeps for a thread only in threads of its own
+    return sheet;
+  });
 }
 
 Texture::Sheet& Texture::sheet() {
-  if (sheet_.pixels.empty() && !file_.empty()) sheet_ = coming_.valid() ? coming_.get() : read(file_);
+  if (!sheet_.pixels.empty() || file_.empty()) return sheet_;
+  sheet_ = coming_.valid() ? coming_.get() : read(file_);
+  if (!sheet_.error.empty()) log::warning("Picture {} cannot be read: {}", file_, sheet_.error);
   return sheet_;
 }
 int Texture::width() { return sheet_.width ? sheet_.width : sheet().width; }

@@ -31,8 +31,9 @@ private:
   struct Sheet {
     int width = 0, height = 0;
     std::vector<uint32_t> pixels;
+    std::string error;
   };
-  static Sheet read(const std::string& file);
+  static Sheet read(const std::string& file);  // on any thread
   Sheet& sheet();
 
   std::string file_;

@@ -1,9 +1,9 @@
 #include "engine/render/TextLayout.hpp"
 
 #include "engine/render/Fonts.hpp"
+#include "engine/Values.hpp"
 
 #include <algorithm>
-#include <charconv>
 #include <optional>
 
 namespace engine {
@@ -39,14 +39,8 @@ static std::optional<Colour> readColourTag(std::string_view tag) {
   if (!tag.starts_with(start)) return {};
   tag = tag.substr(start.size(), tag.size() - start.size() - 1);
   if (tag.size() > 2 && tag.front() == '"' && tag.back() == '"') tag = tag.substr(1, tag.size() - 2);
-  if (tag.size() != 7 && tag.size() != 9) return {};
-  uint32_t hex = 0;
-  auto [end, error] = std::from_chars(tag.data() + 1, tag.data() + tag.size(), hex, 16);
-  if (tag[0] != '#' || error != std::errc() || end != tag.data() + tag.size()) return {};
-  if (tag.size() == 7) return Colour::rgb(hex);
-  Colour colour = Colour::rgb(hex >> 8);
-  colour.a = uint8_t(hex);
-  return colour;
+  Colour colour;
+  return read(tag, colour) ? std::optional(colour) : std::nullopt;
 }
 
 static std::vector<Sign> readSigns(std::string_view text) {
@@ -95,7 +89,8 @@ static bool mayNotEnd(char32_t code) { return isOneOf(code, U"([{（「『【〈
 
 static bool mayBreak(char32_t before, char32_t after) {
   if (mayNotBegin(after) || mayNotEnd(before) || isBlank(after)) return false;
-  return isBlank(before) || before == '-' || isIdeograph(before) || isIdeograph(after);
+  bool hyphen = before == '-' && !(after >= '0' && after <= '9');
+  return isBlank(before) || hyphen || isIdeograph(before) || isIdeograph(after);
 }
 
 namespace {
@@ -146,6 +141,14 @@ static Lines breakLines(const std::vector<Sign>& signs, float width) {
 
 // --- placing the lines ---
 
+// Thai writes tones above vowels that stand above the letter; the fonts have both at the same height.
+static float raised(const std::vector<Sign>& signs, size_t i) {
+  auto code = [&](size_t at) { return at < signs.size() ? signs[at].code : 0; };
+  bool isTone = code(i) >= 0xE48 && code(i) <= 0xE4C;
+  bool aboveVowel = i > 0 && (code(i - 1) == 0xE31 || (code(i - 1) >= 0xE34 && code(i - 1) <= 0xE37));
+  return isTone && (aboveVowel || code(i + 1) == 0xE33) ? 0.24f : 0;
+}
+
 static constexpr float slack = 1.001f;  // a box that was made for its text holds it
 
 static bool fits(const Lines& lines, float size, Vec2 box) {
@@ -181,8 +184,11 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, Vec2 box) 
     for (size_t i = line.from; i < line.to; ++i) {
       const Sign& sign = signs[i];
       if (!isBlank(sign.code))
-        letters.push_back(
-            {sign.code, sign.font, sign.colour.has_value(), sign.colour.value_or(Colour{}), {x, baseLine}});
+        letters.push_back({sign.code,
+                           sign.font,
+                           sign.colour.has_value(),
+                           sign.colour.value_or(Colour{}),
+                           {x, baseLine + raised(signs, i) * size}});
       x += sign.advance * size;
     }
     baseLine -= metrics.lineHeight * size;

@@ -1,7 +1,10 @@
 #include "engine/ui/Button.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/motion/Sequence.hpp"
 #include "engine/ui/Image.hpp"
+
+#include <algorithm>
 
 namespace engine {
 
@@ -32,9 +35,26 @@ void Button::setDown(bool down) {
   if (down_ == down) return;
   down_ = down;
   object.place.setOffset(object.place.offset() + Vec2{0, down ? -sink : sink});
+  if (sink != 0) squeeze(down);
 }
 
-void Button::disabled() { setDown(false); }
+// It gives way at once and springs back when it is let go. Large keys lose no more than small ones.
+void Button::squeeze(bool down) {
+  static constexpr float loss = 14, backIn = 0.2f;
+  auto& place = object.place;
+  if (down && !spring_) restScale_ = place.scale();
+  if (spring_) spring_->kill();
+  spring_ = nullptr;
+  if (down)
+    place.setScale(restScale_ * (1 - loss / std::max({place.size().x, place.size().y, 3 * loss})));
+  else
+    spring_ = &sequence(*this).scale(object, restScale_, backIn, Ease::OutBack);
+}
+
+void Button::disabled() {
+  setDown(false);
+  if (spring_) spring_->complete();
+}
 void Button::pointerDown(const Pointer&) {
   if (!interactable_) return;
   setDown(true);

@@ -11,11 +11,13 @@
 
 namespace engine {
 
+class Sequence;
+
 class Button : public Component, public PointerTarget {
 public:
   Event onClick;
   Event onDown, onUp;  // the finger comes down on it, and leaves it or the screen
-  float sink = 4;      // how far it moves down while it is pressed
+  float sink = 4;      // how far it moves down while it is pressed; 0: it stays as it is
 
   void setInteractable(bool on);
   bool interactable() const { return interactable_; }
@@ -32,7 +34,11 @@ public:
 private:
   void showState();
   void setDown(bool down);
+  void squeeze(bool down);
+
   bool interactable_ = true, down_ = false;
+  Vec2 restScale_{1, 1};
+  Ref<Sequence> spring_;  // back to its size
 };
 
 }  // namespace engine

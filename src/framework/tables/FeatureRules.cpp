@@ -221,71 +221,75 @@ void TableValidator::checkDelivery() {
   });
 }
 
+// Constants that the game reads without asking whether they are there.
+static constexpr const char* neededConstants[] = {"delivery_truck_get_tree_time",
+                                                  "delivery_truck_size",
+                                                  "delivery_truck_speed",
+                                                  "forklift_load_time",
+                                                  "forklift_load_time_2",
+                                                  "login_bonus_gem",
+                                                  "lumberpass_exp_purchase_gem",
+                                                  "lumberpass_exp_purchase_gem_add",
+                                                  "lumberpass_need_exp",
+                                                  "lumberpass_rankup_value",
+                                                  "lumberpass_timeframe",
+                                                  "no_ads_discount_display_type",
+                                                  "no_ads_product_onoff",
+                                                  "noads_package_type",
+                                                  "offline_reward_multiple",
+                                                  "onetime_event_machine_value",
+                                                  "onetime_event_order_value",
+                                                  "onetime_event_seasonal_machine_value",
+                                                  "onetime_event_workshop_order_value",
+                                                  "order_lumber_star",
+                                                  "package_forklift_on_time",
+                                                  "seasonal_lucky_offer_add_minigame_ticket",
+                                                  "seasonal_lucky_offer_multiple",
+                                                  "seasonal_lucky_offer_offline_reward_time",
+                                                  "seasonal_open_stage",
+                                                  "seasonal_vip_ads_reward_multiple_max",
+                                                  "seasonal_vip_ads_reward_multiple_min",
+                                                  "speed_sale_ads_multiple",
+                                                  "starterpack_second_reward_idx",
+                                                  "starterpack_third_reward_idx",
+                                                  "tree_truck_on_time",
+                                                  "tutorial_mask",
+                                                  "tutorial_tree_truck_on_time",
+                                                  "version_aos",
+                                                  "village_offline_reward_multiple",
+                                                  "vip_ads_factory_income_const",
+                                                  "vip_ads_reward_multiple_max",
+                                                  "vip_ads_reward_multiple_min",
+                                                  "vip_ads_tree_const",
+                                                  "workshop_forklift_on_time"};
+
+namespace {
+struct Range {
+  const char* name;
+  int least, most;
+};
+}  // namespace
+static constexpr int any = std::numeric_limits<int>::max();
+static constexpr Range rangesOfConstants[] = {
+    {"workshop_order_dia_second", 1, any},    // divides
+    {"order_subscribe_cooltime", 1000, any},  // without a wait the order system never ends its turn
+    {"order_workspace_cooltime", 1000, any},
+    {"rare_production_manager_purchase_dia", 1000, any},  // a price of 0 gives the cards away
+    {"epic_sales_manager_purchase_dia", 1000, any},
+    {"workshop_manager_purchase_dia", 1000, any},
+    {"epic_village_estate_manager_purchase_dia", 1000, any},
+    {"epic_village_manage_manager_purchase_dia", 1000, any},
+    {"manager_purchase_biz_dia", 1000, any},
+    {"delivery_truck_speed", 8001, any},  // the tutorial stops a truck eight seconds into its route
+    {"delivery_truck_get_tree_time", 1000, any},
+    {"vip_ads_cool_time", 12001, any},
+    {"daily_reward_reset_time", 0, 23000},
+    {"lumberpass_rankup_value", 1000, any}};
+
 void TableValidator::checkConstants() {
   about<Define>();
-  // Read without asking whether they are there.
-  for (const char* name : {"delivery_truck_get_tree_time",
-                           "delivery_truck_size",
-                           "delivery_truck_speed",
-                           "forklift_load_time",
-                           "forklift_load_time_2",
-                           "login_bonus_gem",
-                           "lumberpass_exp_purchase_gem",
-                           "lumberpass_exp_purchase_gem_add",
-                           "lumberpass_need_exp",
-                           "lumberpass_rankup_value",
-                           "lumberpass_timeframe",
-                           "no_ads_discount_display_type",
-                           "no_ads_product_onoff",
-                           "noads_package_type",
-                           "offline_reward_multiple",
-                           "onetime_event_machine_value",
-                           "onetime_event_order_value",
-                           "onetime_event_seasonal_machine_value",
-                           "onetime_event_workshop_order_value",
-                           "order_lumber_star",
-                           "package_forklift_on_time",
-                           "seasonal_lucky_offer_add_minigame_ticket",
-                           "seasonal_lucky_offer_multiple",
-                           "seasonal_lucky_offer_offline_reward_time",
-                           "seasonal_open_stage",
-                           "seasonal_vip_ads_reward_multiple_max",
-                           "seasonal_vip_ads_reward_multiple_min",
-                           "speed_sale_ads_multiple",
-                           "starterpack_second_reward_idx",
-                           "starterpack_third_reward_idx",
-                           "tree_truck_on_time",
-                           "tutorial_mask",
-                           "tutorial_tree_truck_on_time",
-                           "version_aos",
-                           "village_offline_reward_multiple",
-                           "vip_ads_factory_income_const",
-                           "vip_ads_reward_multiple_max",
-                           "vip_ads_reward_multiple_min",
-                           "vip_ads_tree_const",
-                           "workshop_forklift_on_time"})
-    needRow<Define>(std::string(name), "index");
-
-  struct Range {
-    const char* name;
-    int least, most;
-  };
-  const int any = std::numeric_limits<int>::max();
-  for (auto [name, least, most] : std::initializer_list<Range>{
-           {"workshop_order_dia_second", 1, any},    // divides
-           {"order_subscribe_cooltime", 1000, any},  // without a wait the order system never ends its turn
-           {"order_workspace_cooltime", 1000, any},
-           {"rare_production_manager_purchase_dia", 1000, any},  // a price of 0 gives the cards away
-           {"epic_sales_manager_purchase_dia", 1000, any},
-           {"workshop_manager_purchase_dia", 1000, any},
-           {"epic_village_estate_manager_purchase_dia", 1000, any},
-           {"epic_village_manage_manager_purchase_dia", 1000, any},
-           {"manager_purchase_biz_dia", 1000, any},
-           {"delivery_truck_speed", 8001, any},  // the tutorial stops a truck eight seconds into its route
-           {"delivery_truck_get_tree_time", 1000, any},
-           {"vip_ads_cool_time", 12001, any},
-           {"daily_reward_reset_time", 0, 23000},
-           {"lumberpass_rankup_value", 1000, any}}) {
+  for (const char* name : neededConstants) needRow<Define>(std::string(name), "index");
+  for (auto [name, least, most] : rangesOfConstants) {
     auto* row = table<Define>().GetData(name);
     if (!row) {
       needRow<Define>(std::string(name), "index");

@@ -1,5 +1,6 @@
 #include "framework/tables/TableValidator.hpp"
 
+#include "engine/platform/Assets.hpp"
 #include "framework/Define.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
@@ -11,7 +12,7 @@
 #include <sstream>
 
 TableValidator::TableValidator(const Tables& tables) : tables_(tables) {
-  std::ifstream list("art/sprites.txt");
+  std::ifstream list(engine::findAsset("../art/sprites.txt"));
   for (std::string line; std::getline(list, line);) {  // "icon HUD_Icon_Gem of=gem-stone"
     std::istringstream words(line);
     std::string kind, name;

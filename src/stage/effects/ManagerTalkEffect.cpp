@@ -1,10 +1,8 @@
 #include "stage/effects/ManagerTalkEffect.hpp"
 
 #include "engine/Fields.hpp"
-#include "framework/Localize.hpp"
-#include "framework/Tables.hpp"
-
-#include <random>
+#include "framework/GameTexts.hpp"
+#include "framework/Random.hpp"
 
 #include <fmt/format.h>
 
@@ -17,7 +15,5 @@ void ManagerTalkEffect::fields(engine::Fields& f) {
 
 void ManagerTalkEffect::Play(engine::Vec2 worldPos, engine::Object* followTrans) {
   Effect::Play(worldPos, followTrans);
-  static std::minstd_rand chance;  // of looks alone
-  auto key = fmt::format("str_worker_bubble_{:02}", 1 + chance() % 5);
-  text->setText(LocalizeExtention::GetString(Tables::GetTable<Localize>(), key));
+  text->setText(localized(fmt::format("str_worker_bubble_{:02}", 1 + Random::ofLooks(5))));
 }

@@ -3,11 +3,10 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
-#include "events/EventSystem.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
+#include "framework/Icons.hpp"
 #include "framework/Tables.hpp"
-#include "framework/tables/EventTables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -41,20 +40,11 @@ void BottomSlotManagerComponent::Set(int managerIdx, int facilityIdx) {
   refresh();
 }
 
-static std::string portraitOf(const Quenfel::ManagerCardData& manager) {
-  if (GameRoot::CurGameType == GameType::Event) {
-    int theme = GameRoot::EventSystem().CurOpenedEventTheme();
-    if (auto* look = Tables::GetTable<SeasonalManagerInfo>().GetData({theme, manager.index}))
-      return Config::GetUIAvatarImage(look->ui_avater);
-  }
-  return Config::GetUIAvatarImage(manager.ui_avater);
-}
-
 void BottomSlotManagerComponent::refresh() {
   auto* card = ManagerCardSystem::FindManagerCardData(ManagerIdx);
   auto* manager = Tables::GetTable<Quenfel::ManagerCard>().GetData(ManagerIdx);
   bool isOpen = card && card->IsOpen();
-  if (manager) ManagerImg->setSprite(portraitOf(*manager));
+  ManagerImg->setSprite(ProjectUtility::managerPortrait(ManagerIdx));
   ManagerImg->grey = !isOpen;
   InnerImg->colour = isOpen && manager ? Config::Instance()->GetGradeColor(manager->grade)
                                        : Config::Instance()->GetImageColor("BgColor_Costume_Common");

@@ -1,6 +1,7 @@
 #include "ui/common/CurrencyHUDComponent.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/motion/Sequence.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "events/EventData.hpp"
@@ -27,7 +28,7 @@ void CurrencyHUDComponent::loaded() {
 
 void CurrencyHUDComponent::follow() {
   auto& user = GameRoot::UserData();
-  auto showMoney = [this](const BigInteger& value) { CurrencyText->setText(QfUtility::CalculateMoneyToString(value)); };
+  auto showMoney = [this](const BigInteger& value) { showAmount(value, QfUtility::CalculateMoneyToString(value)); };
   switch (Currency) {
     case Config::CurrencyID::Money:
       return user.HUDMoney.subscribe(disposables, showMoney);
@@ -50,7 +51,17 @@ void CurrencyHUDComponent::follow() {
   }
 }
 void CurrencyHUDComponent::showNumber(engine::Property<int>& source) {
-  source.subscribe(disposables, [this](int value) { CurrencyText->setText(std::to_string(value)); });
+  source.subscribe(disposables, [this](int value) { showAmount(value, std::to_string(value)); });
+}
+
+// The icon hops when there is more than before.
+void CurrencyHUDComponent::showAmount(const BigInteger& amount, const std::string& text) {
+  CurrencyText->setText(text);
+  bool isMore = amount > shown_;
+  shown_ = amount;
+  if (!isMore || !object.active() || hop_) return;
+  auto& icon = CurrencyIcon->object;
+  hop_ = &engine::sequence(*this).scale(icon, 1.22f, 0.08f).scale(icon, 1, 0.16f, engine::Ease::OutBack);
 }
 
 // --- the bar ---

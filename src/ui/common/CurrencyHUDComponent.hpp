@@ -5,11 +5,13 @@
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
+#include "framework/BigInteger.hpp"
 
 #include <string>
 
 namespace engine {
 class Image;
+class Sequence;
 class Text;
 }  // namespace engine
 
@@ -25,6 +27,10 @@ public:
 private:
   void follow();
   void showNumber(engine::Property<int>& source);
+  void showAmount(const BigInteger& amount, const std::string& text);
+
+  BigInteger shown_;
+  engine::Ref<engine::Sequence> hop_;
   engine::Subscriptions disposables;
 };
 

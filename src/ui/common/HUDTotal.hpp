@@ -8,7 +8,7 @@ class HUDTotal : public HudScreen {
 public:
   static constexpr UIPath path{"UI/Page/HUDTotal", true};
 
-  engine::Ref<engine::Object> Bottom, BottomKeys;
+  engine::Ref<engine::Object> BottomKeys;
 
   void OnShowBefore() override;
   void fields(engine::Fields& f) override;

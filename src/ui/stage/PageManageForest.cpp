@@ -10,4 +10,6 @@ void PageManageForest::fields(engine::Fields& f) {
   FullScreenUI::fields(f);
   f.add<&PageManageForest::Tabs>(this);
 }
-void PageManageForest::OpenToTargetTab(int tab) { Tabs->select(tab); }
+void PageManageForest::OpenToTargetTab(int tab) {
+  if (tab < int(Tabs->tabs.size())) Tabs->select(tab);
+}

@@ -1,5 +1,5 @@
-// The page about the forest. Its tabs are parts of their own that fill themselves whenever they are shown: so far the
-// cats who work there.
+// The page about the forest. Its tabs are parts of their own that fill themselves whenever they are shown: the cats
+// who work there, and the forests themselves.
 #pragma once
 #include "ui/common/PageBases.hpp"
 

@@ -68,6 +68,7 @@ void PopupBottomSlot::fields(engine::Fields& f) {
 
 void PopupBottomSlot::loaded() {
   HUDAniBase::loaded();
+  GameRoot::UISystem().AddLocalizeRefresh(*this);
   lockslot.FacilitybuyBtn->OnBuy.add({this, &PopupBottomSlot::OnClickFacilityBuy});
   income.btnUpgrade->OnBuy.add({this, &PopupBottomSlot::OnClickFacilityLvUp});
   speed.btnUpgrade->OnBuy.add({this, &PopupBottomSlot::OnClickFacilitySpeedLvUp});
@@ -76,6 +77,10 @@ void PopupBottomSlot::loaded() {
     toggles[tab]->onChange.add({this, [this, tab](bool on) {
                                   if (on) ChangeTab(tab);
                                 }});
+}
+
+void PopupBottomSlot::destroyed() {
+  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
 }
 
 void PopupBottomSlot::OnShowAfter() {
@@ -112,14 +117,18 @@ void PopupBottomSlot::Set(int facilityidx) {
     facilityData->Level.subscribe(disposables, [this](int) { UpdateLvByIncome(); });
     facilityData->SpeedLevel.subscribe(disposables, [this](int) { UpdateLvByProgress(); });
     GameRoot::BoostSystem().MultiRevenue.onChange(disposables, [this](int) { showFigures(); });
-    GameRoot::AdsAbilitySystem().AddAbsAbilityStateListener(AdsAbilitySystem::Speed, disposables, [this](auto state) {
-      adsSpeedBuffValue = state == AdsAbilitySystem::AdAbilityState::Active ? 2 : 1;
+    GameRoot::AdsAbilitySystem().followSpeed(disposables, [this](int factor) {
+      adsSpeedBuffValue = factor;
       showFigures();
     });
   } else {
     showSite();
   }
   showArrows();
+}
+
+void PopupBottomSlot::RefreshText() {
+  if (machine_) Set(facilityIdx);
 }
 
 void PopupBottomSlot::showMachine() {
@@ -160,7 +169,7 @@ void PopupBottomSlot::UpdateLvByIncome() {
                             MachineInfoExtention::GetMachineValue(facilityIdx, level + 1)));
 
   float factor = MachineInfoExtention::GetFacilityUpgradeMultipleValue(facilityIdx, goal);
-  income.MultipleObj->setActive(factor > 1);
+  income.MultipleObj->setActive(factor > 1 && !isLast);
   income.MultipleText->setText(formatText("x{0}", factor));
 
   if (auto* data = MachineInfoExtention::GetMachineUpgradeData(facilityIdx, level); data && !isLast)

@@ -5,6 +5,7 @@
 //   GameRoot::UISystem().OpenUI<PopupBottomSlot>({this, [](PopupBottomSlot& panel) { panel.Set(101); }});
 #pragma once
 #include "engine/Property.hpp"
+#include "framework/UISystem.hpp"
 #include "ui/common/PageBases.hpp"
 
 namespace engine {
@@ -21,7 +22,7 @@ class BottomSlotManagerComponent;
 class FacilityData;
 class PurchaseButton;
 
-class PopupBottomSlot : public HUDAniBase {
+class PopupBottomSlot : public HUDAniBase, public ILocalizeRefresh {
 public:
   static constexpr UIPath path{"UI/Popup/PopupBottomSlot"};
 
@@ -65,12 +66,14 @@ public:
   void Set(int facilityidx);
   void OnClickLeftArrow() { browse(-1); }
   void OnClickRightArrow() { browse(1); }
+  void RefreshText() override;
 
   void fields(engine::Fields& f) override;
   void loaded() override;
   void OnShowAfter() override;
   void OnHideBefore() override;
   void OnHideAfter() override;
+  void destroyed() override;
 
 private:
   // --- what it shows ---

@@ -9,6 +9,7 @@
 #include "game/UserDataSystem.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
+#include "production/InGameForest.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/common/GameNotificationRegister.hpp"
@@ -35,6 +36,8 @@ void StageLabels::started() {
 
   for (auto& facility : object.get<InGameLumberStage>()->FacilityList)
     for (auto* levelSign : facility->object.below<GameNotificationRegister>()) levelSign->Init(facility->FacilityIdx);
+  for (auto& forest : object.get<InGameLumberStage>()->ForestList)
+    for (auto* offer : forest->object.below<GameNotificationRegister>()) offer->Init(forest->ForestIndex);
 
   GameRoot::UISystem().LoadFloatingUI<InGameOpenSlot>(
       {this, [this](InGameOpenSlot& label) {

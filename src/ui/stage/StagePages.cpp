@@ -12,9 +12,11 @@ static void openFacility(InGameFacilityBase& facility) {
   ui.OpenUI<PopupBottomSlot>({&ui, [idx = facility.FacilityIdx](PopupBottomSlot& panel) { panel.Set(idx); }});
 }
 
-static void openForest(InGameForest&) {
+// One that is still fenced in leads to where it is bought.
+static void openForest(InGameForest& forest) {
   auto& ui = GameRoot::UISystem();
-  ui.OpenUI<PageManageForest>({&ui, [](PageManageForest& page) { page.OpenToTargetTab(PageManageForest::Woker); }});
+  auto tab = forest.GetIsOpen() ? PageManageForest::Woker : PageManageForest::Forest;
+  ui.OpenUI<PageManageForest>({&ui, [tab](PageManageForest& page) { page.OpenToTargetTab(tab); }});
 }
 
 void connectStagePages() {

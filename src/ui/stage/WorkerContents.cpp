@@ -28,7 +28,7 @@ static StageUnitData& cats() { return GameRoot::UserData().CurMode->StageData.St
 
 void WorkerContents::WorkContents::fields(engine::Fields& f) {
   f.add<&WorkContents::textLevel, &WorkContents::textDesc1, &WorkContents::textDesc2, &WorkContents::btnUpgrade,
-        &WorkContents::maxObj>(this);
+        &WorkContents::maxObj, &WorkContents::freeDot>(this);
 }
 void WorkerContents::WorkContents::show(const std::string& level, const std::string& desc, const std::string& desc2) {
   textLevel->setText(level);
@@ -41,6 +41,7 @@ void WorkerContents::WorkContents::offer(const BigInteger* price) {
   maxObj->setActive(!price);
   btnUpgrade->object.setActive(price != nullptr);
   if (price) btnUpgrade->setPrice(*price);
+  freeDot->setActive(price && *price == BigInteger(0));
 }
 
 // --- the tab ---
@@ -77,16 +78,25 @@ void WorkerContents::loaded() {
 }
 
 void WorkerContents::enabled() {
-  GameRoot::AdsAbilitySystem().AddAbsAbilityStateListener(AdsAbilitySystem::Speed, disposable, [this](auto state) {
-    adsSpeedBuffValue = state == AdsAbilitySystem::AdAbilityState::Active ? 2 : 1;
-    showLumberjacks();
-    showPlanters();
+  GameRoot::UISystem().AddLocalizeRefresh(*this);
+  GameRoot::AdsAbilitySystem().followSpeed(disposable, [this](int factor) {
+    adsSpeedBuffValue = factor;
+    RefreshText();
   });
   auto& boost = GameRoot::BoostSystem().MultiRevenue;
   for (auto* number : {&cats().Worker.level, &cats().Worker.count, &boost})
     number->onChange(disposable, [this](int) { showLumberjacks(); });
   for (auto* number : {&cats().Planter.level, &cats().Planter.count, &boost})
     number->onChange(disposable, [this](int) { showPlanters(); });
+}
+
+void WorkerContents::disabled() {
+  disposable.clear();
+  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
+}
+void WorkerContents::RefreshText() {
+  showLumberjacks();
+  showPlanters();
 }
 
 void WorkerContents::sparkle(const WorkContents& bought) {

@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
+#include "framework/UISystem.hpp"
 #include "game/StageData.hpp"
 
 namespace engine {
@@ -11,14 +12,15 @@ class Text;
 
 class PurchaseButton;
 
-class WorkerContents : public engine::Component {
+class WorkerContents : public engine::Component, public ILocalizeRefresh {
 public:
   // One thing that can be bought for a kind of cats.
   struct WorkContents {
     engine::Ref<engine::Text> textLevel;             // or how many there are
     engine::Ref<engine::Text> textDesc1, textDesc2;  // what they achieve, and what the next step adds
     engine::Ref<PurchaseButton> btnUpgrade;
-    engine::Ref<engine::Object> maxObj;  // nothing more can be had
+    engine::Ref<engine::Object> maxObj;   // nothing more can be had
+    engine::Ref<engine::Object> freeDot;  // this one is for nothing
     void fields(engine::Fields& f);
 
     void show(const std::string& level, const std::string& desc, const std::string& desc2);
@@ -30,7 +32,8 @@ public:
   void fields(engine::Fields& f) override;
   void loaded() override;
   void enabled() override;
-  void disabled() override { disposable.clear(); }
+  void disabled() override;
+  void RefreshText() override;
 
 private:
   void showLumberjacks();

@@ -1,5 +1,6 @@
-// The game's screens without the game around them: root, tables, texts and pictures of the user interface.
+// A screen with the game's tables, pictures and systems behind it, but no stage: for tests of pages and widgets.
 #pragma once
+#include "engine/Prefab.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/ui/Screen.hpp"
 #include "engine/World.hpp"
@@ -11,13 +12,13 @@
 
 #include <gtest/gtest.h>
 
-struct UITest : testing::Test {
+struct GameScreen : testing::Test {
   engine::World world;
   engine::Screen screen{world, {1080, 1920}};
   GameRoot root;
   UISystem& ui = GameRoot::UISystem();
 
-  UITest() {
+  GameScreen() {
     if (!Tables::IsCreate()) Tables::Create();
     if (!Config::IsCreate()) Config::Create();
     if (!SoundPlayer::IsCreate()) SoundPlayer::Create();
@@ -26,6 +27,14 @@ struct UITest : testing::Test {
     ui.HUDUIRootT = &screen.hud();
     ui.WorldCanvas = &screen.worldUI();
   }
+
+  engine::Object& show(const engine::Prefab& prefab) {
+    engine::Object& object = prefab.instantiate(screen.ui());
+    object.setActive(true);
+    world.frame(0);
+    return object;
+  }
+  engine::Object& show(const char* file) { return show(engine::Prefab::fromText("test", file)); }
   void run(float seconds) {
     for (; seconds > 0; seconds -= 0.02f) world.frame(0.02f);
   }

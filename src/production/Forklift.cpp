@@ -1,0 +1,219 @@
+#include "production/Forklift.hpp"
+
+#include "engine/Fields.hpp"
+#include "framework/Config.hpp"
+#include "framework/Define.hpp"
+#include "framework/SoundPlayer.hpp"
+#include "framework/Tables.hpp"
+#include "game/GameRoot.hpp"
+#include "production/InGameTreeStorage.hpp"
+#include "shop/AdsAbilitySystem.hpp"
+#include "stage/InGameLumberStage.hpp"
+
+using engine::Vec2;
+
+static constexpr float looksForWorkEvery = 0.5f, picturesAfter = 0.5f, turnTime = 0.12f;
+
+static float loadTime(int grade) {
+  bool isCut = grade >= Config::TreeGrade::Cut;
+  return DefineExtention::FValue(Tables::GetTable<Define>(), isCut ? "forklift_load_time_2" : "forklift_load_time");
+}
+
+std::vector<std::string_view> names(Forklift::Direction) {
+  return {"LeftTop", "LeftBottom", "RightTop", "RightBottom", "None"};
+}
+
+void Forklift::fields(engine::Fields& f) {
+  f.add<&Forklift::Front, &Forklift::Back, &Forklift::root, &Forklift::moveSpeed, &Forklift::InitDirState>(this);
+  storageFrontTreeList.fields(f);
+}
+
+// --- beginning ---
+
+void Forklift::begin(InGameLumberStage& hub, VehicleData* load) {
+  InGameStage = &hub;
+  idelWorldPos = object.place.worldPosition();
+  vehicleData = load;
+  if (load) after(picturesAfter, [this] { buildLoad(); });
+}
+
+void Forklift::followAds(bool isForSale) {
+  using Ads = AdsAbilitySystem;
+  Ads& ads = GameRoot::AdsAbilitySystem();
+  ads.AddAbsAbilityStateListener(Ads::Speed, disposable, [this](Ads::AdAbilityState now) {
+    adsSpeedBuffValue = now == Ads::AdAbilityState::Active ? 2 : 1;
+  });
+  if (!isForSale) return;
+  ads.AddAbsAbilityStateListener(Ads::SpeedSale, disposable, [this, &ads](Ads::AdAbilityState now) {
+    adsSpeedSaleBuffValue =
+        now == Ads::AdAbilityState::Active ? float(ads.GetValue(Ads::SpeedSale).toDouble()) / 1000 : 1;
+  });
+}
+
+void Forklift::buildLoad() {
+  storageBackTreeList = storageFrontTreeList;
+  storageFrontTreeList.order = 1;
+  storageBackTreeList.order = -1;
+  int rows = vehicleData->MaxRow, units = vehicleData->MaxColCapacity;
+  storageFrontTreeList.build(*this, *root.front(), rows, units, [] {});
+  storageBackTreeList.build(*this, *root.back(), rows, units, [this] {
+    drawLoad();
+    state = State::Idle;
+  });
+}
+
+void Forklift::drawLoad() {
+  storageFrontTreeList.draw(*vehicleData);
+  storageBackTreeList.draw(*vehicleData);
+}
+
+void Forklift::ClearStorage() {
+  if (!vehicleData) return;
+  vehicleData->Clear();
+  drawLoad();
+}
+
+void Forklift::enabled() {
+  dirState = Direction::None;
+  ChangeDir(InitDirState);
+}
+
+// --- each frame ---
+
+void Forklift::update(float seconds) {
+  if (state == State::None) return;
+  if (StopTime > 0) {
+    StopTime -= seconds;
+    return;
+  }
+  if (state == State::Run) {
+    Move(seconds);
+  } else if (state == State::Working && (workingDeltaTime += seconds) >= WorkingTimeTick()) {
+    workingDeltaTime = 0;
+    Work();
+  }
+  if (storageState == StorageState::Idle && (freeTime_ += seconds) >= looksForWorkEvery) {
+    freeTime_ = 0;
+    FindWork();
+  }
+}
+
+void Forklift::Move(float seconds) {
+  float step = seconds * moveSpeed * SpeedBuff * adsSpeedBuffValue * adsSpeedSaleBuffValue;
+  Vec2 at = object.place.worldPosition();
+  while (step > 0) {
+    Vec2 goal = MoveNodeList[nextNode_]->WorldPos;
+    float rest = distance(at, goal);
+    if (step < rest) {
+      object.place.setWorldPosition(at + (goal - at) * (step / rest));
+      return;
+    }
+    step -= rest;
+    at = goal;
+    if (++nextNode_ == MoveNodeList.size()) {
+      object.place.setWorldPosition(at);
+      return Arrive();
+    }
+    ChangeDir(at, MoveNodeList[nextNode_]->WorldPos);
+  }
+  object.place.setWorldPosition(at);
+}
+
+void Forklift::Arrive() {
+  if (storageState == StorageState::Idle) {
+    state = State::Idle;
+    ChangeDir(InitDirState);
+    return;
+  }
+  state = State::Working;
+  workingDeltaTime = 0;
+  if (facing_) ChangeDir(object.place.worldPosition(), facing_->place.worldPosition());
+  if (auto* piece = nextPiece()) workingTimeTick = loadTime(piece->treeGrade);
+}
+
+bool Forklift::Run(Vec2 targetpos) {
+  auto* way = InGameStage->Astar->FindPath(object.place.worldPosition(), targetpos);
+  if (!way) {
+    state = State::Idle;
+    return false;
+  }
+  MoveNodeList = *way;
+  nextNode_ = way->size() > 1 ? 1 : 0;  // the first one is the cell where it stands
+  state = State::Run;
+  ChangeDir(object.place.worldPosition(), MoveNodeList[nextNode_]->WorldPos);
+  return true;
+}
+
+bool Forklift::driveTo(engine::Object& stop, engine::Object& facing, StorageState purpose) {
+  storageState = purpose;
+  facing_ = &facing;
+  if (Run(stop.place.worldPosition())) return true;
+  storageState = StorageState::Idle;
+  return false;
+}
+
+void Forklift::park() {
+  if (std::exchange(storageState, StorageState::Idle) != StorageState::Idle) Run(idelWorldPos);
+}
+
+void Forklift::Work() {
+  if (movePiece())
+    WorkTween();
+  else
+    FindWork();
+}
+
+bool Forklift::load(InGameTreeStorage& from, int grade) {
+  auto* piece = from.GetLastTreeInfo(grade);
+  if (!piece || !vehicleData->IsPushable(piece->treeIdx, grade)) return false;
+  auto taken = from.PopTree(grade);
+  if (!taken) return false;
+  int row;
+  vehicleData->PushTree(taken->treeIdx, taken->treeGrade, taken->lineIdx, row);
+  drawLoad();
+  return true;
+}
+
+std::optional<TreeInfoData> Forklift::unload() {
+  int row;
+  auto piece = vehicleData->PopTree(row);
+  drawLoad();
+  return piece;
+}
+
+float Forklift::WorkingTimeTick() const { return workingTimeTick / adsSpeedBuffValue / adsSpeedSaleBuffValue; }
+
+// --- looks ---
+
+void Forklift::WorkTween() {
+  if (!shake_) {
+    shake_ = &engine::sequence(*this).keep();
+    for (float height : {0.05f, 0.f}) shake_->moveY(*Front, height, 0.1f).together().moveY(*Back, height, 0.1f);
+  }
+  shake_->restart();
+  if (SoundPlayer::IsCreate()) SoundPlayer::Instance()->SpacePlaySound("popup", object);
+}
+
+void Forklift::ChangeDir(Vec2 from, Vec2 to) {
+  Vec2 way = to - from;
+  if (way == Vec2{}) return;
+  if (way.y > 0)
+    ChangeDir(way.x < 0 ? Direction::LeftTop : Direction::RightTop);
+  else
+    ChangeDir(way.x < 0 ? Direction::LeftBottom : Direction::RightBottom);
+}
+
+// The body seems to swing round: it is narrow for a moment.
+void Forklift::ChangeDir(Direction direction) {
+  if (direction == dirState || direction == Direction::None) return;
+  bool isFirst = dirState == Direction::None;
+  dirState = direction;
+  bool isBack = direction == Direction::LeftTop || direction == Direction::RightTop;
+  bool isLeft = direction == Direction::LeftTop || direction == Direction::LeftBottom;
+  Front->setActive(!isBack);
+  Back->setActive(isBack);
+  engine::Object& body = isBack ? *Back : *Front;
+  Vec2 scale{isLeft ? 1.f : -1.f, 1};
+  body.place.setScale(isFirst ? scale : Vec2{scale.x * 0.6f, 1});
+  if (!isFirst) engine::sequence(*this).scale(body, scale, turnTime);
+}

@@ -1,0 +1,154 @@
+#include "production/InGameDeliveryTruck.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/motion/Sequence.hpp"
+#include "framework/Define.hpp"
+#include "framework/ManagerAbilities.hpp"
+#include "framework/QfUtility.hpp"
+#include "framework/Tables.hpp"
+#include "game/GameRoot.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "orders/OrderSystem.hpp"
+#include "production/InGamePath.hpp"
+#include "production/TruckLook.hpp"
+#include "shop/AdsAbilitySystem.hpp"
+#include "stage/effects/IconTextEffect.hpp"
+#include "stage/EffectSystem.hpp"
+#include "stage/InGameLumberStage.hpp"
+
+#include <algorithm>
+
+static engine::Known<InGameDeliveryTruck> truck{"InGameDeliveryTruck"};
+static engine::Known<InGameDeliveryTruckManager> manager{"InGameDeliveryTruckManager"};
+
+static constexpr float loadingShows = 1, moneyShows = 1.5f;  // seconds
+static constexpr float tutorialStop = 8;                     // seconds on its way
+
+static float constant(const char* name) { return DefineExtention::FValue(Tables::GetTable<Define>(), name); }
+
+std::vector<std::string_view> names(InGameDeliveryTruck::State) { return {"None", "Run1", "Run2", "Working", "Idle"}; }
+
+void InGameDeliveryTruck::fields(engine::Fields& f) {
+  f.add<&InGameDeliveryTruck::ComePath, &InGameDeliveryTruck::GoPath, &InGameDeliveryTruck::Look>(this);
+}
+
+void InGameDeliveryTruck::Init(InGameLumberStage& hub) {
+  hub_ = &hub;
+  ComePath->totalTime = GoPath->totalTime = constant("delivery_truck_speed");
+  workingTime = constant("delivery_truck_get_tree_time");
+  maxCapacity = int(constant("delivery_truck_size"));
+  if (auto stat = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::MaxCapacity_Midx))
+    maxCapacity += maxCapacity * stat->OrderMax / 100;
+  disposables_.clear();
+  using Ads = AdsAbilitySystem;
+  Ads& ads = GameRoot::AdsAbilitySystem();
+  ads.AddAbsAbilityStateListener(Ads::SpeedSale, disposables_, [this, &ads](Ads::AdAbilityState now) {
+    adsSpeedSaleBuffValue =
+        now == Ads::AdAbilityState::Active ? float(ads.GetValue(Ads::SpeedSale).toDouble()) / 1000 : 1;
+  });
+  ChangeState(State::Idle);
+}
+
+// --- driving ---
+
+void InGameDeliveryTruck::ChangeState(State to) {
+  state = to;
+  deltaTime = 0;
+  isLoading_ = false;
+  if (to == State::Working) return;
+  curPath = to == State::Run2 ? GoPath : ComePath;
+  placeAt(0);
+}
+
+void InGameDeliveryTruck::placeAt(float fraction) {
+  Look->face(curPath->directionAt(fraction));
+  object.place.setWorldPosition(curPath->GetPathByRatio(fraction));
+}
+float InGameDeliveryTruck::travelled() const { return deltaTime * adsSpeedSaleBuffValue / curPath->totalTime; }
+
+void InGameDeliveryTruck::update(float seconds) {
+  if (TutorialOn || state == State::Idle || state == State::None) return;
+  deltaTime += seconds;
+  if (state == State::Working) {
+    if (!isLoading_ && deltaTime >= workingTime - loadingShows) showLoading();
+    if (deltaTime < workingTime) return;
+    AddTree();
+    return ChangeState(State::Run2);
+  }
+  placeAt(std::min(travelled(), 1.f));
+  if (travelled() >= 1) ChangeState(state == State::Run1 ? State::Working : State::Idle);
+}
+
+void InGameDeliveryTruck::TutorialSet() {
+  object.setActive(true);
+  ChangeState(State::Run1);
+  TutorialOn = true;
+  deltaTime = tutorialStop;
+  placeAt(std::min(travelled(), 1.f));
+}
+
+// --- loading ---
+
+// Packed wood is for buyers. When the workshop's order has begun meanwhile, it stays for the next buyer.
+static bool hasBuyer() {
+  auto* order = GameRoot::OrderSystem().CurWorkOrder;
+  return order && order->Type != OrderSystem::OrderType::Workspace;
+}
+
+void InGameDeliveryTruck::AddTree() {
+  if (!hasBuyer()) return;
+  int pieces = 0;
+  for (int units = 0; units < maxCapacity; ++pieces) {
+    auto piece = hub_->GetDeliveryWood();
+    if (!piece) break;
+    units += TreeInfoData::units(piece->treeGrade);
+  }
+  auto& orders = GameRoot::OrderSystem();
+  bool isComplete = orders.CollectNeedValue(pieces);
+  if (isComplete && orders.PrevOrder && orders.PrevOrder->Type == OrderSystem::OrderType::Subscribe)
+    ShowMoneyEffect(orders.PrevOrder->RewardValue);
+}
+
+// It sinks a little under what is put into it.
+void InGameDeliveryTruck::showLoading() {
+  isLoading_ = true;
+  if (!hasBuyer() || !hub_->IsDeliveryData()) return;
+  auto& motion = engine::sequence(*this);
+  for (int parcel = 0; parcel < 3; ++parcel)
+    motion.scale(Look->object, {1.02f, 0.96f}, 0.12f).scale(Look->object, 1, 0.18f);
+}
+
+void InGameDeliveryTruck::ShowMoneyEffect(const BigInteger& amount) {
+  GameRoot::EffectSystem().MultiPlay<IconTextEffect>(
+      object.place.worldPosition(), {this, [amount](IconTextEffect& effect) {
+                                       effect.SetText(QfUtility::CalculateMoneyToShortString(amount), true);
+                                       effect.SetAutoRemove(true, moneyShows);
+                                     }});
+}
+
+// --- sending ---
+
+void InGameDeliveryTruckManager::fields(engine::Fields& f) { f.add<&InGameDeliveryTruckManager::InGameTrucks>(this); }
+
+void InGameDeliveryTruckManager::Init(InGameLumberStage& hub) {
+  hub_ = &hub;
+  for (auto& truck : InGameTrucks) truck->Init(hub);
+}
+
+// The next one sets out when the one before it leaves the packaging point.
+void InGameDeliveryTruckManager::update(float) {
+  if (!hub_ || !hub_->IsDeliveryData() || !hasBuyer()) return;
+  using State = InGameDeliveryTruck::State;
+  bool isOneThere = std::ranges::any_of(InGameTrucks, [](auto& truck) {
+    return truck->CurState() == State::Run1 || truck->CurState() == State::Working;
+  });
+  if (!isOneThere) StartTruck();
+}
+void InGameDeliveryTruckManager::StartTruck() {
+  for (auto& truck : InGameTrucks)
+    if (truck->CurState() == InGameDeliveryTruck::State::Idle)
+      return truck->ChangeState(InGameDeliveryTruck::State::Run1);
+}
+
+void InGameDeliveryTruckManager::TutorialSet() { InGameTrucks.at(0)->TutorialSet(); }
+void InGameDeliveryTruckManager::TutorialEnd() { InGameTrucks.at(0)->TutorialEnd(); }

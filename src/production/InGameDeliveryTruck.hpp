@@ -1,0 +1,63 @@
+// A truck that takes packed wood to the buyers. It waits off the stage, comes to the packaging point when it is sent,
+// loads what lies there, has it counted for the current order and drives off.
+#pragma once
+#include "engine/Component.hpp"
+#include "engine/Property.hpp"
+#include "framework/BigInteger.hpp"
+
+#include <string_view>
+#include <vector>
+
+class InGameLumberStage;
+class InGamePath;
+class TruckLook;
+
+class InGameDeliveryTruck : public engine::Component {
+public:
+  enum class State { None, Run1, Run2, Working, Idle };  // Run1: it comes, Run2: it goes
+
+  engine::Ref<InGamePath> ComePath, GoPath;
+  engine::Ref<TruckLook> Look;
+
+  void Init(InGameLumberStage& hub);
+  void ChangeState(State to);
+  State CurState() const { return state; }
+  void TutorialSet();  // stands on its way until TutorialEnd
+  void TutorialEnd() { TutorialOn = false; }
+
+  void fields(engine::Fields& f) override;
+  void update(float seconds) override;
+
+private:
+  void placeAt(float fraction);
+  float travelled() const;  // of its way, 1: it is there
+  void AddTree();
+  void showLoading();
+  void ShowMoneyEffect(const BigInteger& amount);
+
+  engine::Ref<InGameLumberStage> hub_;
+  engine::Ref<InGamePath> curPath;
+  engine::Subscriptions disposables_;
+  State state = State::None;
+  float workingTime = 0, deltaTime = 0, adsSpeedSaleBuffValue = 1;
+  int maxCapacity = 0;  // units
+  bool isLoading_ = false, TutorialOn = false;
+};
+std::vector<std::string_view> names(InGameDeliveryTruck::State);
+
+// Sends them, one after the other, as long as packed wood waits for a buyer.
+class InGameDeliveryTruckManager : public engine::Component {
+public:
+  std::vector<engine::Ref<InGameDeliveryTruck>> InGameTrucks;
+
+  void Init(InGameLumberStage& hub);
+  void TutorialSet();
+  void TutorialEnd();
+
+  void fields(engine::Fields& f) override;
+  void update(float seconds) override;
+
+private:
+  void StartTruck();
+  engine::Ref<InGameLumberStage> hub_;
+};

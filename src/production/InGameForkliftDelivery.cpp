@@ -1,0 +1,190 @@
+#include "production/InGameForkliftDelivery.hpp"
+
+#include "engine/Fields.hpp"
+#include "framework/SoundPlayer.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "production/VehicleSystem.hpp"
+#include "stage/InGameLumberStage.hpp"
+#include "stage/NavigatorSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
+
+static engine::Known<InGameForkliftDelivery> known{"InGameForkliftDelivery"};
+
+static OrderData& orderData() { return GameRoot::UserData().CurMode->StageData.OrderData; }
+static std::vector<TreeInfoData>& packed() { return orderData().PackagingStorageTreeList; }
+
+void InGameForkliftDelivery::fields(engine::Fields& f) {
+  Forklift::fields(f);
+  f.add<&InGameForkliftDelivery::PushStorage, &InGameForkliftDelivery::PopTrans, &InGameForkliftDelivery::CoolTimeUITr,
+        &InGameForkliftDelivery::Fx_Sleep, &InGameForkliftDelivery::OnClickForklift>(this);
+}
+
+// --- beginning ---
+
+void InGameForkliftDelivery::Init(InGameLumberStage& hub) {
+  disposable.clear();
+  Fx_Sleep->setActive(false);
+  bringRecorded();
+  dvData->Clear();
+  dvData->Level = -1;
+  followDriver();
+  begin(hub, dvData.get());
+  followAds(true);
+  if (hasLabel()) loadLabel({});
+  spell().isOn.onChange(disposable, [this](bool isOn) {
+    if (GetState() == State::Idle) FindWork();
+    if (isOn && SoundPlayer::IsCreate()) SoundPlayer::Instance()->SpacePlaySound("effect_nyang", object);
+  });
+  auto& orders = GameRoot::OrderSystem();
+  for (auto* line : {&orders.NormalOrderState, &orders.SubscribeOrderState, &orders.WorkspaceOrderState})
+    line->onChange(disposable, [this](OrderSystem::OrderState now) {
+      if (now == OrderSystem::OrderState::OrderCancel && order()) CancelDelivery();
+    });
+}
+
+void InGameForkliftDelivery::recordLoad() {
+  auto& onTheWay = orderData().OnTheWay;
+  onTheWay.clear();
+  for (auto& row : aboard().TreeList) onTheWay.insert(onTheWay.end(), row.begin(), row.end());
+}
+void InGameForkliftDelivery::bringRecorded() {
+  for (auto& piece : std::exchange(orderData().OnTheWay, {})) packed().push_back(piece);
+}
+
+// --- its driver ---
+
+// A new level changes an empty forklift only, so that no wood is lost.
+void InGameForkliftDelivery::followDriver() {
+  auto* card = ManagerCardSystem::FindManagerCardData(ManagerCardSystem::GetGameTypeChangeManagerIdx(driver()));
+  int level = card ? card->Level() : 0;
+  if (dvData->Level == level || dvData->GetTreeCount() > 0) return;
+  dvData->Create(-1, level, 0);
+  SpeedBuff = CalcSpeedBuff(level);
+}
+float InGameForkliftDelivery::CalcSpeedBuff(int level) const {
+  auto* stat = Tables::GetTable<DriveManagerStat>().GetData({int(GameRoot::CurGameType), level});
+  return stat ? float(stat->index13_speed / 1000) : 1;
+}
+
+InGameForkliftDelivery::Label::Spell InGameForkliftDelivery::spell() const {
+  auto& vehicles = GameRoot::VehicleSystem();
+  return {vehicles.DeliveryOnProperty,
+          vehicles.IsDeliveryAutoProperty,
+          vehicles.DeliveryTimeProperty,
+          vehicles.DeliveryOnTime,
+          {this, [] { InGameLumberStage::current()->OnClickPutOnDelivery(); }}};
+}
+bool InGameForkliftDelivery::IsSleep() const {
+  auto spell = this->spell();
+  return !spell.isAuto && !spell.isOn;
+}
+
+bool InGameForkliftDelivery::hasLabel() const { return GameRoot::TutorialSystem().IsClearTuto("7"); }
+void InGameForkliftDelivery::loadLabel(engine::Callback<> onLoad) {
+  GameRoot::UISystem().LoadFloatingUI<Label>({this, [this, onLoad](Label& label) {
+                                                CoolTimeUI = &label;
+                                                label.Set(*CoolTimeUITr, labelType(), spell());
+                                                CoolTimeUISleep(IsSleep());
+                                                onLoad();
+                                              }});
+}
+void InGameForkliftDelivery::StartTutorial(engine::Callback<> onStart) { loadLabel(onStart); }
+
+void InGameForkliftDelivery::CoolTimeUISleep(bool value) {
+  isShownAsleep_ = value;
+  if (!hasLabel()) return;
+  if (CoolTimeUI) CoolTimeUI->IsVehicleState(!value);
+  Fx_Sleep->setActive(value);
+  if (value) GameRoot::NavigatorSystem().AddVehicleNavi(driver());
+}
+
+void InGameForkliftDelivery::OnClickForklift() {
+  if (!hasLabel()) return;
+  if (GetState() == State::Idle && IsSleep())
+    spell().wake();
+  else
+    Clicked.run(Config::VehicleUpgradeType::ForkLift_Delivery_Upgrade);
+}
+
+// --- its order ---
+
+const OrderSystem::OrderInfo* InGameForkliftDelivery::order() const {
+  auto* current = GameRoot::OrderSystem().CurWorkOrder;
+  return current && serves(*current) ? current : nullptr;
+}
+int InGameForkliftDelivery::waiting() const { return int(packed().size()); }
+int InGameForkliftDelivery::TargetCnt() const {
+  auto* wanted = order();
+  return wanted ? std::max(wanted->NeedTreeCnt - wanted->ReceiveCnt - waiting(), 0) : 0;
+}
+
+// What is aboard still goes to the packaging point.
+void InGameForkliftDelivery::CancelDelivery() {
+  if (GetStorageState() != StorageState::Push) return;
+  if (topPiece())
+    driveTo(*PopTrans, *PopTrans->parent(), StorageState::Pop);
+  else
+    park();
+}
+
+// --- work ---
+
+void InGameForkliftDelivery::FindWork() {
+  if (GetState() == State::Idle) {
+    followDriver();
+    if (IsSleep() != isShownAsleep_) CoolTimeUISleep(IsSleep());
+  }
+  if (IsSleep() && GetStorageState() == StorageState::Idle) return;
+  bool mayFetch = !IsSleep() || GetStorageState() == StorageState::Push;
+  if (mayFetch && ChangePushStorage())
+    driveTo(*prevPushStorage->PushWayTr, prevPushStorage->object, StorageState::Push);
+  else if (mayUnload())
+    driveTo(*PopTrans, *PopTrans->parent(), StorageState::Pop);
+  else
+    park();
+}
+
+// The room with the most wood of the order's grade.
+bool InGameForkliftDelivery::ChangePushStorage() {
+  if (TargetCnt() <= CurGetTreeCount()) return false;
+  int grade = order()->NeedTreeGrade, most = 0;
+  for (auto& room : PushStorage) {
+    auto* piece = room->GetLastTreeInfo(grade);
+    if (!piece || room->GetTreeCntByGrade(grade) <= most || !dvData->IsPushable(piece->treeIdx, grade)) continue;
+    most = room->GetTreeCntByGrade(grade);
+    prevPushStorage = room;
+  }
+  return most > 0;
+}
+
+// Wood of an order that was stopped may be left; what the next one does not need stays aboard.
+bool InGameForkliftDelivery::mayUnload() const { return topPiece() && (!order() || TargetCnt() > 0); }
+
+const TreeInfoData* InGameForkliftDelivery::nextPiece() const {
+  if (GetStorageState() == StorageState::Pop) return topPiece();
+  return order() && prevPushStorage ? prevPushStorage->GetLastTreeInfo(order()->NeedTreeGrade) : nullptr;
+}
+
+bool InGameForkliftDelivery::movePiece() {
+  return GetStorageState() == StorageState::Push ? loadPiece() : unloadPiece();
+}
+bool InGameForkliftDelivery::loadPiece() {
+  bool isWanted = TargetCnt() > CurGetTreeCount() && nextPiece();
+  if (!isWanted || !load(*prevPushStorage, order()->NeedTreeGrade)) return false;
+  recordLoad();
+  return true;
+}
+bool InGameForkliftDelivery::unloadPiece() {
+  if (!mayUnload()) return false;
+  auto piece = unload();
+  recordLoad();
+  GameRoot::UserData().AddRecordCount(Config::RecordCountKeys::ProductionClearCnt, 1);
+  PopCallback(*piece);
+  return true;
+}
+void InGameForkliftDelivery::PopCallback(TreeInfoData piece) { InGameStage->AddDeliveryWood(std::move(piece)); }

@@ -1,0 +1,69 @@
+#include "production/InGameForkliftDeliveryWorkSpace.hpp"
+
+#include "engine/Fields.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "production/VehicleSystem.hpp"
+#include "stage/InGameLumberStage.hpp"
+#include "tutorial/TutorialSystem.hpp"
+#include "village/WorkSpaceData.hpp"
+
+static engine::Known<InGameForkliftDeliveryWorkSpace> known{"InGameForkliftDeliveryWorkSpace"};
+
+static WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
+static void addWood(int units) { workshop().TreeCntProperty = workshop().TreeCntProperty + units; }
+
+void InGameForkliftDeliveryWorkSpace::fields(engine::Fields& f) {
+  InGameForkliftDelivery::fields(f);
+  f.add<&InGameForkliftDeliveryWorkSpace::buildEndTrans, &InGameForkliftDeliveryWorkSpace::workSpaceEndTrans>(this);
+}
+
+void InGameForkliftDeliveryWorkSpace::Init(InGameLumberStage& hub) {
+  InGameForkliftDelivery::Init(hub);
+  workshop().ConstructionCntProerty.subscribe(
+      disposable, [this](int) { PopTrans = workshop().IsOpenWorkSpace() ? workSpaceEndTrans : buildEndTrans; });
+}
+
+bool InGameForkliftDeliveryWorkSpace::hasLabel() const {
+  auto& tutorials = GameRoot::TutorialSystem();
+  return GameRoot::CurGameType == GameType::Main && tutorials.IsClearTuto("13") && !tutorials.IsActive("13");
+}
+InGameForkliftDelivery::Label::Spell InGameForkliftDeliveryWorkSpace::spell() const {
+  auto& vehicles = GameRoot::VehicleSystem();
+  return {vehicles.DeliveryWorkspaceOnProperty,
+          vehicles.IsDeliveryWorkspaceAutoProperty,
+          vehicles.DeliveryWorkspaceTimeProperty,
+          vehicles.DeliveryWorkspaceOnTime,
+          {this, [] { InGameLumberStage::current()->OnClickPutOnWorkspaceDelivery(); }}};
+}
+float InGameForkliftDeliveryWorkSpace::CalcSpeedBuff(int level) const {
+  auto* stat = Tables::GetTable<WorkShopManagerStat>().GetData(level);
+  return stat ? float(stat->index15_speed / 1000) : 1;
+}
+
+void InGameForkliftDeliveryWorkSpace::OnClickForklift() {
+  if (hasLabel() && GetState() == State::Idle && IsSleep()) spell().wake();
+}
+
+// An order of the workshop waits until its driver is awake.
+void InGameForkliftDeliveryWorkSpace::FindWork() {
+  auto& orders = GameRoot::OrderSystem();
+  if (!IsSleep() && orders.WorkspaceOrderState == OrderSystem::OrderState::SelectWait) orders.StartWorkspaceOrder();
+  InGameForkliftDelivery::FindWork();
+}
+
+void InGameForkliftDeliveryWorkSpace::PopCallback(TreeInfoData piece) {
+  addWood(TreeInfoData::units(piece.treeGrade));
+  auto& orders = GameRoot::OrderSystem();
+  if (orders.CurWorkOrder && serves(*orders.CurWorkOrder)) orders.CollectNeedValue(1);
+}
+
+void InGameForkliftDeliveryWorkSpace::recordLoad() {
+  int units = 0;
+  for (auto& row : aboard().TreeList)
+    for (auto& piece : row) units += TreeInfoData::units(piece.treeGrade);
+  workshop().WoodOnTheWay = units;
+}
+void InGameForkliftDeliveryWorkSpace::bringRecorded() { addWood(std::exchange(workshop().WoodOnTheWay, 0)); }

@@ -1,0 +1,13 @@
+// Lets scripts look at any place of the stage.
+#include "engine/driver/Commands.hpp"
+#include "game/GameRoot.hpp"
+#include "stage/InGameMode.hpp"
+#include "stage/InGameSystem.hpp"
+#include "stage/PanAndZoom.hpp"
+
+static engine::Command look{"look", "X Y SIZE", [](const engine::Words& words) {
+                              auto* mode = GameRoot::InGameSystem().CurInGame.get();
+                              if (!mode) throw engine::CommandError("no stage is shown");
+                              engine::Vec2 place{float(words.number(0)), float(words.number(1))};
+                              mode->ingameCamera->FocusPositionImmediately(place, float(words.number(2)));
+                            }};

@@ -1,0 +1,105 @@
+#include "ui/stage/ForestContents.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/ManagerAbilities.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/StageData.hpp"
+#include "orders/MissionSystem.hpp"
+#include "platform/QfAnalyticsProp.hpp"
+#include "production/ForestSystem.hpp"
+#include "production/InGameTree.hpp"
+#include "production/TreeSystem.hpp"
+#include "ui/common/PurchaseButton.hpp"
+
+static engine::Known<ForestComponent> one{"ForestComponent"};
+static engine::Known<ForestContents> all{"ForestContents"};
+
+// --- one forest ---
+
+void ForestComponent::fields(engine::Fields& f) {
+  using Slot = ForestComponent;
+  f.add<&Slot::ForestNameText, &Slot::SelectTreeNameText, &Slot::NeedTreeText, &Slot::CompleteGrowthTreeCountText,
+        &Slot::GrowthTreeText, &Slot::GrowthTimeCountText, &Slot::ForestSelectImg, &Slot::SeletctTreeObj,
+        &Slot::NeedTreeTextObj, &Slot::PurChaseBtn>(this);
+}
+void ForestComponent::loaded() { PurChaseBtn->OnBuy.add({this, &ForestComponent::OnClickPurchaseForest}); }
+
+void ForestComponent::Set(int forestIdx, engine::Callback<> purchaseAction) {
+  disposable.clear();
+  PurChaseAction = std::move(purchaseAction);
+  ForestIdx = forestIdx;
+  auto& forests = GameRoot::ForestSystem();
+  auto& row = *Tables::GetTable<Quenfel::ForestData>().GetData(forestIdx);
+  auto* owned = forests.FindPurchaseForestData(forestIdx);
+  CurState = owned ? state::Open : forests.FindPurchaseForestData(row.need_forest_idx) ? state::PurChase : state::Lock;
+  bool hasOwnKind = GameRoot::CurGameType != GameType::Main && (forestIdx == 2 || forestIdx == 3);
+  SetForestImg(owned ? owned->SelectTreeIndex() : hasOwnKind ? forestIdx : 1);
+  ForestSelectImg->grey = !owned;
+  ForestNameText->setText(localized(row.name_string));
+  SeletctTreeObj->setActive(CurState == state::Open);
+  PurChaseBtn->object.setActive(CurState == state::PurChase);
+  NeedTreeTextObj->setActive(CurState == state::Lock);
+  NeedTreeText->setText(localized("str_forest_need_unlock", row.need_forest_idx));
+  PurChaseBtn->setPrice(row.purchase_cost);
+  if (owned) owned->SelectTreeProperty.subscribe(disposable, [this](int) { SetInfo(); });
+}
+
+void ForestComponent::SetForestImg(int treeIdx) {
+  if (auto* tree = TreeSystem::rowOf(treeIdx))
+    ForestSelectImg->setSprite(Config::GetForestImg(tree->forest_icon_image));
+}
+
+// Seconds from the seedling to the grown tree. A legendary manager takes his share of each half.
+static int growTime(const Quenfel::TreeTimeColorData& tree) {
+  static constexpr int forester = 26;
+  auto ability = ProjectUtility::GetLegendManagerAbilityValue(forester);
+  float share = ability ? ability->stat_2 * 0.01f : 0;
+  return tree.type1_growtime + tree.type2_growtime - int(share * float(tree.type1_growtime)) -
+         int(share * float(tree.type2_growtime));
+}
+
+void ForestComponent::SetInfo() {
+  auto& forests = GameRoot::ForestSystem();
+  auto* tree = TreeSystem::rowOf(forests.FindForestSelectTreeIdx(ForestIdx));
+  if (!tree) return;
+  auto count = [&](InGameTree::GrowthState first, InGameTree::GrowthState second) {
+    return forests.FindForestStateCount(ForestIdx, int(first)) + forests.FindForestStateCount(ForestIdx, int(second));
+  };
+  using Growth = InGameTree::GrowthState;
+  int places = Tables::GetTable<Quenfel::ForestData>().GetData(ForestIdx)->max_quantity;
+  SelectTreeNameText->setText(localized(tree->name));
+  GrowthTimeCountText->setText(localized("str_grow_time", growTime(*tree)));
+  CompleteGrowthTreeCountText->setText(
+      localized("str_forest_adult_tree", count(Growth::CompleteGrowth, Growth::CompleteGrowthWaitWorker), places));
+  GrowthTreeText->setText(localized("str_forest_young_tree", count(Growth::Seedlings, Growth::MiddleGrowth)));
+}
+
+// The key charges the price.
+void ForestComponent::OnClickPurchaseForest() {
+  GameRoot::ForestSystem().AddForest(ForestIdx);
+  if (GameRoot::CurGameType != GameType::Event) QfAnalyticsProp::AllEvent("m_forest_buy", {{"idx", ForestIdx}});
+  GameRoot::MissionSystem().AddPassiveQuestTypeValueToForest(1, ForestIdx);
+  PurChaseAction();
+}
+
+// --- all of them ---
+
+void ForestContents::fields(engine::Fields& f) { f.add<&ForestContents::ForestComponentList>(this); }
+void ForestContents::enabled() {
+  GameRoot::UISystem().AddLocalizeRefresh(*this);
+  Init();
+}
+void ForestContents::disabled() {
+  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
+}
+void ForestContents::Init() {
+  auto& rows = Tables::GetTable<Quenfel::ForestData>().DataList();
+  for (size_t i = 0; i < rows.size() && i < ForestComponentList.size(); ++i)
+    ForestComponentList[i]->Set(rows[i].index, {this, &ForestContents::Init});
+}

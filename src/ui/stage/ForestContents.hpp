@@ -1,0 +1,54 @@
+// The forests of a stage: what grows in those that the player owns, and the price of the next one.
+#pragma once
+#include "engine/Component.hpp"
+#include "engine/Property.hpp"
+#include "framework/UISystem.hpp"
+
+#include <vector>
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+class PurchaseButton;
+
+class ForestComponent : public engine::Component {
+public:
+  enum class state { None, Open, PurChase, Lock };
+
+  engine::Ref<engine::Text> ForestNameText, SelectTreeNameText, NeedTreeText;
+  engine::Ref<engine::Text> CompleteGrowthTreeCountText, GrowthTreeText, GrowthTimeCountText;
+  engine::Ref<engine::Image> ForestSelectImg;   // by the kind of its trees; grey until it is bought
+  engine::Ref<engine::Object> SeletctTreeObj;   // what is said of a forest that was bought
+  engine::Ref<engine::Object> NeedTreeTextObj;  // and of one that another has to come before
+  engine::Ref<PurchaseButton> PurChaseBtn;
+  engine::Callback<> PurChaseAction;
+  state CurState = state::None;
+
+  void Set(int forestIdx, engine::Callback<> purchaseAction);
+  void SetForestImg(int treeIdx);
+  void SetInfo();
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+  void disabled() override { disposable.clear(); }
+
+private:
+  void OnClickPurchaseForest();
+
+  int ForestIdx = 0;
+  engine::Subscriptions disposable;
+};
+
+class ForestContents : public engine::Component, public ILocalizeRefresh {
+public:
+  std::vector<engine::Ref<ForestComponent>> ForestComponentList;  // at least as many as there are forests
+
+  void Init();
+  void RefreshText() override { Init(); }
+
+  void fields(engine::Fields& f) override;
+  void enabled() override;
+  void disabled() override;
+};

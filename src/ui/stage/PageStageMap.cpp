@@ -1,0 +1,154 @@
+#include "ui/stage/PageStageMap.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/Routine.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/ScrollView.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
+#include "framework/DailyRules.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/QfUtility.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "platform/QfAnalyticsProp.hpp"
+#include "production/VehicleSystem.hpp"
+#include "stage/InGameSystem.hpp"
+#include "ui/common/Toasts.hpp"
+
+static engine::Known<StageMapItem> item{"StageMapItem"};
+static KnownScreen<PageStageMap> known{"PageStageMap"};
+
+static StageData& current() { return GameRoot::UserData().CurMode->StageData; }
+static const Quenfel::StageDataData* rowOf(int stage) { return Tables::GetTable<Quenfel::StageData>().GetData(stage); }
+
+// --- one sawmill ---
+
+void StageMapItem::fields(engine::Fields& f) {
+  using Item = StageMapItem;
+  f.add<&Item::TXT_Title, &Item::DescText, &Item::TXT_Multiple, &Item::TXT_FirstValue, &Item::TXT_SecondValue,
+        &Item::IMG_StageBase, &Item::infoParents, &Item::IMG_ClearCheckIcon, &Item::SPR_Hide, &Item::costParents,
+        &Item::IMG_RewardList, &Item::ManagerCard, &Item::BTN_Reward>(this);
+}
+void StageMapItem::loaded() { BTN_Reward->onClick.add({this, &StageMapItem::clearStage}); }
+
+void StageMapItem::Refresh_Contents(int stage) {
+  int reached = current().StageIdx;
+  auto* row = rowOf(stage);
+  IMG_ClearCheckIcon->setActive(stage <= reached);
+  costParents->setActive(row && stage == reached + 1);
+  if (!row) return showHidden("str_new_factory_desc");
+  if (stage > reached + 1) return showHidden("str_new_factory_desc2");
+  showStage(*row);
+  if (stage == reached + 1) showCosts(*row);
+}
+
+void StageMapItem::showHidden(const char* titleKey) {
+  TXT_Title->setText(localized(titleKey));
+  IMG_StageBase->setSprite(Config::GetStagemapImg("StageMap_Bg_Stage_Lock"));
+  infoParents->setActive(false);
+  SPR_Hide->setActive(true);
+}
+
+void StageMapItem::showStage(const Quenfel::StageDataData& row) {
+  TXT_Title->setText(localized(row.name));
+  DescText->setText(localized(row.desc));
+  TXT_Multiple->setText(formatText("x{0}", row.stage_money_multiple));
+  IMG_StageBase->setSprite(Config::GetStagemapImg(row.stage_icon_image));
+  infoParents->setActive(true);
+  SPR_Hide->setActive(false);
+  for (size_t i = 0; i < IMG_RewardList.size(); ++i) {
+    bool isUsed = row.stage > 1 && i < row.unlock_image.size();
+    IMG_RewardList[i]->object.setActive(isUsed);
+    if (isUsed) IMG_RewardList[i]->setSprite(Config::GetDynamicImg(row.unlock_image[i]));
+  }
+  auto* manager = Tables::GetTable<Quenfel::ManagerCard>().GetData(row.unlock_manager);
+  ManagerCard->object.setActive(manager != nullptr);
+  if (manager) ManagerCard->setSprite(Config::GetUIAvatarImage(manager->ui_avater));
+}
+
+void StageMapItem::showCosts(const Quenfel::StageDataData& row) {
+  TXT_FirstValue->setText(QfUtility::CalculateMoneyToString(row.stage_build_cost_1));
+  TXT_SecondValue->setText(QfUtility::CalculateMoneyToString(row.stage_build_cost_2));
+  int next = 0;
+  BTN_Reward->object.get<engine::Image>()->grey = !current().TryGetUnlockStage(next);
+}
+
+static void tellClear(int stage) {
+  auto& user = GameRoot::UserData();
+  auto& vehicles = GameRoot::VehicleSystem();
+  static constexpr int lastWithOwnEvent = 8;
+  if (stage <= lastWithOwnEvent) QfAnalyticsProp::AllEvent("m_stage_clear_1_" + std::to_string(stage), {});
+  std::vector<QfParameter> parameters{
+      {"lv", stage}, {"time", ProjectUtility::GetDiffTimeByStageStartTime()}, {"time2", current().StagePlayTime()}};
+  for (auto& card : user.CurMode->ManagerCardData)
+    if (card.IsOpen()) parameters.emplace_back(formatText("manager_{0}_lv", card.ManagerIdx), card.Level());
+  for (auto& forest : current().PurchaseForestList)
+    parameters.emplace_back(formatText("forest_{0}", forest.ForestIndex), forest.SelectTreeIndex());
+  parameters.emplace_back("auto_disable_count", !vehicles.IsTruckAutoProperty + !vehicles.IsDeliveryAutoProperty +
+                                                    !vehicles.IsDeliveryWorkspaceAutoProperty);
+  QfAnalyticsProp::AllEvent("m_stage_clear", parameters);
+}
+
+void StageMapItem::clearStage() {
+  int next = 0;
+  if (current().TryGetUnlockStage(next)) {
+    tellClear(current().StageIdx);
+    GameRoot::InGameSystem().ClearStage();
+    return;
+  }
+  bool lacksMoney = GameRoot::UserData().CurMode->Money.get() < rowOf(current().StageIdx + 1)->stage_build_cost_1;
+  toast(lacksMoney ? "str_toast_notenough_money" : "str_jelly_tutorial");
+}
+
+// --- the page ---
+
+void PageStageMap::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&PageStageMap::ScrollRect, &PageStageMap::StageComponentPrefab>(this);
+}
+void PageStageMap::loaded() {
+  UIBase::loaded();
+  items_ = Rows<StageMapItem>(*StageComponentPrefab);
+  GameRoot::UISystem().AddLocalizeRefresh(*this);
+}
+void PageStageMap::destroyed() {
+  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
+}
+
+// The next sawmill opens for sale at the moment that it can be paid.
+void PageStageMap::OnShowBefore() {
+  UIBase::OnShowBefore();
+  OnInit();
+  auto& user = GameRoot::UserData();
+  user.CurMode->Money.onChange(disposable, [this](auto&) { showPayable(); });
+  user.BuildCoin.onChange(disposable, [this](int) { showPayable(); });
+  start(Set_Focus());
+}
+void PageStageMap::showPayable() {
+  int next = 0;
+  bool isPayable = current().TryGetUnlockStage(next);
+  for (size_t i = 0; i < items_.size(); ++i) items_[i].BTN_Reward->object.get<engine::Image>()->grey = !isPayable;
+}
+void PageStageMap::OnHideAfter() {
+  UIBase::OnHideAfter();
+  disposable.clear();
+}
+
+void PageStageMap::OnInit() {
+  int stages = int(Tables::GetTable<Quenfel::StageData>().DataList().size());
+  std::vector<int> shown{stages + 1};  // one is always being built
+  for (int stage = std::min(stages, current().StageIdx + 2); stage > 0; --stage) shown.push_back(stage);
+  items_.show(shown, [](StageMapItem& one, int stage) { one.Refresh_Contents(stage); });
+}
+
+engine::Routine PageStageMap::Set_Focus() {
+  co_await engine::endOfFrame();  // the list has its places
+  for (size_t i = 0; i < items_.size(); ++i)
+    if (items_[i].costParents->activeSelf()) ScrollRect->scrollTo(items_[i].object);
+}

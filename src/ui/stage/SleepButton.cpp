@@ -1,0 +1,46 @@
+#include "ui/stage/SleepButton.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "framework/Config.hpp"
+#include "game/GameRoot.hpp"
+#include "production/InGameForkliftDeliveryWorkSpace.hpp"
+#include "production/InGameLoggingTruck.hpp"
+#include "stage/InGameLumberStage.hpp"
+#include "stage/InGameSystem.hpp"
+#include "stage/NavigatorSystem.hpp"
+#include "stage/PanAndZoom.hpp"
+#include "tutorial/TutorialSystem.hpp"
+
+static engine::Known<SleepButton> known{"SleepButton"};
+
+void SleepButton::loaded() {
+  object.get<engine::Button>()->onClick.add({this, &SleepButton::lookAtSleeper});
+  GameRoot::NavigatorSystem().listVehicleNavi.onSize(disposables, [this](int) { Refresh(); });
+  Refresh();
+}
+
+void SleepButton::Refresh() {
+  bool isAnyAsleep = !GameRoot::NavigatorSystem().listVehicleNavi.empty();
+  object.setActive(isAnyAsleep && GameRoot::TutorialSystem().IsClearTuto("7"));
+}
+
+static engine::Component* sleeper(const InGameLumberStage& hub) {
+  switch (GameRoot::NavigatorSystem().GetFirstVehicleElement()) {
+    case Config::ManagerAutoType::Truck:
+      return hub.GetFrontSleepingTruck();
+    case Config::ManagerAutoType::DeliveryVehicle:
+      return hub.ForkliftDelivery.get();
+    case Config::ManagerAutoType::DeliveryWorkspaceVehicle:
+      return hub.ForkliftWorkSpace.get();
+    default:
+      return nullptr;
+  }
+}
+
+void SleepButton::lookAtSleeper() {
+  auto* hub = InGameLumberStage::current();
+  auto& game = GameRoot::InGameSystem().CurInGame;
+  if (auto* vehicle = hub && game ? sleeper(*hub) : nullptr)
+    game->ingameCamera->FocusPosition(vehicle->object.place.worldPosition(), game->ingameCamera->ZoomSize());
+}

@@ -1,0 +1,55 @@
+// A full sawmill: what a frame of it costs without drawing, and what the picture costs on a small screen.
+#include "engine/platform/Display.hpp"
+#include "engine/render/Painter.hpp"
+#include "engine/ui/Screen.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "stage/PlayedGame.hpp"
+#include "ui/stage/PopupBottomSlot.hpp"
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+constexpr engine::Vec2 smallScreen{540, 960};
+constexpr double untilAllWork = 600;
+
+struct FullStage : PlayedGame {
+  FullStage() : PlayedGame(smallScreen) {
+    buildEverything();
+    play(untilAllWork);
+  }
+};
+
+void fullStageFrame(benchmark::State& state) {
+  FullStage game;
+  for (auto _ : state) game.app.frame();
+}
+BENCHMARK(fullStageFrame)->Unit(benchmark::kMillisecond);
+
+void fullStageDrawing(benchmark::State& state) {
+  FullStage game;
+  engine::Display display({.title = "", .size = smallScreen, .headless = true});
+  for (auto _ : state) {
+    engine::Screen::current().draw(*display.painter());
+    display.painter()->show();
+  }
+}
+BENCHMARK(fullStageDrawing)->Unit(benchmark::kMillisecond);
+
+// With the panel of a machine open, one picture as the player gets it.
+void fullStageWithPanel(benchmark::State& state) {
+  FullStage game;
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupBottomSlot>({&ui, [](PopupBottomSlot& panel) { panel.Set(201); }});
+  game.play(2);
+  engine::Display display({.title = "", .size = smallScreen, .headless = true});
+  for (auto _ : state) {
+    game.app.frame();
+    engine::Screen::current().draw(*display.painter());
+    display.painter()->show();
+  }
+}
+BENCHMARK(fullStageWithPanel)->Unit(benchmark::kMillisecond);
+
+}  // namespace
