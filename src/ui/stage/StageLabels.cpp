@@ -11,6 +11,7 @@
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
 #include "stage/InGameLumberStage.hpp"
+#include "stage/StageObjectGroupActive.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/common/GameNotificationRegister.hpp"
 #include "ui/stage/InGameBuildingSign.hpp"
@@ -29,8 +30,11 @@ void StageLabels::started() {
     addSign(StageNameTr, [stage](auto& sign) { sign.ShowKey("str_stage_" + std::to_string(stage)); });
     addSign(StageTr, [](auto& sign) { sign.Show(); });
   }
-  addSign(PackageingTr, [](auto& sign) {
+  addSign(PackageingTr, [this](auto& sign) {
     sign.ShowKey("str_packaging_Facility");
+    auto* steps = object.get<StageObjectGroupActive>();
+    if (!steps) return;
+    steps->AddDynamicObject("step4", sign.object);
     sign.object.setActive(GameRoot::TutorialSystem().IsClearTuto("3"));
   });
 
