@@ -1,6 +1,7 @@
 // Who works where: the trucks' forests and segments, the cats' trees, and what a tap wakes.
 #include "framework/Config.hpp"
 #include "framework/SoundPlayer.hpp"
+#include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/InGameForest.hpp"
@@ -141,3 +142,4 @@ void InGameLumberStage::OnClickPutOnWorkspaceDelivery() {
   GameRoot::VehicleSystem().DeliveryWorkspaceOnProperty = true;
   GameRoot::VehicleSystem().DeliveryWorkspaceTimeProperty = 0;
 }
+void InGameLumberStage::OnClickOrder() { GameRoot::UISystem().openNamed("PageOrder"); }
