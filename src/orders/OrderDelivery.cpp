@@ -83,11 +83,13 @@ void OrderSystem::Done() {
   }
   PrevOrder = CurWorkOrder;
   CurWorkOrder = nullptr;
-  if (OrderQueue.empty()) return;
-  CurWorkOrder = OrderQueue.front();
-  OrderQueue.pop_front();
-  clearPackagingList();
-  lineOf(*CurWorkOrder) = OrderState::Working;
+  if (!OrderQueue.empty()) {
+    CurWorkOrder = OrderQueue.front();
+    OrderQueue.pop_front();
+    clearPackagingList();
+    lineOf(*CurWorkOrder) = OrderState::Working;
+  }
+  OnCurrentOrder();
 }
 
 void OrderSystem::OrderInfo::Cancel() {

@@ -68,6 +68,7 @@ public:
   OrderInfo ReadySubscribeOrder{OrderType::Subscribe}, ReadyWorkspaceOrder{OrderType::Workspace};
   OrderInfo* CurWorkOrder = nullptr;  // null: nothing is delivered
   OrderInfo* PrevOrder = nullptr;     // the one before it
+  engine::Callback<> OnCurrentOrder;  // the current one has ended; the next one, if any, has begun
 
   bool CollectNeedValue(int cnt);  // pieces carried away; true when they completed the order
 
