@@ -17,7 +17,7 @@ using Type = OrderSystem::OrderType;
 void DeliveryView::fields(engine::Fields& f) {
   using View = DeliveryView;
   f.add<&View::Line, &View::Order, &View::sliderProgress, &View::textProgress, &View::btnReceipt, &View::btnStop,
-        &View::btnSleepFork, &View::ProgressRoot>(this);
+        &View::btnSleepFork, &View::ProgressRoot, &View::Keys, &View::Name>(this);
 }
 
 void DeliveryView::loaded() {
@@ -62,6 +62,8 @@ void DeliveryView::RefreshText() {
   ProgressRoot->setActive(isOnItsWay || state == State::Wait);
   btnReceipt->object.setActive(mayStart || isDone);
   btnStop->object.setActive(isOnItsWay);
+  Keys->setActive(state != State::Wait);
+  Name->setActive(Line == int(Type::Normal) || mayStart);  // otherwise the state above tells it
   showSleeper();
   shown.ReceiveCnt.subscribe(progress, [this, needed = shown.NeedTreeCnt, isOnItsWay](int delivered) {
     sliderProgress->set(float(delivered), float(needed));

@@ -15,6 +15,7 @@ class Button;
 class Image;
 class Slider;
 class Text;
+class Toggle;
 }  // namespace engine
 
 class TabSet;
@@ -79,7 +80,7 @@ public:
   engine::Ref<engine::Slider> sliderProgress;
   engine::Ref<engine::Text> textProgress;
   engine::Ref<engine::Button> btnReceipt, btnStop, btnSleepFork;
-  engine::Ref<engine::Object> ProgressRoot;
+  engine::Ref<engine::Object> ProgressRoot, Keys, Name;
 
   void RefreshText() override;
 
@@ -99,6 +100,33 @@ private:
 class OrderStayView : public IOrderView {
 public:
   engine::Ref<engine::Text> textContext, textNormalOrderTime;
+
+  void RefreshText() override;
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+};
+
+// What the subscriptions are doing, and the switch that lets them run once the storage manager is good enough.
+class SubscriptStateView : public IOrderView {
+public:
+  engine::Ref<engine::Text> textContext, textNeed;
+  engine::Ref<engine::Image> profileImg;  // the storage manager
+  engine::Ref<engine::Toggle> Automatic;
+
+  void RefreshText() override;
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+
+private:
+  void switchLine(bool on);
+};
+
+// Why the workshop gets no wood at the moment, or that it does.
+class WorkspaceStateView : public IOrderView {
+public:
+  engine::Ref<engine::Text> textContext;
 
   void RefreshText() override;
 

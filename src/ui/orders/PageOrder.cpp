@@ -14,6 +14,7 @@
 #include "game/UserDataSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "production/FacilitySystem.hpp"
+#include "ui/orders/OrderView.hpp"
 
 #include <cmath>
 
@@ -62,4 +63,5 @@ void PageOrder::OnUpdateTree() {
   int percent = int(std::lround(orders.StoragePercent() * 100));
   textCapacity->setText(localized("str_storage_quantity", std::to_string(percent) + "%"));
   textEValue->setText(QfUtility::CalculateMoneyToShortString(orders.EstimatedValue()));
+  for (auto* order : object.below<DeliveryView>()) order->RefreshText();  // their wood may be there now, or gone
 }

@@ -1,0 +1,103 @@
+// What the lines without offers are doing, each above its order.
+#include "engine/Fields.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Text.hpp"
+#include "engine/ui/Toggle.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Icons.hpp"
+#include "framework/ManagerAbilities.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardData.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "ui/orders/OrderView.hpp"
+#include "village/WorkSpaceData.hpp"
+
+static engine::Known<SubscriptStateView> subscription{"SubscriptStateView"};
+static engine::Known<WorkspaceStateView> workshop{"WorkspaceStateView"};
+
+// --- subscriptions ---
+
+void SubscriptStateView::fields(engine::Fields& f) {
+  f.add<&SubscriptStateView::textContext, &SubscriptStateView::textNeed, &SubscriptStateView::profileImg,
+        &SubscriptStateView::Automatic>(this);
+}
+
+void SubscriptStateView::loaded() {
+  auto& orders = GameRoot::OrderSystem();
+  Automatic->onChange.add({this, &SubscriptStateView::switchLine});
+  follow(orders.SubscribeOrderState);
+  orders.SubscribeOrderCoolTime.subscribe(disposables, [this](int) { RefreshText(); });
+  orders.IsPossibleSubscribeOrder.subscribe(disposables, [this](bool) { RefreshText(); });
+}
+
+void SubscriptStateView::switchLine(bool on) {
+  auto& user = GameRoot::UserData();
+  if (user.SubscribeOrder == on) return;
+  user.SubscribeOrder = on;
+  GameRoot::OrderSystem().CheckAutoOrder();
+}
+
+void SubscriptStateView::RefreshText() {
+  auto& orders = GameRoot::OrderSystem();
+  auto& managers = GameRoot::ManagerCardSystem();
+  int manager = orders.storage_manager_idx();
+  auto* card = ManagerCardSystem::FindManagerCardData(manager);
+  object.setActive(card && card->IsOpen());
+  if (!object.activeSelf()) return;
+
+  State state = orders.SubscribeOrderState;
+  textContext->setText(state == State::Working ? localized("str_status_delivering")
+                       : state == State::Off   ? localized("str_off_status")
+                       : state == State::WaitTime
+                           ? localized("str_new_orders_available", std::max(0, orders.SubscribeOrderCoolTime.get()))
+                           : localized("str_status_queued"));
+  profileImg->setSprite(ProjectUtility::GetContractManagerImg());
+  bool isGoodEnough = managers.IsManagerStageAutoCheck(manager);
+  Automatic->object.setActive(isGoodEnough);
+  Automatic->setOn(GameRoot::UserData().SubscribeOrder);
+  textNeed->object.setActive(!isGoodEnough);
+  if (auto* row = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager))
+    textNeed->setText(
+        localized("str_manager_need_level", localized(row->name), managers.StageManagerAutoLevel(manager)));
+}
+
+// --- the workshop ---
+
+void WorkspaceStateView::fields(engine::Fields& f) { f.add<&WorkspaceStateView::textContext>(this); }
+
+void WorkspaceStateView::loaded() {
+  auto& orders = GameRoot::OrderSystem();
+  follow(orders.WorkspaceOrderState);
+  orders.WorkspaceCoolTime.subscribe(disposables, [this](int) { RefreshText(); });
+  orders.IsPossibleWorkspaceOrder.subscribe(disposables, [this](bool) { RefreshText(); });
+}
+
+static std::string pause(int seconds) {
+  auto stat = ProjectUtility::GetWorkSpaceManagerAbilityValue(ManagerCardSystem::Workspace_Storage_Midx);
+  bool hasRoom = stat && GameRoot::UserData().WorkSpaceData->TreeCntProperty < stat->WoodMax;
+  return hasRoom ? localized("str_new_orders_available", seconds) : localized("str_workshop_order_tree_max");
+}
+
+static std::string whyOff() {
+  int built = GameRoot::UserData().WorkSpaceData->ConstructionCntProerty;
+  return built > 1 ? localized("str_off") : localized("str_workshop_waiting", built + 1);
+}
+
+// While an order waits to be started, its card says enough.
+void WorkspaceStateView::RefreshText() {
+  auto& orders = GameRoot::OrderSystem();
+  State state = orders.WorkspaceOrderState;
+  int seconds = orders.WorkspaceCoolTime;
+  bool isPaused = state == State::WaitTime && seconds > 0;
+  bool isOff = state == State::Off && orders.IsPossibleWorkspaceOrder;
+  bool isAccepted = state == State::Working || state == State::Wait;
+  object.setActive(GameRoot::CurGameType != GameType::Event && (isPaused || isOff || isAccepted));
+  if (!object.activeSelf()) return;
+  textContext->setText(isPaused                  ? pause(seconds)
+                       : isOff                   ? whyOff()
+                       : state == State::Working ? localized("str_in_delivery")
+                                                 : localized("str_status_queued"));
+}
