@@ -15,6 +15,7 @@
 #include "stage/effects/IconTextEffect.hpp"
 #include "stage/EffectSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
+#include "tutorial/TutorialSystem.hpp"
 
 #include <algorithm>
 
@@ -47,6 +48,7 @@ void InGameDeliveryTruck::Init(InGameLumberStage& hub) {
         now == Ads::AdAbilityState::Active ? float(ads.GetValue(Ads::SpeedSale).toDouble()) / 1000 : 1;
   });
   ChangeState(State::Idle);
+  object.setActive(GameRoot::TutorialSystem().IsClearTuto("7"));  // which shows them
 }
 
 // --- driving ---
@@ -80,7 +82,6 @@ void InGameDeliveryTruck::update(float seconds) {
 }
 
 void InGameDeliveryTruck::TutorialSet() {
-  object.setActive(true);
   ChangeState(State::Run1);
   TutorialOn = true;
   deltaTime = tutorialStop;
@@ -150,5 +151,8 @@ void InGameDeliveryTruckManager::StartTruck() {
       return truck->ChangeState(InGameDeliveryTruck::State::Run1);
 }
 
-void InGameDeliveryTruckManager::TutorialSet() { InGameTrucks.at(0)->TutorialSet(); }
+void InGameDeliveryTruckManager::TutorialSet() {
+  for (auto& truck : InGameTrucks) truck->object.setActive(true);
+  InGameTrucks.at(0)->TutorialSet();
+}
 void InGameDeliveryTruckManager::TutorialEnd() { InGameTrucks.at(0)->TutorialEnd(); }

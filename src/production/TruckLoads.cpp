@@ -72,10 +72,7 @@ void InGameLoggingTruck::loadLabel() {
 static engine::Routine setOut(engine::Ref<InGameLoggingTruck> truck) {
   for (int i = 0; i < 3; ++i) co_await engine::endOfFrame();
   co_await engine::seconds(beforeTheFirstWay);
-  if (truck->IsWorkingCheck())
-    truck->WorkStart(-1);
-  else
-    truck->SleepOn();
+  truck->SetOut();
 }
 void InGameLoggingTruck::StartAction() { startKept(setOut(this)); }
 
@@ -152,8 +149,7 @@ void InGameLoggingTruck::takeLog() {
   else
     unpromised = std::max(unpromised - 1, 0);
   fellWaitingTree();
-  auto* kind = TreeSystem::rowOf(log->treeIdx);
-  TruckData->TreeList.push_back({log->treeIdx, kind ? kind->grade : 1, 1, 0});
+  TruckData->TreeList.push_back({log->treeIdx, TreeSystem::gradeOf(log->treeIdx), 1, 0});
   ++carryCnt;
   showLoad();
 }

@@ -11,16 +11,19 @@
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
 #include "stage/InGameLumberStage.hpp"
+#include "stage/StageObjectGroupActive.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/common/GameNotificationRegister.hpp"
 #include "ui/stage/InGameBuildingSign.hpp"
 #include "ui/stage/InGameOpenSlot.hpp"
 #include "ui/stage/StageTexts.hpp"
+#include "village/WorkSpaceData.hpp"
 
 static engine::Known<StageLabels> known{"StageLabels"};
 
 void StageLabels::fields(engine::Fields& f) {
-  f.add<&StageLabels::StageNameTr, &StageLabels::StageTr, &StageLabels::PackageingTr>(this);
+  f.add<&StageLabels::StageNameTr, &StageLabels::StageTr, &StageLabels::PackageingTr, &StageLabels::WorkshopNameTr>(
+      this);
 }
 
 void StageLabels::started() {
@@ -29,10 +32,12 @@ void StageLabels::started() {
     addSign(StageNameTr, [stage](auto& sign) { sign.ShowKey("str_stage_" + std::to_string(stage)); });
     addSign(StageTr, [](auto& sign) { sign.Show(); });
   }
-  addSign(PackageingTr, [](auto& sign) {
+  addSign(PackageingTr, [this](auto& sign) {
     sign.ShowKey("str_packaging_Facility");
     sign.object.setActive(GameRoot::TutorialSystem().IsClearTuto("3"));
+    if (auto* steps = object.get<StageObjectGroupActive>()) steps->AddDynamicObject("step4", sign.object);
   });
+  addWorkshopSign();
 
   for (auto& facility : object.get<InGameLumberStage>()->FacilityList)
     for (auto* levelSign : facility->object.below<GameNotificationRegister>()) levelSign->Init(facility->FacilityIdx);
@@ -56,6 +61,19 @@ void StageLabels::addSign(const engine::Maybe<engine::Object>& place, std::funct
                                                              sign.Init(*place);
                                                              write(sign);
                                                            }});
+}
+
+// It hangs there as soon as the workshop stands.
+void StageLabels::addWorkshopSign() {
+  addSign(WorkshopNameTr, [this](InGameBuildingSign& sign) {
+    sign.ShowKey("str_workshop_name");
+    sign.SetFlip();
+    auto& workshop = *GameRoot::UserData().WorkSpaceData;
+    workshop.ConstructionCntProerty.subscribe(disposables_,
+                                              [&workshop, board = engine::Ref<engine::Object>(&sign.object)](int) {
+                                                if (board) board->setActive(workshop.IsOpenWorkSpace());
+                                              });
+  });
 }
 
 // The button shows while the next machine can be built and paid.
