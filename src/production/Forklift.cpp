@@ -38,16 +38,9 @@ void Forklift::begin(InGameLumberStage& hub, VehicleData* load) {
 }
 
 void Forklift::followAds(bool isForSale) {
-  using Ads = AdsAbilitySystem;
-  Ads& ads = GameRoot::AdsAbilitySystem();
-  ads.AddAbsAbilityStateListener(Ads::Speed, disposable, [this](Ads::AdAbilityState now) {
-    adsSpeedBuffValue = now == Ads::AdAbilityState::Active ? 2 : 1;
-  });
-  if (!isForSale) return;
-  ads.AddAbsAbilityStateListener(Ads::SpeedSale, disposable, [this, &ads](Ads::AdAbilityState now) {
-    adsSpeedSaleBuffValue =
-        now == Ads::AdAbilityState::Active ? float(ads.GetValue(Ads::SpeedSale).toDouble()) / 1000 : 1;
-  });
+  auto& ads = GameRoot::AdsAbilitySystem();
+  ads.followSpeed(disposable, [this](int factor) { adsSpeedBuffValue = float(factor); });
+  if (isForSale) ads.followSale(disposable, [this](float factor) { adsSpeedSaleBuffValue = factor; });
 }
 
 void Forklift::buildLoad() {

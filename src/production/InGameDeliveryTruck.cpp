@@ -41,12 +41,7 @@ void InGameDeliveryTruck::Init(InGameLumberStage& hub) {
   if (auto stat = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::MaxCapacity_Midx))
     maxCapacity += maxCapacity * stat->OrderMax / 100;
   disposables_.clear();
-  using Ads = AdsAbilitySystem;
-  Ads& ads = GameRoot::AdsAbilitySystem();
-  ads.AddAbsAbilityStateListener(Ads::SpeedSale, disposables_, [this, &ads](Ads::AdAbilityState now) {
-    adsSpeedSaleBuffValue =
-        now == Ads::AdAbilityState::Active ? float(ads.GetValue(Ads::SpeedSale).toDouble()) / 1000 : 1;
-  });
+  GameRoot::AdsAbilitySystem().followSale(disposables_, [this](float factor) { adsSpeedSaleBuffValue = factor; });
   ChangeState(State::Idle);
   object.setActive(GameRoot::TutorialSystem().IsClearTuto("7"));  // which shows them
 }

@@ -35,10 +35,7 @@ void InGameLoggingTruck::Init(int order) {
   TruckData = &GameRoot::UserData().CurMode->InGameTruckDataList[size_t(order)];
   carryCnt = int(TruckData->TreeList.size());
   followDriver();
-  using Ads = AdsAbilitySystem;
-  GameRoot::AdsAbilitySystem().AddAbsAbilityStateListener(Ads::Speed, disposable, [this](Ads::AdAbilityState now) {
-    adsSpeedBuffValue = now == Ads::AdAbilityState::Active ? 2 : 1;
-  });
+  GameRoot::AdsAbilitySystem().followSpeed(disposable, [this](int factor) { adsSpeedBuffValue = float(factor); });
   showLoad();
 
   ChangeState(TruckState::IdleR, WorkStartPaths[0].get());
