@@ -59,8 +59,11 @@ add_test(NAME play.twice COMMAND bash -c [=[first=$("$0" "$1" "$2") && [ -n "$fi
 
 add_test(NAME kill COMMAND ${CMAKE_SOURCE_DIR}/tests/kill $<TARGET_FILE:sawmill> 10)
 add_test(NAME kill_long COMMAND ${CMAKE_SOURCE_DIR}/tests/kill $<TARGET_FILE:sawmill> 200)
-set_tests_properties(play.twice kill PROPERTIES TIMEOUT 60)
-set_tests_properties(kill_long PROPERTIES LABELS long TIMEOUT 5400)
+# Random taps, drags and screens.
+add_test(NAME taps COMMAND ${CMAKE_SOURCE_DIR}/tests/taps $<TARGET_FILE:sawmill> 3)
+add_test(NAME taps_long COMMAND ${CMAKE_SOURCE_DIR}/tests/taps $<TARGET_FILE:sawmill> 300)
+set_tests_properties(play.twice kill taps PROPERTIES TIMEOUT 60)
+set_tests_properties(kill_long taps_long PROPERTIES LABELS long TIMEOUT 5400)
 
 # Run build/release/benchmarks by hand and compare with docs/benchmarks.md.
 file(GLOB BENCHMARK_SOURCES CONFIGURE_DEPENDS tests/bench/*.cpp)

@@ -11,7 +11,7 @@ namespace engine {
 
 static Object* building = nullptr;  // whose component is being constructed
 
-Component::Component() : object(*building) {}
+Component::Component() : object(*building) { Subscriptions::componentBeingMade = this; }
 
 void Component::setEnabled(bool on) {
   switchedOn_ = on;
@@ -110,8 +110,10 @@ void Object::destroy() {
 
 Component& Object::add(const ComponentClass& kind) {
   Object* outer = std::exchange(building, this);
+  const Tracked* outerComponent = Subscriptions::componentBeingMade;
   Component* component = kind.make();
   building = outer;
+  Subscriptions::componentBeingMade = outerComponent;
   component->class_ = &kind;
   components_.emplace_back(component);
   if (inScene()) {

@@ -3,8 +3,11 @@
 //   Subscriptions disposables;                                            // a member of the listener
 //   facility->Level.subscribe(disposables, [this](int level) { ... });    // told at once, then at every change
 #pragma once
+#include "engine/Ref.hpp"
+
 #include <functional>
 #include <memory>
+#include <optional>
 #include <utility>
 #include <vector>
 
@@ -12,19 +15,25 @@ namespace engine {
 
 struct Subscription {
   bool ended = false;
+  std::optional<AnyRef> owner;
+  bool isOver() const { return ended || (owner && !*owner); }
   virtual ~Subscription() = default;
 };
 
-// The subscriptions of one listener. Clearing it is allowed at any moment, also from inside a handler.
+// The subscriptions of one listener. Clearing it is allowed at any moment, also from inside a handler. As a member of a
+// component it falls silent when that ends, though the memory lives on until the end of the frame.
 class Subscriptions {
 public:
-  Subscriptions() = default;
+  Subscriptions() {
+    if (componentBeingMade) owner_ = AnyRef(componentBeingMade);
+  }
   Subscriptions(const Subscriptions&) = delete;
   Subscriptions& operator=(const Subscriptions&) = delete;
   ~Subscriptions() { clear(); }
 
   void add(std::shared_ptr<Subscription> subscription) {
     std::erase_if(all_, [](auto& s) { return s->ended; });
+    subscription->owner = owner_;
     all_.push_back(std::move(subscription));
   }
   void clear() {
@@ -32,7 +41,10 @@ public:
   }
   bool empty() const { return all_.empty(); }
 
+  static inline const Tracked* componentBeingMade = nullptr;
+
 private:
+  std::optional<AnyRef> owner_;
   std::vector<std::shared_ptr<Subscription>> all_;
 };
 
@@ -55,7 +67,7 @@ public:
 
   std::shared_ptr<Entry> add(Subscriptions& set, Handler handler) {
     if (!list_) list_ = std::make_shared<List>();
-    if (!list_->running) std::erase_if(list_->entries, [](auto& entry) { return entry->ended; });
+    if (!list_->running) std::erase_if(list_->entries, [](auto& entry) { return entry->isOver(); });
     auto entry = std::make_shared<Entry>();
     entry->handler = std::move(handler);
     list_->entries.push_back(entry);
@@ -71,7 +83,7 @@ public:
     auto round = ++list->round;
     ++list->running;
     for (size_t i = 0, count = list->entries.size(); i < count && list->round == round; ++i)
-      if (auto entry = list->entries[i]; !entry->ended) deliver(entry->handler);
+      if (auto entry = list->entries[i]; !entry->isOver()) deliver(entry->handler);
     --list->running;
   }
 
@@ -81,7 +93,7 @@ public:
     if (!list) return;
     ++list->running;
     for (size_t i = 0, count = list->entries.size(); i < count; ++i)
-      if (auto entry = list->entries[i]; !entry->ended) entry->handler(args...);
+      if (auto entry = list->entries[i]; !entry->isOver()) entry->handler(args...);
     --list->running;
   }
 

@@ -87,11 +87,11 @@ void World::every(double interval, Subscriptions& set, std::function<void()> cal
 }
 void World::stepTimers() {
   for (size_t i = 0, count = timers_.size(); i < count; ++i)
-    for (auto timer = timers_[i]; !timer->ended && time_ >= timer->due - 1e-6;) {
+    for (auto timer = timers_[i]; !timer->isOver() && time_ >= timer->due - 1e-6;) {
       timer->due += timer->interval;
       timer->call();
     }
-  std::erase_if(timers_, [](auto& timer) { return timer->ended; });
+  std::erase_if(timers_, [](auto& timer) { return timer->isOver(); });
 }
 
 void UpdateList::add(Component& component) {

@@ -14,4 +14,5 @@ float DefineExtention::FValue(const Define& tableData, const std::string& key) {
   return row ? float(row->value) / 1000.0f : 0.0f;
 }
 
-int DefineExtention::whole(const std::string& key) { return int(FValue(Tables::GetTable<Define>(), key)); }
+float DefineExtention::value(const std::string& key) { return FValue(Tables::GetTable<Define>(), key); }
+int DefineExtention::whole(const std::string& key) { return int(value(key)); }

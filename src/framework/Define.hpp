@@ -17,5 +17,6 @@ public:
 
 struct DefineExtention {
   static float FValue(const Define& tableData, const std::string& key);  // in whole units; 0 when the key is missing
-  static int whole(const std::string& key);  // the same of the loaded table, without decimals
+  static float value(const std::string& key);                            // the same of the loaded table
+  static int whole(const std::string& key);                              // and without decimals
 };

@@ -17,7 +17,11 @@ using engine::Vec2;
 
 static constexpr int underPopups = UISystem::START_POPUP_SORTING_NUMBER - 1;
 
-static Vec2 middleOfScreen() { return engine::Screen::current().pixels() * 0.5f; }
+static Vec2 middleOfScreen(int row = 0) {
+  static constexpr float rowHeight = 300;
+  auto& screen = engine::Screen::current();
+  return screen.pixels() * 0.5f - Vec2{0, rowHeight * screen.scale() * float(row)};
+}
 
 // A fresh copy of an effect, handed over in the next frame. `missed` runs when there is none.
 template <class Effect>
@@ -33,7 +37,7 @@ static void launch(std::function<void(Effect&)> start, std::function<void()> mis
 // No flight can be shown, so its end comes in the next frame.
 static void landAtOnce(int rewardType, int rewardIdx, const engine::Callback<>& OnEnd) {
   if (rewardType == Config::RewardType::Currency) GameRoot::UserData().SyncHUDCurrency(rewardIdx);
-  GameRoot::WaitEndFrameCallback(OnEnd);
+  if (OnEnd) GameRoot::WaitEndFrameCallback(OnEnd);
 }
 
 static void flyCurrency(int currency, const BigInteger& value, Vec2 start, Vec2 end,
@@ -63,7 +67,7 @@ void ProjectUtility::PlayGoodsEffect(int rewardType, int rewardIdx, const BigInt
   if (!GameRoot::InGameSystem().CurInGame) return landAtOnce(rewardType, rewardIdx, flight.OnEnd);
 
   bool isCurrency = rewardType == Config::RewardType::Currency;
-  Vec2 start = flight.startPos.value_or(middleOfScreen());
+  Vec2 start = flight.startPos.value_or(middleOfScreen(flight.row));
   if (!flight.endPos && isCurrency) flight.endPos = RewardTarget::find(rewardIdx);
   Vec2 end = flight.endPos.value_or(start);
   if (isCurrency)
@@ -102,5 +106,6 @@ static engine::Command several{"rewards", "", [](const engine::Words&) {
                                  ProjectUtility::PlayRewardEffect({{Config::RewardType::Currency, 1, 123456},
                                                                    {Config::RewardType::Currency, 2, 50},
                                                                    {Config::RewardType::Box, 2, 1},
+                                                                   {Config::RewardType::Manager, 1, 5},
                                                                    {Config::RewardType::TimeTrevel, 8, 2}});
                                }};

@@ -16,6 +16,7 @@ namespace ProjectUtility {
 // All positions are pixels.
 struct RewardFlight {
   std::optional<engine::Vec2> startPos;  // else the middle of the screen
+  int row = 0;                           // below it, for several at once whose counts shall be read
   std::optional<engine::Vec2> endPos;    // else the reward's counter
   engine::Callback<> OnEnd;              // runs in any case, unless the scene changes first
   float delay = 0;

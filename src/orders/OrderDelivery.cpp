@@ -4,6 +4,7 @@
 #include "framework/Config.hpp"
 #include "framework/Define.hpp"
 #include "framework/ManagerAbilities.hpp"
+#include "framework/RewardEffects.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -19,10 +20,6 @@
 
 #include <algorithm>
 #include <cmath>
-
-static void pay(Config::CurrencyID currency, const BigInteger& amount) {
-  if (amount > 0) GameRoot::UserData().SetReward(Config::RewardType::Currency, currency, amount, true);
-}
 
 // --- delivery ---
 
@@ -53,7 +50,8 @@ void OrderSystem::OrderInfo::Complete() {
 void OrderSystem::OrderComplete(OrderInfo& order) {
   if (order.Type == OrderType::Normal) NormalOrderState = OrderState::WorkingComplete;
   if (order.Type == OrderType::Subscribe) {
-    pay(Config::CurrencyID::Money, order.RewardValue);
+    auto& user = GameRoot::UserData();
+    user.SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, order.RewardValue, true);
     if (IsSubscribeOrderAutoProperty) SubscibeOrderderCoolTimeInit();
   }
   Done();
@@ -111,6 +109,11 @@ void OrderSystem::OrderInfo::WatchAd() {
   RewardBizPoint = int(std::ceil(factor * float(RewardBizPoint)));
 }
 
+// The player watches these arrive.
+static void fly(Config::CurrencyID currency, const BigInteger& amount, int row = 0) {
+  if (amount > 0) ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, currency, amount, {.row = row});
+}
+
 // Only what the workshop's store can take.
 static void payMaterial(Config::CurrencyID material, int amount) {
   auto& workshop = *GameRoot::UserData().WorkSpaceData;
@@ -119,7 +122,7 @@ static void payMaterial(Config::CurrencyID material, int amount) {
     int room = isNail ? stat->NailMax - workshop.NailProperty : stat->PaintMax - workshop.PaintProperty;
     amount = std::min(amount, room);
   }
-  pay(material, amount);
+  fly(material, amount);
 }
 
 static void payReward(const OrderSystem::OrderInfo& order) {
@@ -127,8 +130,8 @@ static void payReward(const OrderSystem::OrderInfo& order) {
   if (order.Box) return GrantCardBox(box, ProjectUtility::GetRandomGachaListByShopIdx(box));
   if (order.RewardNail > 0) return payMaterial(Config::CurrencyID::Nail, order.RewardNail);
   if (order.RewardPaint > 0) return payMaterial(Config::CurrencyID::Paint, order.RewardPaint);
-  pay(Config::CurrencyID::Money, order.RewardValue);
-  pay(Config::CurrencyID::Material, order.RewardBizPoint);
+  fly(Config::CurrencyID::Money, order.RewardValue);
+  fly(Config::CurrencyID::Material, order.RewardBizPoint, 1);
 }
 
 void OrderSystem::ReceiveRewardOrder() {
@@ -148,7 +151,7 @@ void OrderSystem::ReceiveRewardOrder() {
     GameRoot::OneTimeEventSystem().CheckOneTimeOpen();
   int orders = user.GetRecordCount(Config::RecordCountKeys::OrderClearCnt);
   if (orders >= 2 && GameRoot::CurGameType == GameType::Main)
-    pay(Config::CurrencyID::LumberStar, DefineExtention::whole("order_lumber_star"));
+    fly(Config::CurrencyID::LumberStar, DefineExtention::whole("order_lumber_star"), -1);
   if (orders == 1) QfAnalyticsProp::AllEvent("m_first_order", {});
   ResetNormalOrder();
 }

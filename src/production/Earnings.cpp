@@ -9,6 +9,9 @@
 
 void earnMoney(const BigInteger& amount, engine::Vec2 place) {
   GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, amount, true);
+  showMoney(amount, place);
+}
+void showMoney(const BigInteger& amount, engine::Vec2 place) {
   auto show = [text = QfUtility::CalculateMoneyToShortString(amount)](IconTextEffect& label) {
     label.SetText(text, true);
     label.SetAutoRemove(true, 1.5f);

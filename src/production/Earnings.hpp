@@ -4,4 +4,5 @@
 
 class BigInteger;
 
-void earnMoney(const BigInteger& amount, engine::Vec2 place);  // the player sees it rise from this place of the world
+void earnMoney(const BigInteger& amount, engine::Vec2 place);  // the player gets it and sees it
+void showMoney(const BigInteger& amount, engine::Vec2 place);  // it rises from this place of the world

@@ -2,11 +2,10 @@
 
 #include "engine/Fields.hpp"
 #include "framework/Config.hpp"
-#include "framework/Define.hpp"
 #include "framework/SoundPlayer.hpp"
-#include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
 #include "production/InGameTreeStorage.hpp"
+#include "production/VehicleSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 
@@ -15,8 +14,8 @@ using engine::Vec2;
 static constexpr float looksForWorkEvery = 0.5f, picturesAfter = 0.5f, turnTime = 0.12f;
 
 static float loadTime(int grade) {
-  bool isCut = grade >= Config::TreeGrade::Cut;
-  return DefineExtention::FValue(Tables::GetTable<Define>(), isCut ? "forklift_load_time_2" : "forklift_load_time");
+  auto& vehicles = GameRoot::VehicleSystem();
+  return grade >= Config::TreeGrade::Cut ? vehicles.forklift_load_time_2 : vehicles.forklift_load_time;
 }
 
 std::vector<std::string_view> names(Forklift::Direction) {
@@ -40,7 +39,7 @@ void Forklift::begin(InGameLumberStage& hub, VehicleData* load) {
 void Forklift::followAds(bool isForSale) {
   auto& ads = GameRoot::AdsAbilitySystem();
   ads.followSpeed(disposable, [this](int factor) { adsSpeedBuffValue = float(factor); });
-  if (isForSale) ads.followSale(disposable, [this](float factor) { adsSpeedSaleBuffValue = factor; });
+  if (isForSale) ads.followSaleSpeed(disposable, [this](float factor) { adsSpeedSaleBuffValue = factor; });
 }
 
 void Forklift::buildLoad() {

@@ -4,16 +4,14 @@
 #include "engine/motion/Sequence.hpp"
 #include "framework/Define.hpp"
 #include "framework/ManagerAbilities.hpp"
-#include "framework/QfUtility.hpp"
 #include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/OrderSystem.hpp"
+#include "production/Earnings.hpp"
 #include "production/InGamePath.hpp"
 #include "production/TruckLook.hpp"
 #include "shop/AdsAbilitySystem.hpp"
-#include "stage/effects/IconTextEffect.hpp"
-#include "stage/EffectSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
@@ -22,10 +20,8 @@
 static engine::Known<InGameDeliveryTruck> truck{"InGameDeliveryTruck"};
 static engine::Known<InGameDeliveryTruckManager> manager{"InGameDeliveryTruckManager"};
 
-static constexpr float loadingShows = 1, moneyShows = 1.5f;  // seconds
-static constexpr float tutorialStop = 8;                     // seconds on its way
-
-static float constant(const char* name) { return DefineExtention::FValue(Tables::GetTable<Define>(), name); }
+static constexpr float loadingShows = 1;  // seconds
+static constexpr float tutorialStop = 8;  // seconds on its way
 
 std::vector<std::string_view> names(InGameDeliveryTruck::State) { return {"None", "Run1", "Run2", "Working", "Idle"}; }
 
@@ -35,13 +31,13 @@ void InGameDeliveryTruck::fields(engine::Fields& f) {
 
 void InGameDeliveryTruck::Init(InGameLumberStage& hub) {
   hub_ = &hub;
-  ComePath->totalTime = GoPath->totalTime = constant("delivery_truck_speed");
-  workingTime = constant("delivery_truck_get_tree_time");
-  maxCapacity = int(constant("delivery_truck_size"));
+  ComePath->totalTime = GoPath->totalTime = DefineExtention::value("delivery_truck_speed");
+  workingTime = DefineExtention::value("delivery_truck_get_tree_time");
+  maxCapacity = int(DefineExtention::value("delivery_truck_size"));
   if (auto stat = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::MaxCapacity_Midx))
     maxCapacity += maxCapacity * stat->OrderMax / 100;
   disposables_.clear();
-  GameRoot::AdsAbilitySystem().followSale(disposables_, [this](float factor) { adsSpeedSaleBuffValue = factor; });
+  GameRoot::AdsAbilitySystem().followSaleSpeed(disposables_, [this](float factor) { adsSpeedSaleBuffValue = factor; });
   ChangeState(State::Idle);
   object.setActive(GameRoot::TutorialSystem().IsClearTuto("7"));  // which shows them
 }
@@ -102,7 +98,7 @@ void InGameDeliveryTruck::AddTree() {
   auto& orders = GameRoot::OrderSystem();
   bool isComplete = orders.CollectNeedValue(pieces);
   if (isComplete && orders.PrevOrder && orders.PrevOrder->Type == OrderSystem::OrderType::Subscribe)
-    ShowMoneyEffect(orders.PrevOrder->RewardValue);
+    showMoney(orders.PrevOrder->RewardValue, object.place.worldPosition());
 }
 
 // It sinks a little under what is put into it.
@@ -112,14 +108,6 @@ void InGameDeliveryTruck::showLoading() {
   auto& motion = engine::sequence(*this);
   for (int parcel = 0; parcel < 3; ++parcel)
     motion.scale(Look->object, {1.02f, 0.96f}, 0.12f).scale(Look->object, 1, 0.18f);
-}
-
-void InGameDeliveryTruck::ShowMoneyEffect(const BigInteger& amount) {
-  GameRoot::EffectSystem().MultiPlay<IconTextEffect>(
-      object.place.worldPosition(), {this, [amount](IconTextEffect& effect) {
-                                       effect.SetText(QfUtility::CalculateMoneyToShortString(amount), true);
-                                       effect.SetAutoRemove(true, moneyShows);
-                                     }});
 }
 
 // --- sending ---

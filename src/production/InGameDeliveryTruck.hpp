@@ -33,7 +33,6 @@ private:
   float travelled() const;  // of its way, 1: it is there
   void AddTree();
   void showLoading();
-  void ShowMoneyEffect(const BigInteger& amount);
 
   engine::Ref<InGameLumberStage> hub_;
   engine::Ref<InGamePath> curPath;

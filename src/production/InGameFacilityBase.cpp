@@ -278,7 +278,7 @@ void InGameFacilityBase::showManagerTalk() {
   if (Random::ofLooks(100) >= DefineExtention::whole("worker_bubble_percent")) return;
   Object* cat = charAni->object.find("Character_Cat_Worker_2");
   if (!cat) return;
-  float time = DefineExtention::FValue(Tables::GetTable<Define>(), "worker_bubble_time");
+  float time = DefineExtention::value("worker_bubble_time");
   GameRoot::EffectSystem().MultiPlay<ManagerTalkEffect>(
       cat->place.worldPosition(), {this, [time](ManagerTalkEffect& bubble) { bubble.SetAutoRemove(true, time); }}, cat);
 }

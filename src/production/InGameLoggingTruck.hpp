@@ -54,7 +54,6 @@ public:
 
 private:
   // --- driving ---
-  void drive(float seconds);
   bool arrives(float& time, float seconds);
   bool roadIsFree(engine::Vec2 next) const;
   bool isAhead(const InGameLoggingTruck& other) const;

@@ -18,15 +18,13 @@
 
 using Driver = Config::ManagerAutoType;
 
-static float constant(const char* name) { return DefineExtention::FValue(Tables::GetTable<Define>(), name); }
-
 void VehicleSystem::Create() {
   CompleteTreeDic.clear();
-  forklift_load_time = constant("forklift_load_time");
-  forklift_load_time_2 = constant("forklift_load_time_2");
-  TruckOnTime = std::trunc(constant("tree_truck_on_time"));
-  DeliveryOnTime = std::trunc(constant("package_forklift_on_time"));
-  DeliveryWorkspaceOnTime = std::trunc(constant("workshop_forklift_on_time"));
+  forklift_load_time = DefineExtention::value("forklift_load_time");
+  forklift_load_time_2 = DefineExtention::value("forklift_load_time_2");
+  TruckOnTime = std::trunc(DefineExtention::value("tree_truck_on_time"));
+  DeliveryOnTime = std::trunc(DefineExtention::value("package_forklift_on_time"));
+  DeliveryWorkspaceOnTime = std::trunc(DefineExtention::value("workshop_forklift_on_time"));
 
   TruckManagerAuto(wantsAuto(Driver::Truck));
   DeliveryManagerAuto(GameRoot::ManagerCardSystem().IsManagerStageAutoCheck(

@@ -26,8 +26,8 @@ public:
       change(now == AdAbilityState::Active ? 2 : 1);
     });
   }
-  // The same for the vehicles that work for the sale.
-  void followSale(engine::Subscriptions& set, std::function<void(float factor)> change) {
+  // The same for everything that serves the buyers.
+  void followSaleSpeed(engine::Subscriptions& set, std::function<void(float factor)> change) {
     AddAbsAbilityStateListener(SpeedSale, set, [this, change = std::move(change)](AdAbilityState now) {
       change(now == AdAbilityState::Active ? float(GetValue(SpeedSale).toDouble()) / 1000 : 1);
     });

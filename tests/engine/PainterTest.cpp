@@ -3,6 +3,7 @@
 #include "engine/render/TextLayout.hpp"
 #include "engine/TemporaryFolder.hpp"
 
+#include <algorithm>
 #include <functional>
 
 #include <gtest/gtest.h>
@@ -93,6 +94,30 @@ TEST_F(PainterTest, SlicedPicturesKeepTheirCorners) {
             "rrrg....\n"
             "rrrg....\n"
             "bbbw....\n");
+}
+
+TEST_F(PainterTest, SlicedPicturesHaveNoSeamsAtAnyScale) {
+  Picture frame = whole(std::make_shared<Texture>(3, 3, std::vector<uint32_t>(9, blue)));
+  frame.border = {1, 1, 1, 1};
+  for (float scale : {1.f, 1.25f, 1.6f, 1.7f, 2.f}) {
+    std::string rows = drawn([&] {
+      painter.sliced({{scale, 0}, {0, scale}, {}}, {{0, 0}, Vec2{8, 8} / scale}, frame);
+    });
+    EXPECT_EQ(std::count(rows.begin(), rows.end(), 'b'), 64) << scale << '\n' << rows;
+  }
+}
+
+TEST_F(PainterTest, TilesCanDrift) {
+  EXPECT_EQ(drawn([&] {
+              painter.tiled({}, {{0, 4}, {4, 2}}, four, {}, {0.5f, 0});
+              painter.tiled({}, {{0, 0}, {4, 2}}, four, {}, {0, -0.5f});
+            }).substr(18),
+            "grgr....\n"
+            "wbwb....\n"
+            "........\n"
+            "........\n"
+            "bwbw....\n"
+            "rgrg....\n");
 }
 
 TEST_F(PainterTest, TilesAreCutAtTheEdgeAndClipsAreNested) {

@@ -159,3 +159,21 @@ TEST_F(SceneTest, ReparentingKeepsTheWorldPlacement) {
   for (auto [a, b] : {std::pair{before.x, after.x}, {before.y, after.y}, {before.origin, after.origin}})
     EXPECT_LT(distance(a, b), 1e-4f);
 }
+
+struct Listener : Component {
+  Subscriptions disposables;
+};
+
+TEST_F(SceneTest, AnEndedComponentHearsNothingMoreThoughItsMemoryLivesOnInTheFrame) {
+  Property<int> level = 1;
+  int heard = 0;
+  auto& listener = object.add<Listener>();
+  level.subscribe(listener.disposables, [&](int) { ++heard; });
+  world.every(1, listener.disposables, [&] { ++heard; });
+  level = 2;
+  EXPECT_EQ(heard, 2);
+  object.destroy();
+  level = 3;
+  world.frame(2);
+  EXPECT_EQ(heard, 2);
+}

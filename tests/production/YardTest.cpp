@@ -3,12 +3,14 @@
 #include "engine/Prefab.hpp"
 #include "engine/World.hpp"
 #include "framework/Config.hpp"
+#include "framework/Define.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/UISystem.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForkliftBase.hpp"
+#include "production/VehicleSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
 
@@ -28,6 +30,9 @@ struct YardTest : NewPlayer {
     GameRoot::UISystem().WorldCanvas = &canvas;
     mode().StageData.FacilityDataDic.clear();
     GameRoot::InGameSystem().InitStageData(1);
+    auto& vehicles = GameRoot::VehicleSystem();
+    vehicles.forklift_load_time = DefineExtention::value("forklift_load_time");
+    vehicles.forklift_load_time_2 = DefineExtention::value("forklift_load_time_2");
   }
   void open() {
     Object& yard = Prefab::load("Actor/Yard").instantiate(world.root());

@@ -7,6 +7,7 @@
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
 #include "ui/common/ButtonPressed.hpp"
+#include "ui/common/GameNotificationSystem.hpp"
 #include "ui/common/RecycleScrollRect.hpp"
 #include "ui/common/TabSet.hpp"
 #include "ui/GameScreen.hpp"
@@ -84,6 +85,65 @@ TEST_F(KitTest, AHeldKeyRepeatsAndATapCountsOnce) {
   EXPECT_GT(hold(6.5f), 25) << "fast after ten";
   key.get<ButtonPressed>()->setInteractable(false);
   EXPECT_EQ(hold(0.7f), 0);
+}
+
+TEST_F(KitTest, AKeyThatWentAwayUnderTheFingerTakesTheNextTap) {
+  Object& key = show("TextButton Key with=ButtonPressed");
+  int bought = 0;
+  key.get<ButtonPressed>()->OnPressed.add({&key, [&] {
+                                             ++bought;
+                                             key.setActive(false);
+                                           }});
+  for (int expected : {1, 2}) {
+    key.setActive(true);
+    screen.input.down({540, 960});
+    run(expected == 1 ? 0.7f : 0.1f);
+    screen.input.up({540, 960});
+    world.frame(0.02f);
+    EXPECT_EQ(bought, expected);
+  }
+}
+
+TEST_F(KitTest, AKeyShrinksWhileItIsHeld) {
+  Object& key = show("Image Key size=\"200 200\" sprite=Common_Circle with=\"Button ButtonScale\" sink=0");
+  screen.input.down({540, 960});
+  run(0.2f);
+  EXPECT_NEAR(key.place.scale().x, 0.9f, 1e-4);
+  screen.input.move({10, 10});
+  run(0.2f);
+  EXPECT_NEAR(key.place.scale().x, 1, 1e-4);
+  screen.input.move({540, 960});
+  run(0.05f);
+  key.setActive(false);
+  EXPECT_EQ(key.place.scale(), Vec2(1, 1));
+}
+
+TEST_F(KitTest, ADotFollowsOneBadgeAWholeCategoryOrGivesWayToAnother) {
+  using Badges = GameNotificationSystem;
+  auto& badges = GameRoot::GameNotification();
+  badges.GetData(Badges::ReservationReward, 0);
+  badges.GetData(Badges::ReservationReward, 1);
+  Object& top = show(R"(Group Top
+  Group One with=GameNotificationRegister category=ReservationReward targetIdx=0
+    RedDot redDot
+  Group Any with=GameNotificationRegister category=ReservationReward anyCheckInCategory=yes
+    RedDot redDot
+  Group Ignoring with=GameNotificationIgnoreRegister notiData=HavePost ignoreData=InviteDaily
+    RedDot redDot)");
+  auto shown = [&] {
+    std::string all;
+    for (auto name : {"One", "Any", "Ignoring"}) all += top.find(name)->find("redDot")->activeSelf() ? '1' : '0';
+    return all;
+  };
+  EXPECT_EQ(shown(), "000");
+  badges.ChangeOnceNotification(Badges::ReservationReward, true, 1);
+  badges.ChangeOnceNotification(Badges::HavePost, true, -1);
+  EXPECT_EQ(shown(), "011");
+  badges.ChangeOnceNotification(Badges::InviteDaily, true, -1);
+  EXPECT_EQ(shown(), "010");
+  badges.ChangeOnceNotification(Badges::ReservationReward, false, 1);
+  badges.ChangeOnceNotification(Badges::ReservationReward, true, 0);
+  EXPECT_EQ(shown(), "110");
 }
 
 TEST_F(KitTest, ALongListUsesFewSlots) {

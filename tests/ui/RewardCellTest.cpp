@@ -29,6 +29,10 @@ TEST_F(RewardCellTest, WritesCountsAsTheRewardNeedsIt) {
     EXPECT_EQ(article.Count->text(), one.text);
     EXPECT_EQ(article.Count_2->object.activeSelf() ? article.Count_2->text() : "", one.second);
   }
+  article.SetToStringFormat(1, 1, 1234567, "+{0}");
+  EXPECT_EQ(article.Count->text(), "+1.23b");
+  article.SetToStringFormat(1, 2, 50, "+{0}");
+  EXPECT_EQ(article.Count->text(), "x50");
   article.Set(-1, 0, 0);
   EXPECT_FALSE(cell.activeSelf());
 }

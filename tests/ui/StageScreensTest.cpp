@@ -9,11 +9,13 @@
 #include "framework/Config.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/SoundPlayer.hpp"
+#include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/Language.hpp"
+#include "managers/ManagerCardSystem.hpp"
 #include "orders/MissionSystem.hpp"
 #include "production/ForestSystem.hpp"
 #include "stage/effects/GuideHands.hpp"
@@ -73,6 +75,25 @@ TEST_F(StageScreens, ALevelIsBoughtForExactlyItsPrice) {
   press(*panel.income.btnUpgrade);
   EXPECT_EQ(machine(101)->Level, 2);
   EXPECT_EQ(mode().Money.get(), 0);
+}
+
+TEST_F(StageScreens, APromotionWaitsForAGoodManager) {
+  int promotion = row(101).evolve_progressing.front();
+  int needed = GameRoot::ManagerCardSystem().ManagerLvCondition(101, promotion);
+  auto& managers = Tables::GetTable<Quenfel::ManagerCard>().DataList();
+  int manager = std::ranges::find(managers, 101, &Quenfel::ManagerCardData::manager_machine)->index;
+  mode().ManagerCardData.add(manager, 0, needed - 1, true);
+  machine(101)->SpeedLevel = promotion;
+  mode().Money = BigInteger(1000000000);
+  auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
+  panel.Set(101);
+  EXPECT_FALSE(panel.speed.btnUpgrade->object.activeSelf());
+  press(*panel.speed.btnPromote);
+  EXPECT_EQ(machine(101)->SpeedLevel, promotion);
+
+  ManagerCardSystem::FindManagerCardData(manager)->LevelProperty = needed;  // while the panel is open
+  press(*panel.speed.btnPromote);
+  EXPECT_EQ(machine(101)->SpeedLevel, promotion + 1);
 }
 
 TEST_F(StageScreens, AHeldKeyBuysLevelsUntilTheMoneyIsShort) {
@@ -241,6 +262,18 @@ TEST_F(StageScreens, ADotAppearsAtThePriceAndGoesBelowIt) {
     mode().Money = price;
     EXPECT_TRUE(badge.on);
   }
+}
+
+TEST_F(StageScreens, NoDotStaysWhenTheFreeCatsAreHired) {
+  mode().Money = 0;
+  auto& badges = GameRoot::GameNotification();
+  badges.Create();
+  auto& cats = mode().StageData.StageUnitData;
+  for (auto* kind : {&cats.Worker, &cats.Planter}) {
+    EXPECT_TRUE(badges.GetData(Category::EnableForestWorkerBuy).on);
+    kind->AddUnit();
+  }
+  EXPECT_FALSE(badges.GetData(Category::EnableForestWorkerBuy).on);
 }
 
 // All forklifts are at their best and doubled: whatever money there is, nothing more can be had.

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <map>
 #include <utility>
 
@@ -242,11 +243,11 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
   if (isUpright(place)) {
     Vec2 size{right.x, up.y};
     Vec2 own = picture ? picture->part.size * share.size : Vec2{};
-    if (picture && std::abs(size.x - own.x) < 0.75f && std::abs(size.y - own.y) < 0.75f) {
-      at = rounded(at), size = own;  // sharp, and much faster without a graphics card
-    } else if (edge == Edge::Whole) {
+    if (edge == Edge::Whole) {
       Vec2 to = rounded(at + size);
       at = rounded(at), size = to - at;
+    } else if (picture && std::abs(size.x - own.x) < 0.75f && std::abs(size.y - own.y) < 0.75f) {
+      at = rounded(at), size = own;  // sharp, and much faster without a graphics card
     }
     right = {size.x, 0}, up = {0, size.y};
   }
@@ -326,10 +327,12 @@ void Painter::sliced(const Affine& place, Box box, const Picture& picture, const
   pieces(place, box, picture, box, paint);
 }
 
-void Painter::tiled(const Affine& place, Box box, const Picture& picture, const Paint& paint) {
+void Painter::tiled(const Affine& place, Box box, const Picture& picture, const Paint& paint, Vec2 shift) {
   if (picture.size.x < 1 || picture.size.y < 1) return;
-  for (float y = box.from.y; y < box.to().y; y += picture.size.y)
-    for (float x = box.from.x; x < box.to().x; x += picture.size.x)
+  auto before = [](float pictures) { return std::ceil(pictures) - pictures; };  // what the first one lies outside
+  Vec2 first = box.from - Vec2{before(shift.x), before(shift.y)} * picture.size;
+  for (float y = first.y; y < box.to().y; y += picture.size.y)
+    for (float x = first.x; x < box.to().x; x += picture.size.x)
       part(place, {{x, y}, picture.size}, picture, all, box, paint);
 }
 

@@ -50,7 +50,8 @@ public:
   void box(const Affine& place, Box box, const Paint& paint);
   void picture(const Affine& place, Box box, const Picture& picture, const Paint& paint = {});  // stretched to the box
   void sliced(const Affine& place, Box box, const Picture& picture, const Paint& paint = {});   // its borders are not
-  void tiled(const Affine& place, Box box, const Picture& picture, const Paint& paint = {});    // repeated
+  // Repeated. `shift` moves the pattern, in pictures.
+  void tiled(const Affine& place, Box box, const Picture& picture, const Paint& paint = {}, Vec2 shift = {});
   // Only a share of it, 0 to 1.
   void filled(const Affine& place, Box box, const Picture& picture, Fill fill, float amount, const Paint& paint = {});
   // Triangles: three indices each. Without a picture they are plain.

@@ -51,7 +51,7 @@ void Image::draw(Painter& painter, const Look& look) const {
   if (amount < 1)
     painter.filled(place, box, *shown, fill, amount, paint);
   else if (tiled)
-    painter.tiled(place, box, *shown, paint);
+    painter.tiled(place, box, *shown, paint, tileShift);
   else if (shown->border != Border{})
     painter.sliced(place, box, *shown, paint);
   else

@@ -19,6 +19,7 @@ public:
   bool grey = false;    // without its colours: locked or out of reach
   bool mirror = false;  // left and right swapped
   bool tiled = false;   // repeated instead of stretched
+  Vec2 tileShift;       // how far the pattern has moved, in pictures
   bool keepAspect = false;
 
   void setSprite(std::string_view name);  // one that no atlas has shows nothing

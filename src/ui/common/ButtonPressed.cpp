@@ -25,7 +25,11 @@ void ButtonPressed::setInteractable(bool on) {
   button_->setInteractable(on);
 }
 
-void ButtonPressed::press() { pressed_ = true; }
+// What a key bought may have taken it from under the finger, so the last hold may have had no end.
+void ButtonPressed::press() {
+  OnCancel();
+  pressed_ = true;
+}
 
 void ButtonPressed::release() {
   if (pressedCnt_ == 0 && Interactable()) fire();
@@ -34,6 +38,7 @@ void ButtonPressed::release() {
 
 void ButtonPressed::update(float seconds) {
   if (!pressed_) return;
+  if (!Interactable()) return OnCancel();
   float interval = pressedCnt_ < fastPressCnt ? click_interval : click_interval_fast;
   if (deltaTime_ > interval) {
     fire();

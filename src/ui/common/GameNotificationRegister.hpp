@@ -17,7 +17,8 @@ class GameNotificationRegister : public engine::Component {
 public:
   GameNotificationSystem::NotificationCategory category{};
   int targetIdx = -1, targetSubIdx = -1;
-  bool reverse = false;  // shown while the badge is off
+  bool reverse = false;             // shown while the badge is off
+  bool anyCheckInCategory = false;  // for all badges of the category, whatever their target
   engine::Ref<engine::Object> redDot;
   engine::Maybe<engine::Text> reddotCount;
 
@@ -28,6 +29,7 @@ public:
   void loaded() override;
 
 private:
+  void followAll();
   engine::Subscriptions disposables_;
 };
 
@@ -42,5 +44,18 @@ public:
 
 private:
   void UpdateActive();
+  engine::Subscriptions disposables_;
+};
+
+// Shown while one badge is on and another, which matters more, is off.
+class GameNotificationIgnoreRegister : public engine::Component {
+public:
+  GameNotificationSystem::NotificationCategory notiData{}, ignoreData{};
+  engine::Ref<engine::Object> redDot;
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+
+private:
   engine::Subscriptions disposables_;
 };

@@ -60,6 +60,9 @@ void GameNotificationSystem::Create() {
   mode.Money.onChange(disposables_, [this](auto&) { updateAfterMoney(); });
   mode.StageData.FacilityDataDic.onAdd(disposables_, [this](int, auto&) { updateAfterMoney(); });
   mode.StageData.PurchaseForestList.onAdd(disposables_, [this](auto&) { updateAfterMoney(); });
+  auto& cats = mode.StageData.StageUnitData;  // the first of them are free
+  for (auto* number : {&cats.Worker.level, &cats.Worker.count, &cats.Planter.level, &cats.Planter.count})
+    number->onChange(disposables_, [this](int) { updateAfterMoney(); });
   ClearMissionNoti();
 }
 
@@ -79,6 +82,15 @@ void GameNotificationSystem::updateAfterMoney() {
 GameNotificationSystem::NotificationData& GameNotificationSystem::GetData(NotificationCategory category, int targetIdx,
                                                                           int targetSubIdx) {
   return notifications_[{category, targetIdx, targetSubIdx}];
+}
+
+std::vector<GameNotificationSystem::NotificationData*> GameNotificationSystem::GetAll(NotificationCategory category) {
+  if (auto* rule = badgeRule(category); rule && rule->targets)
+    for (int target : rule->targets()) GetData(category, target);
+  std::vector<NotificationData*> all;
+  for (auto& [key, badge] : notifications_)
+    if (std::get<NotificationCategory>(key) == category) all.push_back(&badge);
+  return all;
 }
 
 void GameNotificationSystem::UpdateNotification(NotificationCategory category, int subIdx) {

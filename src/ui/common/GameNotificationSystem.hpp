@@ -72,6 +72,8 @@ public:
   // badge may be bound before anything is known about it.
   NotificationData& GetData(NotificationCategory category, int targetIdx = -1, int targetSubIdx = -1);
 
+  std::vector<NotificationData*> GetAll(NotificationCategory category);
+
   void UpdateNotification(NotificationCategory category, int subIdx = -1);                // -1: all its entries
   void ChangeOnceNotification(NotificationCategory category, bool value, int targetIdx);  // where no rule decides
 

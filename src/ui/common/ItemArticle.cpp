@@ -13,8 +13,8 @@ static engine::Known<ItemArticle> known{"ItemArticle"};
 static engine::Known<ItemArticleTotal> total{"ItemArticleTotal"};
 
 void ItemArticle::fields(engine::Fields& f) {
-  f.add<&ItemArticle::Icon, &ItemArticle::Count, &ItemArticle::Count_2, &ItemArticle::lockObj,
-        &ItemArticle::CheckBoxObj, &ItemArticle::isOnlyMain>(this);
+  f.add<&ItemArticle::Icon, &ItemArticle::Count, &ItemArticle::Count_2, &ItemArticle::nomalManagerCard,
+        &ItemArticle::lockObj, &ItemArticle::CheckBoxObj, &ItemArticle::isOnlyMain>(this);
 }
 
 static int timeTravelMinutes(int item) {
@@ -37,6 +37,9 @@ void ItemArticle::Set(int rewardType, int currencyId, const BigInteger& count, c
   Icon->setSprite(iconPath.empty() ? ProjectUtility::GetRewardIconImg(rewardType, currencyId, isOnlyMain)
                   : named.empty()  ? Config::GetDynamicImg(iconPath)
                                    : named);
+  if (nomalManagerCard)
+    nomalManagerCard->setSprite(rewardType == Config::RewardType::Manager ? ProjectUtility::managerPortrait(currencyId)
+                                                                          : "");
   bool isMoney = rewardType == Config::RewardType::Currency && currencyId == Config::CurrencyID::Money;
   if (Count) Count->setText(isMoney ? QfUtility::CalculateMoneyToString(count) : formatText("x{0}", count));
 
@@ -44,6 +47,15 @@ void ItemArticle::Set(int rewardType, int currencyId, const BigInteger& count, c
   if (!Count_2) return;
   Count_2->object.setActive(minutes > 0);
   Count_2->setText(localized("str_minute", minutes));
+}
+
+void ItemArticle::SetToStringFormat(int rewardType, int currencyId, const BigInteger& count,
+                                    const std::string& stringFromat) {
+  Set(rewardType, currencyId, count);
+  bool isMoney = rewardType == Config::RewardType::Currency && currencyId == Config::CurrencyID::Money;
+  bool isPlain = rewardType == Config::RewardType::Currency || rewardType == Config::RewardType::TimeTrevel;
+  if (!Count || (isPlain && !isMoney)) return;
+  Count->setText(formatText(stringFromat, isMoney ? QfUtility::CalculateMoneyToString(count) : count.text()));
 }
 
 void ItemArticle::OnOffToLockImg(bool isLock) {

@@ -19,12 +19,15 @@ class ItemArticle : public engine::Component {
 public:
   engine::Ref<engine::Image> Icon;
   engine::Maybe<engine::Text> Count;
-  engine::Maybe<engine::Text> Count_2;  // how long a time travel is
+  engine::Maybe<engine::Text> Count_2;            // how long a time travel is
+  engine::Maybe<engine::Image> nomalManagerCard;  // whose card it is, on top of the picture
   engine::Maybe<engine::Object> lockObj, CheckBoxObj;
   bool isOnlyMain = false;  // the main sawmill's picture, also during an event
 
   // A type below 1 hides the cell. `iconPath` names another picture than the reward's own.
   virtual void Set(int rewardType, int currencyId, const BigInteger& count, const std::string& iconPath = "");
+  // The count in a text of the caller's, with {0} in its place. Other currencies than money keep theirs.
+  void SetToStringFormat(int rewardType, int currencyId, const BigInteger& count, const std::string& stringFromat);
   void OnOffToLockImg(bool isLock);
   void OnOffCheck(bool isOn);
 

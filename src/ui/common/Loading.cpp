@@ -4,6 +4,7 @@
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Text.hpp"
 #include "game/GameRoot.hpp"
+#include "ui/common/Appearance.hpp"
 
 static engine::Known<LoadingBasic> basic{"LoadingBasic"};
 static engine::Known<LoadingNextStage> nextStage{"LoadingNextStage"};
@@ -31,6 +32,7 @@ void Loading::Show(bool worldTranslate) {
   FullScreen->setActive(worldTranslate);
   Spinner->setActive(!worldTranslate);
   object.alpha = 1;
+  for (auto* colour : object.below<ImageColorSetting>()) colour->UpdateColor();  // the event may be another one
   if (TipText) TipText->object.setActive(false);
 }
 void Loading::LockScreen() {

@@ -5,13 +5,27 @@
 #include "framework/SoundPlayer.hpp"
 
 static engine::Known<PlaySoundButtonClick> click{"PlaySoundButtonClick"};
+static engine::Known<PlaySound> wired{"PlaySound"};
+static engine::Known<PlaySoundDelay> late{"PlaySoundDelay"};
 static engine::Known<PlaySoundEnable> shown{"PlaySoundEnable"};
 static engine::Known<PlaySoundAnimationKey> animated{"PlaySoundAnimationKey"};
 
+static void play(const std::string& key) {
+  if (SoundPlayer::IsCreate()) SoundPlayer::Instance()->PlaySound(key);
+}
+
 void PlaySoundButtonClick::fields(engine::Fields& f) { f.add<&PlaySoundButtonClick::keySound>(this); }
 void PlaySoundButtonClick::loaded() { object.get<engine::Button>()->onClick.add({this, &PlaySoundButtonClick::play}); }
-void PlaySoundButtonClick::play() {
-  if (SoundPlayer::IsCreate()) SoundPlayer::Instance()->PlaySound(keySound);
+void PlaySoundButtonClick::play() { ::play(keySound); }
+
+void PlaySound::fields(engine::Fields& f) { f.add<&PlaySound::soundKey, &PlaySound::PlaySoundDirect>(this); }
+void PlaySound::PlaySoundDirect() { play(soundKey); }
+
+void PlaySoundDelay::fields(engine::Fields& f) {
+  f.add<&PlaySoundDelay::soundKey, &PlaySoundDelay::delay, &PlaySoundDelay::PlaySound>(this);
+}
+void PlaySoundDelay::PlaySound() {
+  after(delay, [this] { play(soundKey); });
 }
 
 void PlaySoundEnable::fields(engine::Fields& f) {
@@ -36,5 +50,5 @@ void PlaySoundAnimationKey::fields(engine::Fields& f) {
   f.add<&PlaySoundAnimationKey::mute, &PlaySoundAnimationKey::PlaySound>(this);
 }
 void PlaySoundAnimationKey::PlaySound(const std::string& key) {
-  if (!mute && SoundPlayer::IsCreate()) SoundPlayer::Instance()->PlaySound(key);
+  if (!mute) play(key);
 }

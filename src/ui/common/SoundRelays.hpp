@@ -32,6 +32,23 @@ private:
   bool playing_ = false;
 };
 
+// For whatever a file wires to it: `onDown=PlaySoundDirect`.
+class PlaySound : public engine::Component {
+public:
+  std::string soundKey;
+  void PlaySoundDirect();
+  void fields(engine::Fields& f) override;
+};
+
+// The same after a while.
+class PlaySoundDelay : public engine::Component {
+public:
+  std::string soundKey;
+  float delay = 0;
+  void PlaySound();
+  void fields(engine::Fields& f) override;
+};
+
 // For animators: `at 0.2 call=PlaySound(toast)`.
 class PlaySoundAnimationKey : public engine::Component {
 public:

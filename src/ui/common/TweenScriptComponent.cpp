@@ -87,5 +87,8 @@ void TweenScriptComponent::InitPause() {
   if (seq) seq->rewind();
 }
 void TweenScriptComponent::AddCallback(engine::Callback<> callback) {
-  if (seq) seq->call(std::move(callback));
+  if (seq)
+    seq->call(std::move(callback));
+  else if (!Tweens.empty())  // its object was not shown yet
+    Tweens.back().Callback.add(std::move(callback));
 }

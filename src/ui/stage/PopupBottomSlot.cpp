@@ -116,6 +116,9 @@ void PopupBottomSlot::Set(int facilityidx) {
   if (facilityData) {
     facilityData->Level.subscribe(disposables, [this](int) { UpdateLvByIncome(); });
     facilityData->SpeedLevel.subscribe(disposables, [this](int) { UpdateLvByProgress(); });
+    ManagerCardSystem::withCard(ManagerComponent->ManagerIdx, disposables, [this](ManagerCardData& card) {
+      card.LevelProperty.onChange(disposables, [this](int) { UpdateLvByProgress(); });  // promotions ask for it
+    });
     GameRoot::BoostSystem().MultiRevenue.onChange(disposables, [this](int) { showFigures(); });
     GameRoot::AdsAbilitySystem().followSpeed(disposables, [this](int factor) {
       adsSpeedBuffValue = factor;

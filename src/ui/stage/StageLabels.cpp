@@ -34,6 +34,9 @@ void StageLabels::started() {
   }
   addSign(PackageingTr, [this](auto& sign) {
     sign.ShowKey("str_packaging_Facility");
+    auto* steps = object.get<StageObjectGroupActive>();
+    if (!steps) return;
+    steps->AddDynamicObject("step4", sign.object);
     sign.object.setActive(GameRoot::TutorialSystem().IsClearTuto("3"));
     if (auto* steps = object.get<StageObjectGroupActive>()) steps->AddDynamicObject("step4", sign.object);
   });

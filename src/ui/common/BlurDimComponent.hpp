@@ -1,0 +1,15 @@
+// The backdrop of a popup: the stage as it was when the popup opened, out of focus.
+//
+//   Image Back with=BlurDimComponent
+#pragma once
+#include "engine/Component.hpp"
+
+class BlurDimComponent : public engine::Component {
+public:
+  void enabled() override;
+  void disabled() override;
+
+private:
+  engine::Routine SetBlurBG();
+  void ClearBlurBG();
+};

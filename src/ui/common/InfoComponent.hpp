@@ -1,0 +1,28 @@
+// A hint that appears above something and goes away at the next touch: InfoBubble in the kit, a direct part of a page's
+// Body.
+//
+//   Info->Set(localized("str_ui_locked"));
+//   Info->Show(&row.object);
+#pragma once
+#include "engine/Component.hpp"
+
+#include <string>
+
+namespace engine {
+class Button;
+class Text;
+}  // namespace engine
+
+class InfoComponent : public engine::Component {
+public:
+  engine::Ref<engine::Object> Bubble;
+  engine::Ref<engine::Text> InfoDescText;
+  engine::Ref<engine::Button> DimBtn;  // everything around it
+
+  void Set(const std::string& text);
+  void Show(const engine::Object* target);  // null: where it was last
+  void SetDimEnable(bool on);               // off: touches go on to the page, and the page hides it
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+};

@@ -1,0 +1,24 @@
+// Lets the pattern of a tiled picture drift:
+//
+//   Image Back sprite=Common_Pattern tiled=yes with=TileComponent moveSpeed=0.05
+#pragma once
+#include "engine/Component.hpp"
+
+#include <string_view>
+#include <vector>
+
+class TileComponent : public engine::Component {
+public:
+  enum class moveDir {
+    LeftTop_To_RightBottom,
+    RightTop_To_LeftBottom,
+    LeftBottom_To_RightTop,
+    RightBottom_To_LeftlTop
+  };
+  float moveSpeed = 0.1f;  // pictures a second
+  moveDir direction = moveDir::LeftTop_To_RightBottom;
+
+  void fields(engine::Fields& f) override;
+  void update(float seconds) override;
+};
+std::vector<std::string_view> names(TileComponent::moveDir);
