@@ -12,7 +12,7 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
-#include "ui/orders/OrderView.hpp"
+#include "orders/pages/OrderView.hpp"
 #include "village/WorkSpaceData.hpp"
 
 static engine::Known<SubscriptStateView> subscription{"SubscriptStateView"};

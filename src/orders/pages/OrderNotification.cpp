@@ -1,4 +1,4 @@
-#include "ui/orders/OrderNotification.hpp"
+#include "orders/pages/OrderNotification.hpp"
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Slider.hpp"

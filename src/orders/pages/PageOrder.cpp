@@ -1,4 +1,4 @@
-#include "ui/orders/PageOrder.hpp"
+#include "orders/pages/PageOrder.hpp"
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Image.hpp"
@@ -14,7 +14,7 @@
 #include "game/UserDataSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "production/FacilitySystem.hpp"
-#include "ui/orders/OrderView.hpp"
+#include "orders/pages/OrderView.hpp"
 
 #include <cmath>
 
