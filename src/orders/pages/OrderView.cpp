@@ -2,9 +2,17 @@
 #include "orders/pages/OrderView.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
+#include "framework/Purchases.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/OrderTables.hpp"
+#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "shop/ShopSystem.hpp"
 
 static engine::Known<OrderStayView> known{"OrderStayView"};
 
@@ -22,15 +30,39 @@ void IOrderView::follow(engine::Property<State>& line) {
 // --- no offers ---
 
 void OrderStayView::fields(engine::Fields& f) {
-  f.add<&OrderStayView::textContext, &OrderStayView::textNormalOrderTime>(this);
+  f.add<&OrderStayView::waitRoot, &OrderStayView::textContext, &OrderStayView::textNormalOrderTime,
+        &OrderStayView::textGemCost, &OrderStayView::CashBtn>(this);
 }
 
 void OrderStayView::loaded() {
   auto& orders = GameRoot::OrderSystem();
+  CashBtn->onClick.add({this, &OrderStayView::OnClickCash});
   follow(orders.NormalOrderState);
-  orders.OrderCoolTime.subscribe(disposables, [this](int seconds) {
-    textNormalOrderTime->setText(localized("str_new_orders_available", std::max(0, seconds)));
-  });
+  orders.OrderCoolTime.subscribe(disposables, [this](int seconds) { countDown(seconds); });
+}
+
+// The longer the wait, the dearer; the rows begin with the longest.
+static int priceOfWait(int seconds) {
+  auto& rows = Tables::GetTable<Quenfel::OrderGem>().DataList();
+  const Quenfel::OrderGemData* price = &rows.front();
+  for (auto& row : rows)
+    if (row.start_time >= seconds) price = &row;
+  return GameRoot::ShopSystem().NoAds ? price->noads_gem_value : price->gem_value;
+}
+
+void OrderStayView::countDown(int seconds) {
+  textNormalOrderTime->setText(localized("str_new_orders_available", std::max(0, seconds)));
+  cashCost = priceOfWait(seconds);
+  textGemCost->setText(std::to_string(cashCost));
+}
+
+void OrderStayView::OnClickCash() {
+  constexpr auto currency = Config::RewardType::Currency;
+  constexpr auto gems = Config::CurrencyID::Cash;
+  if (!ProjectUtility::CheckCost(currency, gems, cashCost)) return ProjectUtility::InsufficientGem();
+  ProjectUtility::ConsumeCashLog(cashCost, QfAnalyticsProp::LogCostCashType::SpeedOrder);
+  GameRoot::UserData().SetReward(currency, gems, -cashCost, true);
+  GameRoot::OrderSystem().CreateNormalOrder();
 }
 
 void OrderStayView::RefreshText() {
@@ -39,5 +71,5 @@ void OrderStayView::RefreshText() {
   textContext->setText(localized(state == State::None       ? "str_desc_no_inventory"
                                  : state == State::WaitTime ? "str_desc_get_new_order"
                                                             : "str_desc_waiting_order"));
-  textNormalOrderTime->object.setActive(state == State::WaitTime);
+  waitRoot->setActive(state == State::WaitTime);
 }

@@ -96,15 +96,22 @@ private:
   engine::Subscriptions progress;
 };
 
-// What the player waits for when there are no offers.
+// What the player waits for when there are no offers. Gems bring the next ones at once.
 class OrderStayView : public IOrderView {
 public:
-  engine::Ref<engine::Text> textContext, textNormalOrderTime;
+  engine::Ref<engine::Object> waitRoot;
+  engine::Ref<engine::Text> textContext, textNormalOrderTime, textGemCost;
+  engine::Ref<engine::Button> CashBtn;
 
   void RefreshText() override;
 
   void fields(engine::Fields& f) override;
   void loaded() override;
+
+private:
+  void countDown(int seconds);
+  void OnClickCash();
+  int cashCost = 0;
 };
 
 // What the subscriptions are doing, and the switch that lets them run once the storage manager is good enough.
