@@ -71,5 +71,6 @@ void OrderStayView::RefreshText() {
   textContext->setText(localized(state == State::None       ? "str_desc_no_inventory"
                                  : state == State::WaitTime ? "str_desc_get_new_order"
                                                             : "str_desc_waiting_order"));
+  countDown(GameRoot::OrderSystem().OrderCoolTime);
   waitRoot->setActive(state == State::WaitTime);
 }

@@ -13,8 +13,8 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "orders/OrderSystem.hpp"
-#include "production/FacilitySystem.hpp"
 #include "orders/pages/OrderView.hpp"
+#include "production/FacilitySystem.hpp"
 
 #include <cmath>
 
