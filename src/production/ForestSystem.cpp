@@ -2,11 +2,14 @@
 
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
+#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "platform/QfAnalyticsProp.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameTree.hpp"
+#include "production/TreeSystem.hpp"
 #include "stage/InGameLumber.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
@@ -21,8 +24,19 @@ static int firstKindOf(int forestidx) {
   return own ? forestidx : 1;
 }
 
+static int bestKind() {
+  int best = 1;
+  for (auto& card : GameRoot::UserData().CurMode->TreeSkinData) best = std::max(best, card.TreeIndex);
+  return best;
+}
+
 void ForestSystem::AddForest(int forestidx) {
-  if (!FindPurchaseForestData(forestidx)) stageData().PurchaseForestList.add(forestidx, firstKindOf(forestidx));
+  if (FindPurchaseForestData(forestidx)) return;
+  if (forestidx > 1 && GameRoot::CurGameType != GameType::Event)
+    QfAnalyticsProp::AllEvent(
+        "m_forest_buy",
+        {{"stage", ProjectUtility::GetLogStageIdx()}, {"idx", forestidx}, {"grade", TreeSystem::gradeOf(bestKind())}});
+  stageData().PurchaseForestList.add(forestidx, firstKindOf(forestidx));
 }
 
 PurchaseForestData* ForestSystem::FindPurchaseForestData(int forestidx) {

@@ -17,10 +17,7 @@ void InGameAdsLoggingTruck::fields(engine::Fields& f) {
 }
 
 void InGameAdsLoggingTruck::enabled() {
-  using Ads = AdsAbilitySystem;
-  GameRoot::AdsAbilitySystem().AddAbsAbilityStateListener(Ads::Speed, disposables_, [this](Ads::AdAbilityState now) {
-    adsSpeedBuffValue = now == Ads::AdAbilityState::Active ? 2 : 1;
-  });
+  GameRoot::AdsAbilitySystem().followSpeed(disposables_, [this](int factor) { adsSpeedBuffValue = float(factor); });
 }
 
 // Logs that are promised while it is on its way come with its next trips.

@@ -13,6 +13,7 @@
 #include "production/TruckLook.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "stage/InGameLumberStage.hpp"
+#include "tutorial/TutorialSystem.hpp"
 
 #include <algorithm>
 
@@ -38,6 +39,7 @@ void InGameDeliveryTruck::Init(InGameLumberStage& hub) {
   disposables_.clear();
   GameRoot::AdsAbilitySystem().followSaleSpeed(disposables_, [this](float factor) { adsSpeedSaleBuffValue = factor; });
   ChangeState(State::Idle);
+  object.setActive(GameRoot::TutorialSystem().IsClearTuto("7"));  // which shows them
 }
 
 // --- driving ---
@@ -71,7 +73,6 @@ void InGameDeliveryTruck::update(float seconds) {
 }
 
 void InGameDeliveryTruck::TutorialSet() {
-  object.setActive(true);
   ChangeState(State::Run1);
   TutorialOn = true;
   deltaTime = tutorialStop;
@@ -133,5 +134,8 @@ void InGameDeliveryTruckManager::StartTruck() {
       return truck->ChangeState(InGameDeliveryTruck::State::Run1);
 }
 
-void InGameDeliveryTruckManager::TutorialSet() { InGameTrucks.at(0)->TutorialSet(); }
+void InGameDeliveryTruckManager::TutorialSet() {
+  for (auto& truck : InGameTrucks) truck->object.setActive(true);
+  InGameTrucks.at(0)->TutorialSet();
+}
 void InGameDeliveryTruckManager::TutorialEnd() { InGameTrucks.at(0)->TutorialEnd(); }

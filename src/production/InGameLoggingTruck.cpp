@@ -14,6 +14,7 @@
 #include "production/VehicleSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/NavigatorSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
 #include "ui/stage/InGameVehicleCoolTimeUI.hpp"
 
 static engine::Known<InGameLoggingTruck> known{"InGameLoggingTruck"};
@@ -141,6 +142,7 @@ void InGameLoggingTruck::NextState() {
 }
 
 InGamePath* InGameLoggingTruck::nextGoingHome() {
+  GameRoot::TutorialSystem().TruckSleepCheckProperty = true;
   if (InGamePath* next = at(SleepPaths, PathMoveIdx)) return next;
   park();
   return nullptr;
@@ -185,6 +187,21 @@ InGamePath* InGameLoggingTruck::goHome() {
   return at(SleepPaths, 0);
 }
 
+// The first tutorial shows it shortly before the forest, so that nobody has to wait for it.
+void InGameLoggingTruck::SetOut() {
+  constexpr int beforeTheForest = 2;
+  bool isShown = GameRoot::TutorialSystem().IsActive("1");
+  if (isShown && InGameLumberStage::current()->FindForestLoggingTruckPath(*this, -1)) {
+    PathMoveIdx = beforeTheForest;
+    movestate = MoveState::Working;
+    NextState();
+  } else if (IsWorkingCheck()) {
+    WorkStart(-1);
+  } else {
+    SleepOn();
+  }
+}
+
 void InGameLoggingTruck::WorkStart(int selectforest) {
   if (!InGameLumberStage::current()->FindForestLoggingTruckPath(*this, selectforest)) return;
   PathMoveIdx = 0;
@@ -208,6 +225,7 @@ bool InGameLoggingTruck::IsSleep() const {
 
 void InGameLoggingTruck::switched(bool on) {
   if (on) {
+    ++sleepCnt;
     if (CoolTimeUI) CoolTimeUI->IsVehicleState(true);
   } else if (isParked(state)) {
     SleepOn();
@@ -222,6 +240,18 @@ void InGameLoggingTruck::SleepOn() {
   if (CoolTimeUI) CoolTimeUI->IsVehicleState(false);
   Sleep_Fx->setActive(true);
   GameRoot::NavigatorSystem().AddVehicleNavi(Config::ManagerAutoType::Truck);
+  GameRoot::TutorialSystem().TruckSleepCheckProperty = true;
+  explainSleep();
+}
+
+// The first time when it falls asleep after work, and once more later.
+void InGameLoggingTruck::explainSleep() {
+  static constexpr const char *wakeIt = "4", *hireDriver = "6";
+  auto& tutorials = GameRoot::TutorialSystem();
+  if (sleepCnt > 0 && !tutorials.IsClearTuto(wakeIt))
+    tutorials.StartTutorial(wakeIt, false);
+  else if (sleepCnt > 1 && !tutorials.IsClearTuto(hireDriver))
+    tutorials.StartTutorial(hireDriver, false);
 }
 
 void InGameLoggingTruck::SleepOff() {
@@ -232,6 +262,7 @@ void InGameLoggingTruck::SleepOff() {
   }
   if (CoolTimeUI) CoolTimeUI->IsVehicleState(true);
   Sleep_Fx->setActive(false);
+  GameRoot::TutorialSystem().TruckSleepCheckProperty = false;
   if (IsWorkingCheck()) WorkStart(-1);
 }
 

@@ -29,6 +29,7 @@ public:
 
   void Init(int order);
   void StartAction();  // takes its first segment a moment later
+  void SetOut();       // now
   void OnClickTruck();
 
   // --- for the hub, which sends the trucks ---
@@ -84,6 +85,7 @@ private:
 
   // --- sleeping ---
   void switched(bool on);
+  void explainSleep();
   void loadLabel();
 
   engine::Ref<LoggingRoute> route_;  // to its forest
@@ -102,5 +104,6 @@ private:
   float deltaTime = 0, loaddeltime = 0;
   float workingTimeTick = 0.3f, adsSpeedBuffValue = 1;
   bool wantsSleep_ = false, wantsWork_ = false;  // as soon as it is at home
+  int sleepCnt = 0;                              // how often it was woken on this stage
 };
 std::vector<std::string_view> names(InGameLoggingTruck::MoveState);

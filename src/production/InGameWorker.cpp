@@ -79,8 +79,7 @@ void InGameWorker::finish() {
     felled.Full();
     return takeNextTree();
   }
-  auto* kind = TreeSystem::rowOf(felled.TreeIdx);
-  pay(GameRoot::VehicleSystem().InGameWorkerValue * (kind && kind->grade > 0 ? kind->grade : 1),
+  pay(GameRoot::VehicleSystem().InGameWorkerValue * TreeSystem::gradeOf(felled.TreeIdx),
       felled.object.place.worldPosition());
   felled.Mined();
   GameRoot::LumberPassSystem().CheckToLumberMission(2, 1);

@@ -1,10 +1,13 @@
 #include "production/TreeSystem.hpp"
 
+#include "events/EventSystem.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
+#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "platform/QfAnalyticsProp.hpp"
 
 #include <algorithm>
 
@@ -18,10 +21,17 @@ TreeSkinData* TreeSystem::FindTreeSkinData(int treeidx) {
 }
 
 void TreeSystem::AddTreeSkinData(int treeidx, int cardcount) {
-  if (auto* owned = FindTreeSkinData(treeidx))
+  auto& mode = *GameRoot::UserData().CurMode;
+  if (auto* owned = FindTreeSkinData(treeidx)) {
     owned->CardCount = owned->CardCount + cardcount;
-  else
-    GameRoot::UserData().CurMode->TreeSkinData.add(treeidx, 1, cardcount);
+    return;
+  }
+  if (GameRoot::CurGameType != GameType::Event)
+    QfAnalyticsProp::AllEvent("m_tree", {{"stage", ProjectUtility::GetLogStageIdx()},
+                                         {"idx", treeidx},
+                                         {"grade", gradeOf(treeidx)},
+                                         {"forest_cnt", mode.StageData.PurchaseForestList.size()}});
+  mode.TreeSkinData.add(treeidx, 1, cardcount);
 }
 
 void TreeSystem::LevelUpSkinData(int treeidx) {
@@ -29,11 +39,16 @@ void TreeSystem::LevelUpSkinData(int treeidx) {
 }
 
 int TreeSystem::GetTreeTableFirstKey() {
-  return GameRoot::CurGameType == GameType::Event ? GameRoot::UserData().CurMode->StageData.StageIdx : 0;
+  return GameRoot::CurGameType == GameType::Event ? GameRoot::EventSystem().CurOpenedEventTheme() : 0;
 }
 
 const Quenfel::TreeTimeColorData* TreeSystem::rowOf(int treeidx) {
   return Tables::GetTable<TreeTimeColor>().GetData({GetTreeTableFirstKey(), treeidx});
+}
+
+int TreeSystem::gradeOf(int treeidx) {
+  auto* kind = rowOf(treeidx);
+  return kind && kind->grade > 0 ? kind->grade : 1;
 }
 
 int TreeSystem::GetBaseBuffValue(int treeidx, bool ismultiple) {

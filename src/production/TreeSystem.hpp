@@ -20,6 +20,7 @@ public:
 
   static int GetTreeTableFirstKey();                            // of TreeTimeColor: 0, or the theme of the event
   static const Quenfel::TreeTimeColorData* rowOf(int treeidx);  // in this game; null: no such kind
+  static int gradeOf(int treeidx);                              // 1 for one that has none
 
   // In percent. Without such a kind: 1 as a factor, else 0.
   static int GetBaseBuffValue(int treeidx, bool ismultiple);

@@ -35,10 +35,7 @@ void InGameLoggingTruck::Init(int order) {
   TruckData = &GameRoot::UserData().CurMode->InGameTruckDataList[size_t(order)];
   carryCnt = int(TruckData->TreeList.size());
   followDriver();
-  using Ads = AdsAbilitySystem;
-  GameRoot::AdsAbilitySystem().AddAbsAbilityStateListener(Ads::Speed, disposable, [this](Ads::AdAbilityState now) {
-    adsSpeedBuffValue = now == Ads::AdAbilityState::Active ? 2 : 1;
-  });
+  GameRoot::AdsAbilitySystem().followSpeed(disposable, [this](int factor) { adsSpeedBuffValue = float(factor); });
   showLoad();
 
   ChangeState(TruckState::IdleR, WorkStartPaths[0].get());
@@ -72,10 +69,7 @@ void InGameLoggingTruck::loadLabel() {
 static engine::Routine setOut(engine::Ref<InGameLoggingTruck> truck) {
   for (int i = 0; i < 3; ++i) co_await engine::endOfFrame();
   co_await engine::seconds(beforeTheFirstWay);
-  if (truck->IsWorkingCheck())
-    truck->WorkStart(-1);
-  else
-    truck->SleepOn();
+  truck->SetOut();
 }
 void InGameLoggingTruck::StartAction() { startKept(setOut(this)); }
 
@@ -152,8 +146,7 @@ void InGameLoggingTruck::takeLog() {
   else
     unpromised = std::max(unpromised - 1, 0);
   fellWaitingTree();
-  auto* kind = TreeSystem::rowOf(log->treeIdx);
-  TruckData->TreeList.push_back({log->treeIdx, kind ? kind->grade : 1, 1, 0});
+  TruckData->TreeList.push_back({log->treeIdx, TreeSystem::gradeOf(log->treeIdx), 1, 0});
   ++carryCnt;
   showLoad();
 }

@@ -9,4 +9,10 @@ public:
   void Init() {}
   void UpdateOneSecond() {}
   void AssignPackage() {}  // offers of the stage that has just begun
+
+  // --- offers that open by themselves ---
+  void OpenBundlePackage(int /*package*/) {}  // of the main sawmill
+  void CheckBundleSpecialPack() {}            // after the others
+  void OpenEventPackageTruckFull() {}
+  void OpenEventPackageForkLiftFull() {}
 };

@@ -1,15 +1,23 @@
 // Who works where: the trucks' forests and segments, the cats' trees, and what a tap wakes.
+#include "framework/CardBoxes.hpp"
 #include "framework/Config.hpp"
 #include "framework/SoundPlayer.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
 #include "production/ForestSystem.hpp"
+#include "production/Forklift.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameLoggingTruck.hpp"
 #include "production/InGameTree.hpp"
 #include "production/InGameTreeStorage.hpp"
 #include "production/InGameWorker.hpp"
 #include "production/VehicleSystem.hpp"
+#include "shop/ShopSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/NavigatorSystem.hpp"
 
@@ -122,20 +130,59 @@ void InGameLumberStage::TreeMined() {
 
 // --- taps ---
 
+namespace {
+
+// What players are offered who still wake a driver themselves: once on each stage, and once in an event.
+struct DriverOffer {
+  int manager, package;
+  Config::RecordKeys shown, shownInEvent;
+  void (ShopSystem::*openInEvent)();
+};
+constexpr DriverOffer truckOffer{Config::ManagerAutoType::Truck, 100033, Config::RecordKeys::MainTruckAutoOpenCount,
+                                 Config::RecordKeys::OpenSeasonalTruckFull, &ShopSystem::OpenEventPackageTruckFull};
+constexpr DriverOffer forkliftOffer{
+    Config::ManagerAutoType::DeliveryVehicle, 100034, Config::RecordKeys::MainForkLiftAutoOpenCount,
+    Config::RecordKeys::OpenSeasonalForkLiftFull, &ShopSystem::OpenEventPackageForkLiftFull};
+
+void offerHelpInEvent(const DriverOffer& offer) {
+  constexpr int eventCards = 1000;
+  auto& user = GameRoot::UserData();
+  auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(eventCards + offer.manager);
+  if (user.GetRecordValue(offer.shownInEvent) != -1 || !card || !ProjectUtility::IsUnLockManager(*card)) return;
+  user.SetRecordValue(offer.shownInEvent, 1);
+  (GameRoot::ShopSystem().*offer.openInEvent)();
+}
+
+void offerHelp(const DriverOffer& offer) {
+  constexpr int firstStage = 2;
+  auto& user = GameRoot::UserData();
+  if (GameRoot::CurGameType == GameType::Event) return offerHelpInEvent(offer);
+  if (user.CurMode->StageData.StageIdx < firstStage) return;
+  if (user.GetRecordValue(offer.shown) >= 0) return GameRoot::ShopSystem().CheckBundleSpecialPack();
+  bool isHired = ManagerCardSystem::FindManagerCardData(offer.manager);
+  if (!isHired || GameRoot::ManagerCardSystem().CheckManagerAuto(offer.manager, 0)) return;
+  GameRoot::ShopSystem().OpenBundlePackage(offer.package);
+  user.SetRecordValue(offer.shown, 1);
+}
+
+}  // namespace
+
 void InGameLumberStage::OnClickPutOnTruck() {
   auto& vehicles = GameRoot::VehicleSystem();
-  if (vehicles.IsTruckOnProperty) return;
+  if (vehicles.IsTruckOnProperty) return Forklift::Clicked.run(Config::VehicleUpgradeType::Truck_Upgrade);
   vehicles.IsTruckOnProperty = true;
   GameRoot::NavigatorSystem().RemoveVehicleNavi(Config::ManagerAutoType::Truck);
   vehicles.TruckTimeProperty = 0;
   for (auto& truck : IngameTruckList)
     if (truck->object.active()) truck->SleepOff();
   if (!IngameTruckList.empty()) SoundPlayer::Instance()->SpacePlaySound("effect_truck_on", IngameTruckList[0]->object);
+  offerHelp(truckOffer);
 }
 void InGameLumberStage::OnClickPutOnDelivery() {
   GameRoot::NavigatorSystem().RemoveVehicleNavi(Config::ManagerAutoType::DeliveryVehicle);
   GameRoot::VehicleSystem().DeliveryOnProperty = true;
   GameRoot::VehicleSystem().DeliveryTimeProperty = 0;
+  offerHelp(forkliftOffer);
 }
 void InGameLumberStage::OnClickPutOnWorkspaceDelivery() {
   GameRoot::NavigatorSystem().RemoveVehicleNavi(Config::ManagerAutoType::DeliveryWorkspaceVehicle);

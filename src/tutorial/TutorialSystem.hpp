@@ -1,5 +1,7 @@
 // The guided tour for new players, and the record of what they have seen.
 #pragma once
+#include "engine/Property.hpp"
+
 #include <string_view>
 
 class TutorialSystem {
@@ -9,4 +11,6 @@ public:
   bool IsClearTuto(std::string_view /*key*/) const { return true; }
   void TutoClear(std::string_view /*key*/) {}  // remembers it as seen
   void StartTutorial(std::string_view /*key*/, bool /*clearCallbacks*/) {}
+
+  engine::Property<bool> TruckSleepCheckProperty;  // a logging truck drives home, or sleeps there
 };

@@ -1,3 +1,5 @@
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
 #include "production/InGameLoggingTruck.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
@@ -11,4 +13,16 @@ TEST(Driver, ATruckCarriesMoreAsSoonAsHeIsHired) {
   int alone = truck.GetMaxCarryCnt();
   game.run("manager 12 20");
   EXPECT_GT(truck.GetMaxCarryCnt(), alone);
+}
+
+TEST(Driver, WhoeverWakesHimIsOfferedHelpFromTheSecondStageOn) {
+  constexpr auto offered = Config::RecordKeys::MainTruckAutoOpenCount;
+  PlayedGame game;
+  for (auto [stage, times] : {std::pair{"stage 1", -1}, {"stage 2", 1}}) {
+    game.run(stage);
+    game.play(10);
+    game.run("manager 12 1");
+    InGameLumberStage::current()->OnClickPutOnTruck();
+    EXPECT_EQ(GameRoot::UserData().GetRecordValue(offered), times) << stage;
+  }
 }

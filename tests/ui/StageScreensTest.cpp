@@ -17,15 +17,15 @@
 #include "game/Language.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/MissionSystem.hpp"
+#include "orders/pages/HudMission.hpp"
+#include "orders/pages/PageMission.hpp"
 #include "production/ForestSystem.hpp"
 #include "stage/effects/GuideHands.hpp"
 #include "stage/EffectSystem.hpp"
 #include "ui/common/GameNotificationSystem.hpp"
 #include "ui/common/PurchaseButton.hpp"
 #include "ui/stage/ForestContents.hpp"
-#include "ui/stage/HudMission.hpp"
 #include "ui/stage/PageManageForest.hpp"
-#include "ui/stage/PageMission.hpp"
 #include "ui/stage/PageStageMap.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/WorkerContents.hpp"
@@ -285,7 +285,7 @@ TEST_F(StageScreens, NoDotForVehiclesThatAreAllBought) {
   auto& badges = GameRoot::GameNotification();
   badges.Create();
   EXPECT_FALSE(badges.GetData(Category::HudTotalManagerVehicle).on);
-  stage.VehicleUpgradeList[4].ForkliftCount = 1;
+  stage.VehicleUpgradeList[Config::VehicleUpgradeType::ForkLift_1003_Add].ForkliftCount = 1;
   badges.UpdateNotification(Category::HudTotalManagerVehicle);
   EXPECT_TRUE(badges.GetData(Category::HudTotalManagerVehicle).on);
 }

@@ -11,7 +11,6 @@
 #include "game/GameRoot.hpp"
 #include "game/StageData.hpp"
 #include "orders/MissionSystem.hpp"
-#include "platform/QfAnalyticsProp.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/InGameTree.hpp"
 #include "production/TreeSystem.hpp"
@@ -83,7 +82,6 @@ void ForestComponent::SetInfo() {
 // The key charges the price.
 void ForestComponent::OnClickPurchaseForest() {
   GameRoot::ForestSystem().AddForest(ForestIdx);
-  if (GameRoot::CurGameType != GameType::Event) QfAnalyticsProp::AllEvent("m_forest_buy", {{"idx", ForestIdx}});
   GameRoot::MissionSystem().AddPassiveQuestTypeValueToForest(1, ForestIdx);
   PurChaseAction();
 }

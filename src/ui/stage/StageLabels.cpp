@@ -17,11 +17,13 @@
 #include "ui/stage/InGameBuildingSign.hpp"
 #include "ui/stage/InGameOpenSlot.hpp"
 #include "ui/stage/StageTexts.hpp"
+#include "village/WorkSpaceData.hpp"
 
 static engine::Known<StageLabels> known{"StageLabels"};
 
 void StageLabels::fields(engine::Fields& f) {
-  f.add<&StageLabels::StageNameTr, &StageLabels::StageTr, &StageLabels::PackageingTr>(this);
+  f.add<&StageLabels::StageNameTr, &StageLabels::StageTr, &StageLabels::PackageingTr, &StageLabels::WorkshopNameTr>(
+      this);
 }
 
 void StageLabels::started() {
@@ -36,7 +38,9 @@ void StageLabels::started() {
     if (!steps) return;
     steps->AddDynamicObject("step4", sign.object);
     sign.object.setActive(GameRoot::TutorialSystem().IsClearTuto("3"));
+    if (auto* steps = object.get<StageObjectGroupActive>()) steps->AddDynamicObject("step4", sign.object);
   });
+  addWorkshopSign();
 
   for (auto& facility : object.get<InGameLumberStage>()->FacilityList)
     for (auto* levelSign : facility->object.below<GameNotificationRegister>()) levelSign->Init(facility->FacilityIdx);
@@ -60,6 +64,19 @@ void StageLabels::addSign(const engine::Maybe<engine::Object>& place, std::funct
                                                              sign.Init(*place);
                                                              write(sign);
                                                            }});
+}
+
+// It hangs there as soon as the workshop stands.
+void StageLabels::addWorkshopSign() {
+  addSign(WorkshopNameTr, [this](InGameBuildingSign& sign) {
+    sign.ShowKey("str_workshop_name");
+    sign.SetFlip();
+    auto& workshop = *GameRoot::UserData().WorkSpaceData;
+    workshop.ConstructionCntProerty.subscribe(disposables_,
+                                              [&workshop, board = engine::Ref<engine::Object>(&sign.object)](int) {
+                                                if (board) board->setActive(workshop.IsOpenWorkSpace());
+                                              });
+  });
 }
 
 // The button shows while the next machine can be built and paid.

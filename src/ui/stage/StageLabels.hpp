@@ -17,13 +17,14 @@ class InGameOpenSlot;
 class StageLabels : public engine::Component {
 public:
   engine::Maybe<engine::Object> StageNameTr, StageTr;  // in the main sawmill only
-  engine::Maybe<engine::Object> PackageingTr;
+  engine::Maybe<engine::Object> PackageingTr, WorkshopNameTr;
 
   void fields(engine::Fields& f) override;
   void started() override;
 
 private:
   void addSign(const engine::Maybe<engine::Object>& place, std::function<void(InGameBuildingSign&)> write);
+  void addWorkshopSign();
   void showOpenSlot();
 
   engine::Ref<InGameOpenSlot> openSlot_;
