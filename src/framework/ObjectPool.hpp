@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/Prefab.hpp"
 
+#include <algorithm>
 #include <deque>
 #include <functional>
 #include <string>
@@ -32,7 +33,7 @@ public:
   // Hands out the copy that has rested longest, active.
   void Get(std::function<void(T&)> onLoad) {
     if (!queue_.empty()) {
-      waiting_ = 0;
+      waiting_ = std::max(waiting_, 0);  // earlier requests still wait for their copies
       return handOut(onLoad);
     }
     ++waiting_;

@@ -40,8 +40,9 @@ void SoundPlayer::SpacePlaySound(const std::string& key, const engine::Object& p
 
 void SoundPlayer::PlayBGM(const std::string& key) {
   auto* sound = soundDatas.GetData(key);
+  musicBefore_ = music_;  // also when there is no such music, and the present one goes on
   if (!sound) return;
-  if (key != music_) musicBefore_ = std::exchange(music_, key);
+  music_ = key;
   Audio::current().playMusic(key);
   Audio::current().setMusicVolume(sound->Volume);
 }

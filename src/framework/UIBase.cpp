@@ -110,8 +110,14 @@ void UIBase::EndHide() {
   if (hiding_) OnHideAfter();
 }
 
-void UIBase::SaveOringSortingData() { originSortingOrder_ = canvas().order; }
-void UIBase::RecoverySortingData() { canvas().order = originSortingOrder_; }
+void UIBase::SaveOringSortingData() {
+  originLayer_ = canvas().layer;
+  originSortingOrder_ = canvas().order;
+}
+void UIBase::RecoverySortingData() {
+  canvas().layer = originLayer_;
+  canvas().order = originSortingOrder_;
+}
 
 void UIBase::ReOderParticleInUIBase() {
   int base = canvas().order;

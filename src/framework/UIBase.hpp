@@ -83,6 +83,7 @@ private:
   void beginHide();
   engine::Routine unlockCloseButton();
 
+  std::string originLayer_;
   int originSortingOrder_ = 0;
   bool hiding_ = false, shown_ = false;
 };

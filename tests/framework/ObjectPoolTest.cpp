@@ -60,3 +60,15 @@ TEST_F(Pool, AnswersRequestsTogether) {
   ASSERT_EQ(taken.size(), 2u);
   EXPECT_NE(taken[0], taken[1]);
 }
+
+TEST_F(Pool, ForgetsNoRequestWhenACopyComesBackMeanwhile) {
+  pool.Init("Chip", world.root(), 1, nullptr);
+  world.frame(0.1f);
+  pool.Get(take());
+  pool.Get(take());
+  pool.Get(take());
+  pool.Return(*taken.at(0));
+  pool.Get(take());
+  world.frame(0.1f);
+  EXPECT_EQ(taken.size(), 4u);
+}
