@@ -21,8 +21,10 @@
 #include "game/GameLoop.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/Language.hpp"
+#include "game/NewStageRecords.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "managers/WorkerSkinData.hpp"
 #include "orders/MissionSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
@@ -178,5 +180,9 @@ void GameLoop::initKnownPlayer() {
   GameRoot::EventSystem().Init();
   GameRoot::ShopSystem().Init();
   GameRoot::LumberPassSystem().Init();
-  Config::Instance()->UpdateFallbackOrder(GameRoot::UserData().Language);
+  auto& user = GameRoot::UserData();
+  Config::Instance()->UpdateFallbackOrder(user.Language);
+  if (!user.WorkerSkinData.empty()) return;
+  wearFirstSkins(user);
+  addFirstSkins(user);
 }

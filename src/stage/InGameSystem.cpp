@@ -69,6 +69,13 @@ void InGameSystem::StartGame(GameType type, std::function<void()> loadCallback) 
   });
 }
 
+// On the first stage the tutorials bring in one part of the yard after the other.
+static void showLearntParts(InGameLumberStage& stage) {
+  stage.SetStepObjectActive("step1", GameRoot::TutorialSystem().IsClearTuto("1"));
+  for (auto* step : {"step2", "step3", "step4"})
+    stage.SetStepObjectActive(step, GameRoot::TutorialSystem().IsClearTuto("3"));
+}
+
 void InGameSystem::InitPopups() {
   disposables.clear();
   auto* lumber = GetInGame<InGameLumber>();
@@ -77,6 +84,7 @@ void InGameSystem::InitPopups() {
     stageData().AddTruck();
     if (lumber && lumber->stage) lumber->stage->AddTruck(stageData().TruckCount);
   }
+  if (stageData().StageIdx == 1 && lumber && lumber->stage) showLearntParts(*lumber->stage);
   GameRoot::hideLoadings();
   GameRoot::OrderSystem().CheckAutoOrder();
   nextStage = false;

@@ -7,7 +7,6 @@
 #include "framework/MachineInfoExtention.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
-#include "framework/tables/VillageTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
@@ -15,7 +14,6 @@
 #include "game/NewStageRecords.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
-#include "managers/WorkerSkinData.hpp"
 #include "orders/MissionSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "pass/AttendanceSystem.hpp"
@@ -41,7 +39,6 @@
 static constexpr int startMoneyOfANewPlayer = 1500;
 static constexpr int startMoneyOfLaterStages = 100000;
 static constexpr int upgradeGroups = 9;
-static constexpr int ownedFromTheStart = 4;  // the price type of such skins
 
 static void emptyUnits(StageUnitData& units, int stage) {
   units.Worker.ClearData();
@@ -65,8 +62,7 @@ void InGameSystem::InitStageData(int stage) {
   data.FacilityDataDic.clear();
   auto& machines = Tables::GetTable<MachineInfo>().DataList();
   if (!machines.empty()) data.FacilityDataDic.add(machines[0].index, machines[0].index, 1, 1);
-  for (auto& skin : Tables::GetTable<VillageCloth>().DataList())
-    if (skin.price_type == ownedFromTheStart && !user.IsHasSkinIdx(skin.index)) user.HasSkinIdxs.add(skin.index);
+  addFirstSkins(user);
   data.VehicleUpgradeList.clear();
   for (int i = 0; i < upgradeGroups; ++i) data.VehicleUpgradeList.add(i, 1, 1);
   emptyUnits(data.StageUnitData, stage);
@@ -114,19 +110,7 @@ void InGameSystem::NextGameStage(bool Init, bool next) {
   });
 }
 
-static void wearFirstSkins() {
-  auto& worn = GameRoot::UserData().WorkerSkinData;
-  worn.clear();
-  for (auto& machine : Tables::GetTable<MachineInfo>().DataList())
-    for (auto& skin : Tables::GetTable<VillageCloth>().DataList())
-      if (skin.machine_index == machine.index) {
-        worn.add(machine.index, machine.index, skin.index);
-        break;
-      }
-}
-
 void InGameSystem::recreateSystems() {
-  GameRoot::EventSystem().InitRapid();
   GameRoot::BuffSystem().Create();
   GameRoot::FacilitySystem().Create();
   GameRoot::NavigatorSystem().Clear();
@@ -155,10 +139,11 @@ void InGameSystem::buildNextStage(bool Init, bool next) {
                    Config::RecordKeys::MaterialPackOpenCount})
     user.SetRecordValue(key, -1);
   mode.UpdatedData.clear();
+  GameRoot::EventSystem().InitRapid();
   recreateSystems();
 
   mode.Money = Init ? startMoneyOfANewPlayer : startMoneyOfLaterStages;
-  if (Init) wearFirstSkins();
+  if (Init) wearFirstSkins(user);
   user.SyncHUDCurrency(-1);
   GameRoot::ShopSystem().AssignPackage();
   user.ShopData->ResetBoost(GameType::Main);
@@ -199,6 +184,7 @@ void InGameSystem::enterMode(GameType type, bool isForce, std::function<void()> 
   GameRoot::ChangeGameType(
       type,
       [this, _callBack] {
+        GameRoot::EventSystem().InitRapid();
         GameRoot::EventSystem().Init();
         recreateSystems();
         GameRoot::UserData().SyncHUDCurrency(-1);

@@ -38,7 +38,6 @@ void StageLabels::started() {
     if (!steps) return;
     steps->AddDynamicObject("step4", sign.object);
     sign.object.setActive(GameRoot::TutorialSystem().IsClearTuto("3"));
-    if (auto* steps = object.get<StageObjectGroupActive>()) steps->AddDynamicObject("step4", sign.object);
   });
   addWorkshopSign();
 
