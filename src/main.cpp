@@ -1,4 +1,5 @@
 // sawmill                                      the game in its window
+// sawmill --headless                           a minute without one, and a picture of it
 // sawmill --headless --script FILE             plays the commands of a file (- reads the standard input) without one
 // sawmill --draw UI/Popup/PopupMessage A.png   draws one screen; --language ko: in that language
 #include "engine/App.hpp"
@@ -14,6 +15,7 @@
 
 #include <fstream>
 #include <iostream>
+#include <sstream>
 
 #include <fmt/core.h>
 
@@ -70,16 +72,25 @@ Arguments readArguments(const engine::Words& words) {
   return arguments;
 }
 
+// Nobody watches, so nobody could end it either.
+constexpr const char* unseenPlay = "wait 60\nshot sawmill.png\n";
+
 int play(const Arguments& arguments) {
-  engine::App app(arguments.app, GameLoop::begin);
-  if (arguments.script.empty()) {
-    app.run();
-    return app.hasFailed() ? 2 : 0;
-  }
-  if (arguments.script == "-") return engine::Script(app).run(std::cin, "script");
+  bool typed = arguments.script == "-";
   std::ifstream file(arguments.script);
-  if (!file) throw engine::CommandError(fmt::format("{} cannot be read", arguments.script));
-  return engine::Script(app).run(file, arguments.script);
+  if (!arguments.script.empty() && !typed && !file)
+    throw engine::CommandError(fmt::format("{} cannot be read", arguments.script));
+  engine::App app(arguments.app, GameLoop::begin);
+  if (!arguments.script.empty())
+    return engine::Script(app).run(typed ? std::cin : file, typed ? "script" : arguments.script);
+  if (app.options().headless) {
+    std::istringstream script(unseenPlay);
+    int code = engine::Script(app).run(script, "play");
+    if (code == 0) fmt::print("The game has played a minute without a window. The picture is sawmill.png.\n");
+    return code;
+  }
+  app.run();
+  return app.hasFailed() ? 2 : 0;
 }
 
 // Screens ask for texts and for the player's state as soon as they are made.

@@ -34,9 +34,9 @@ App::App(AppOptions options, std::function<void()> start) : options_(std::move(o
   std::filesystem::create_directories(options_.data, error);
   log::toFile(options_.data + "/log.txt");
   preferences_ = std::make_unique<Preferences>(options_.data + "/preferences.txt");
-  http_ = std::make_unique<HttpClient>(options_.headless);
   display_ = std::make_unique<Display>(Display::Options{"Sawmill", options_.size, options_.headless});
   options_.headless = display_->isHeadless();
+  http_ = std::make_unique<HttpClient>(options_.headless);
   ticks_ = std::make_unique<Clock>(options_.headless ? step : 0);
   Sprites::current().setScreenWidth(display_->size().x);
   Sprites::current().drawsSoon = !options_.headless;

@@ -36,7 +36,7 @@ void toFile(const std::string& path) {
   State& log = state();
   if (log.file) std::fclose(log.file);
   log.file = std::fopen(path.c_str(), "a");
-  if (!log.file) warning("No log file: {} cannot be written", path);
+  if (!log.file) info("No log file: {} cannot be written", path);
 }
 
 void reset() {

@@ -64,6 +64,8 @@ Object* PrefabBuilder::make(const Node& node, Object& parent) {
     object = makeBare(node, name, parent);
   }
   if (!object) return nullptr;
+  if (const Node::Key* with = node.key("with"))
+    for (auto kind : split(with->value, ' ')) addComponent(*object, kind, with->line);
   addChildren(node, *object);
   setKeys(node, *object);
   return object;
@@ -91,8 +93,6 @@ Object* PrefabBuilder::makeBare(const Node& node, const std::string& name, Objec
     return nullptr;
   }
   written_.push_back({object, node.line});
-  if (const Node::Key* with = node.key("with"))
-    for (auto kind : split(with->value, ' ')) addComponent(*object, kind, with->line);
   return object;
 }
 

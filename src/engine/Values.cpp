@@ -8,6 +8,7 @@ namespace engine {
 // The same on every device, whatever its language writes for a decimal point.
 template <class Number>
 static bool readNumber(std::string_view text, Number& value) {
+  if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
   Number number{};
   auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
   if (error != std::errc{} || end != text.data() + text.size() || !std::isfinite(double(number))) return false;
@@ -47,7 +48,6 @@ bool read(std::string_view text, Length& value) {
   value.kind = text.starts_with('*') ? Length::Parent : Length::Fixed;
   if (value.kind == Length::Parent) text.remove_prefix(1);
   if (value.kind == Length::Parent && text.empty()) return value.amount = 0, true;
-  if (text.starts_with('+')) text.remove_prefix(1);
   return read(text, value.amount);
 }
 

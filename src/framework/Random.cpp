@@ -1,5 +1,6 @@
 #include "framework/Random.hpp"
 
+#include <algorithm>
 #include <random>
 
 static std::mt19937_64& generator() {
@@ -9,7 +10,9 @@ static std::mt19937_64& generator() {
 
 void Random::seed(uint64_t number) { generator().seed(number); }
 
-int Random::between(int from, int end) { return std::uniform_int_distribution(from, end - 1)(generator()); }
+int Random::between(int from, int end) {
+  return std::uniform_int_distribution(from, std::max(from, end - 1))(generator());
+}
 
 float Random::fraction() {
   constexpr int steps = 1 << 24;  // as fine as a float between 0 and 1 goes

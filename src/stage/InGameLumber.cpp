@@ -1,5 +1,6 @@
 #include "stage/InGameLumber.hpp"
 
+#include "engine/App.hpp"
 #include "engine/Fields.hpp"
 #include "engine/Log.hpp"
 #include "engine/Prefab.hpp"
@@ -28,7 +29,8 @@ std::string InGameLumber::stageAddress() {
 void InGameLumber::Load() {
   InGameMode::Load();
   engine::instantiateLater(stageAddress(), object, [this, alive = engine::AnyRef(this)](engine::Object* loaded) {
-    if (!alive || !loaded) return;
+    if (!alive) return;
+    if (!loaded) return engine::App::current().fail("The sawmill cannot be opened, the game ends.");
     stage = loaded->get<InGameLumberStage>();
     loaded->setActive(true);
     if (stage) stage->Set();

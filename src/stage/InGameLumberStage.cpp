@@ -30,7 +30,8 @@ static constexpr int firstYardStorage = 6, lastYardStorage = 8;
 
 void InGameLumberStage::fields(engine::Fields& f) {
   using S = InGameLumberStage;
-  f.add<&S::WorkerRoot, &S::camOrthographicSize, &S::camMaxOrthographicSize, &S::cameraMin, &S::cameraMax>(this);
+  f.add<&S::WorkerRoot, &S::camOrthographicSize, &S::camMaxOrthographicSize, &S::cameraMin, &S::cameraMax,
+        &S::OnClickOrder>(this);
 }
 
 template <class T>

@@ -98,6 +98,7 @@ public:
   void OnClickPutOnTruck();
   void OnClickPutOnDelivery();
   void OnClickPutOnWorkspaceDelivery();
+  void OnClickOrder();  // the buyers' board
 
   void fields(engine::Fields& f) override;
   void loaded() override;

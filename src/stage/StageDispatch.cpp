@@ -4,6 +4,7 @@
 #include "framework/SoundPlayer.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
+#include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -188,3 +189,4 @@ void InGameLumberStage::OnClickPutOnWorkspaceDelivery() {
   GameRoot::VehicleSystem().DeliveryWorkspaceOnProperty = true;
   GameRoot::VehicleSystem().DeliveryWorkspaceTimeProperty = 0;
 }
+void InGameLumberStage::OnClickOrder() { GameRoot::UISystem().openNamed("PageOrder"); }

@@ -89,6 +89,13 @@ TEST_F(PrefabTest, BindsReferencesRecordsAndEventsIntoEachCopy) {
   EXPECT_EQ(copy.Title->object.place.size(), Vec2(400, 50));
 }
 
+TEST_F(PrefabTest, TemplatesAddComponentsToThoseTheyBuildOn) {
+  auto text = "template Plain of=Lamp\ntemplate Rich of=Plain with=Panel\nRich Root Title=none power=3";
+  Object& made = Prefab::fromText("layers", text).instantiate(world.root());
+  EXPECT_EQ(made.get<Lamp>()->power, 3);
+  EXPECT_NE(made.get<Panel>(), nullptr);
+}
+
 TEST_F(PrefabTest, MistakesNameFileAndLineAndGuess) {
   struct Case {
     const char *text, *complaint;

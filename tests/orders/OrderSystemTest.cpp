@@ -1,3 +1,5 @@
+#include "framework/Define.hpp"
+#include "framework/Tables.hpp"
 #include "orders/Buyers.hpp"
 #include "save/MemoryStore.hpp"
 
@@ -59,7 +61,7 @@ TEST_F(OrderSystemTest, BuyersComeAtOnceAfterTheFirstOrderAndLaterTakeTheirTime)
   EXPECT_EQ(orders().NormalOrderState, State::SelectWait);
   deliverAndCollect();
   EXPECT_EQ(orders().NormalOrderState, State::WaitTime);
-  pass(179);
+  pass(int(DefineExtention::FValue(Tables::GetTable<Define>(), "order_cooltime")) - 1);
   EXPECT_EQ(orders().OrderCoolTime, 1);
   pass(1);
   EXPECT_EQ(orders().NormalOrderState, State::SelectWait);
@@ -71,6 +73,15 @@ TEST_F(OrderSystemTest, NobodyOrdersZeroPieces) {
   own(14, 10000);  // a level without values: no storage maximum
   orders().Init();
   for (auto& offer : orders().ReadyNormalOrder) EXPECT_EQ(offer.NeedTreeCnt, 1);
+}
+
+// Also when the stock is the least of what a kind of order asks for.
+TEST_F(OrderSystemTest, NobodyOrdersMoreThanIsStored) {
+  orders().Init();
+  for (int stock = 1; store(1, 5) == 1; ++stock) {
+    orders().CreateNormalOrder();
+    for (auto& offer : orders().ReadyNormalOrder) ASSERT_LE(offer.NeedTreeCnt, stock);
+  }
 }
 
 TEST_F(OrderSystemTest, AStoppedOrderPaysNothingAndStaysStopped) {

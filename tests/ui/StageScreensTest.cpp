@@ -285,7 +285,7 @@ TEST_F(StageScreens, NoDotForVehiclesThatAreAllBought) {
   auto& badges = GameRoot::GameNotification();
   badges.Create();
   EXPECT_FALSE(badges.GetData(Category::HudTotalManagerVehicle).on);
-  stage.VehicleUpgradeList[4].ForkliftCount = 1;
+  stage.VehicleUpgradeList[Config::VehicleUpgradeType::ForkLift_1003_Add].ForkliftCount = 1;
   badges.UpdateNotification(Category::HudTotalManagerVehicle);
   EXPECT_TRUE(badges.GetData(Category::HudTotalManagerVehicle).on);
 }

@@ -17,27 +17,22 @@
 #include "production/TreeSystem.hpp"
 
 #include <algorithm>
-#include <cmath>
+#include <array>
+#include <numeric>
 
-// Of the ways on a stage and of what machines do with a log.
-static constexpr double walkSeconds = 3;        // to the next tree
-static constexpr double growSeconds = 16;       // both stages of growth
-static constexpr double truckSeconds = 40;      // forest, yard and back
-static constexpr double forkliftDistance = 12;  // there and back
-static constexpr double deliverySeconds = 60;   // of an order that is in stock
-static constexpr int piecesOfALog = 3;          // that a cutting machine makes, each of them paid
+// Measured on the first stage, where the model leaves out what single cats and vehicles do.
+static constexpr double walkSeconds = 4;    // to the next tree
+static constexpr double growSeconds = 16;   // both stages of growth
+static constexpr int treesOfAForest = 18;   // that stand on the stage
+static constexpr double truckSeconds = 40;  // forest, yard and back
+static constexpr double moveSeconds = 1.2;  // that a forklift takes to load and unload a log; cut, twice as long
+static constexpr double handSeconds = 1.1;  // that the cat at a machine needs for a piece, at the first speed
+static constexpr double orderSeconds = 10;  // until the first wood is on its way to the buyer
+static constexpr double packingDistance = 5.4;
+static constexpr double lineLoss = 0.88;  // machines of one line wait for each other now and then
+static constexpr int piecesOfALog = 4;    // that a cutting machine makes, each of them paid
 
 static const StageData& stage() { return GameRoot::UserData().CurMode->StageData; }
-
-// A chain is about as fast as its slowest part; parts of equal speed hold each other up a little.
-static double slowest(std::initializer_list<double> rates) {
-  double sum = 0;
-  for (double rate : rates) {
-    if (rate <= 0) return 0;
-    sum += std::pow(rate, -4);
-  }
-  return std::pow(sum, -0.25);
-}
 
 static int truckLogs() {
   auto* card = ManagerCardSystem::FindManagerCardData(ManagerCardSystem::TruckManagerIdx);
@@ -49,65 +44,109 @@ static double logRate() {
   auto& cats = stage().StageUnitData;
   double chop = Tables::GetTable<BarkmoorUpgrade>().GetData(cats.Worker.level)->productivity / 1000.0 + walkSeconds;
   double plant = Tables::GetTable<TreeplantcatUpgrade>().GetData(cats.Planter.level)->plant_time + walkSeconds;
-  int trees = 0;
-  for (auto& forest : stage().PurchaseForestList)
-    trees += Tables::GetTable<Quenfel::ForestData>().GetData(forest.ForestIndex)->max_quantity;
-  return slowest({cats.Worker.count / chop, cats.Planter.count / plant, trees / (chop + plant + growSeconds),
-                  stage().TruckCount * truckLogs() / truckSeconds});
+  double trees = double(stage().PurchaseForestList.size()) * treesOfAForest;
+  return std::min({cats.Worker.count / chop, cats.Planter.count / plant, trees / (chop + plant + growSeconds),
+                   stage().TruckCount * truckLogs() / truckSeconds});
 }
 
-static double forkliftRate(int vehicle, Config::VehicleUpgradeType group) {
-  auto* upgrade = stage().VehicleUpgradeList.find([&](auto& entry) { return entry.Index == group; });
-  double trip = forkliftDistance / VehicleStatExtention::GetVehicleSpeed(vehicle, upgrade->Level);
-  return VehicleStatExtention::GetCapacity(vehicle, upgrade->Level) / 4 / trip * upgrade->ForkliftCount;
+static const ForkLiftData& upgradeOf(Config::VehicleUpgradeType group) {
+  return *stage().VehicleUpgradeList.find([&](auto& entry) { return entry.Index == group; });
+}
+static int forkliftLogs(int vehicle, Config::VehicleUpgradeType group) {
+  return VehicleStatExtention::GetCapacity(vehicle, upgradeOf(group).Level) / 4;
+}
+static double forkliftRate(int vehicle, Config::VehicleUpgradeType group, double distance, bool isCut = false) {
+  auto& upgrade = upgradeOf(group);
+  double logs = forkliftLogs(vehicle, group);
+  double trip =
+      distance / VehicleStatExtention::GetVehicleSpeed(vehicle, upgrade.Level) + logs * moveSeconds * (isCut ? 2 : 1);
+  return logs / trip * upgrade.ForkliftCount;
 }
 
-// Sends wood through one facility and adds what it earns; returns how much it takes in. None is built: nothing.
-static double work(int id, double wood, int pieces, double& money) {
+// Pieces a second; 0: not built.
+static double machineRate(int id) {
   auto* facility = stage().FacilityDataDic.find(id);
   if (!facility) return 0;
-  double taken =
-      slowest({wood, 1 / MachineInfoExtention::GetProgressUpgradeData(id, facility->SpeedLevel)->Progressing});
-  BigInteger value =
-      MachineInfoExtention::GetMachineValue(id, facility->Level) * TreeSystem::GetPassiveBuffValue(id, true);
-  money += taken * pieces * value.toDouble();
+  double first = Tables::GetTable<MachineInfo>().GetData(id)->base_progressing;
+  double now = MachineInfoExtention::GetProgressUpgradeData(id, facility->SpeedLevel)->Progressing;
+  return 1 / (now * (1 + handSeconds / first));
+}
+static double valueOf(int id) {
+  auto* facility = stage().FacilityDataDic.find(id);
+  if (!facility) return 0;
+  return (MachineInfoExtention::GetMachineValue(id, facility->Level) * TreeSystem::GetPassiveBuffValue(id, true))
+      .toDouble();
+}
+
+// Logs a second that a production line takes at most.
+static double lineRate(int line) {
+  double canting = machineRate(200 + line), cutting = machineRate(300 + line), sanding = machineRate(400 + line);
+  if (cutting == 0) return canting;
+  double slowest = sanding == 0 ? std::min(canting, cutting) : std::min({canting, cutting, sanding / piecesOfALog});
+  return slowest * lineLoss;
+}
+
+// Each takes its part of the wood; what one cannot take goes to the others.
+static std::vector<double> share(double logs, const std::vector<double>& most, const std::vector<double>& parts) {
+  std::vector<double> taken(most.size());
+  for (size_t round = 0; round < most.size(); ++round) {
+    double left = logs - std::accumulate(taken.begin(), taken.end(), 0.0), hungry = 0;
+    for (size_t i = 0; i < taken.size(); ++i) hungry += taken[i] < most[i] ? parts[i] : 0;
+    for (size_t i = 0; i < taken.size() && hungry > 0; ++i)
+      taken[i] = std::min(taken[i] + left * parts[i] / hungry, most[i]);
+  }
   return taken;
 }
 
-static int builtOf(int kind) {
-  int count = 0;
-  for (int line = 1; line <= 3; ++line) count += stage().FacilityDataDic.contains(kind + line);
-  return count;
+// --- buyers ---
+
+// An order of a full stock. What they do not take holds the whole sawmill up.
+namespace {
+struct FullOrder {
+  double pieces = 0, seconds = 0;
+  int biz = 0;
+  explicit FullOrder(int unitsOfAPiece);
+};
+}  // namespace
+
+// For each log.
+static double packingSeconds(int unitsOfAPiece) {
+  auto* card = ManagerCardSystem::FindManagerCardData(ManagerCardSystem::ForkLiftManagerIdx);
+  auto* stat = Tables::GetTable<DriveManagerStat>().GetData({0, card ? card->Level() : 0});
+  double drive = packingDistance / (stat->index13_speed / 1000) / (stat->index13_capacity / 4);
+  return drive + (unitsOfAPiece == 1 ? 2 : 1) * moveSeconds;
 }
 
-Yard Yard::measure() {
-  using Vehicles = Config::VehicleUpgradeType;
-  Yard yard;
-  double logs = logRate();
-  auto& cats = stage().StageUnitData;
-  BigInteger ofCats = Tables::GetTable<BarkmoorUpgrade>().GetData(cats.Worker.level)->income +
-                      Tables::GetTable<TreeplantcatUpgrade>().GetData(cats.Planter.level)->income;
-  // Cats share the stages' factors with the first facility.
-  yard.money += logs * ofCats.toDouble() / 1000 * MachineInfoExtention::StageFacilityBuffValue(101) / 100;
-
-  logs = slowest({logs, forkliftRate(1001, Vehicles::ForkLift_1001_Upgrade)});
-  double bare = 0;
-  for (int id : {101, 102}) bare += work(id, logs / builtOf(100), 1, yard.money);
-
-  bare = slowest(
-      {bare, forkliftRate(1002, Vehicles::ForkLift_1002_Upgrade), forkliftRate(1003, Vehicles::ForkLift_1003_Upgrade)});
-  for (int line = 1; line <= 3 && builtOf(200); ++line) {
-    double canted = work(200 + line, bare / builtOf(200), 1, yard.money);
-    double cut = piecesOfALog * work(300 + line, canted, piecesOfALog, yard.money);
-    double sanded = work(400 + line, cut, 1, yard.money);
-    yard.pieces += sanded > 0 ? sanded : cut > 0 ? cut : canted;
+// Buyers want one kind of wood: the part of the stock that all lines with the same last machine fill.
+static double commonWood() {
+  int lines = 0, most = 0;
+  std::array<int, 3> byLastMachine{};
+  for (int line = 1; line <= 3; ++line) {
+    if (machineRate(200 + line) == 0) continue;
+    size_t last = machineRate(400 + line) > 0 ? 2 : machineRate(300 + line) > 0 ? 1 : 0;
+    most = std::max(most, ++byLastMachine[last]);
+    ++lines;
   }
-  return yard;
+  return lines > 0 ? double(most) / lines : 1;
 }
 
-Orders Orders::measure(double pieces) {
-  Orders orders;
-  orders.seconds = DefineExtention::FValue(Tables::GetTable<Define>(), "order_cooltime") + deliverySeconds;
+FullOrder::FullOrder(int unitsOfAPiece) {
+  auto* card = ManagerCardSystem::FindManagerCardData(ManagerCardSystem::ContractManagerIdx);
+  auto* stat = Tables::GetTable<StorageManagerStat>().GetData({0, card ? card->Level() : 0});
+  double stock = 3.0 * stat->index14_storage_capacity1 / unitsOfAPiece * commonWood();
+  int percent = std::max(1, int(stock * 100 / stat->index14_storage_max));
+  pieces = stock;
+  for (auto& row : Tables::GetTable<Order>().DataList()) {
+    if (percent < row.need_wood_min_percent || percent > row.storage_percent) continue;
+    biz = row.biz_value;
+    if (row.index > 1) pieces = stat->index14_storage_max * (row.need_wood_min_percent + percent) / 200.0;
+  }
+  auto sales = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::WaitTime_Midx);
+  seconds = DefineExtention::FValue(Tables::GetTable<Define>(), "order_cooltime") - (sales ? sales->OrderWaitTime : 0) +
+            orderSeconds + packingSeconds(unitsOfAPiece) * pieces * unitsOfAPiece / 4;
+}
+
+static double priceOfAPiece() {
   BigInteger sum;
   int lines = 0;
   for (int line = 1; line <= 3; ++line) {
@@ -115,14 +154,46 @@ Orders Orders::measure(double pieces) {
     sum += value;
     lines += value > 0;
   }
-  if (lines == 0) return orders;
+  return lines ? (sum / lines).toDouble() : 0;
+}
 
-  auto* card = ManagerCardSystem::FindManagerCardData(ManagerCardSystem::ContractManagerIdx);
-  int room = Tables::GetTable<StorageManagerStat>().GetData({0, card ? card->Level() : 0})->index14_storage_max;
-  double stored = std::min(pieces * orders.seconds, room * 0.5);
-  orders.money = (sum / lines).toDouble() * stored;
-  int percent = std::max(1, int(stored * 100 / room));
-  for (auto& row : Tables::GetTable<Order>().DataList())
-    if (percent >= row.need_wood_min_percent && percent <= row.storage_percent) orders.biz = row.biz_value;
-  return orders;
+// --- the whole ---
+
+Yard Yard::measure() {
+  using Vehicles = Config::VehicleUpgradeType;
+  std::vector debarkers{machineRate(101), machineRate(102)};
+  std::vector lines{lineRate(1), lineRate(2), lineRate(3)};
+  double logs = std::min({logRate(), forkliftRate(1001, Vehicles::ForkLift_1001_Upgrade, 15),
+                          std::accumulate(debarkers.begin(), debarkers.end(), 0.0)});
+  double ofLines = std::accumulate(lines.begin(), lines.end(), 0.0);
+  bool cuts = machineRate(301) > 0;
+  FullOrder order(cuts ? 1 : 4);
+  int pieces = cuts ? piecesOfALog : 1;
+  if (ofLines > 0)
+    logs = std::min({logs, ofLines, forkliftRate(1002, Vehicles::ForkLift_1002_Upgrade, 37),
+                     forkliftRate(1003, Vehicles::ForkLift_1003_Upgrade, 6),
+                     forkliftRate(1004, Vehicles::ForkLift_1004_Upgrade, 35, cuts),
+                     order.pieces / pieces / order.seconds});
+
+  Yard yard;
+  auto& cats = stage().StageUnitData;
+  BigInteger ofCats = Tables::GetTable<BarkmoorUpgrade>().GetData(cats.Worker.level)->income +
+                      Tables::GetTable<TreeplantcatUpgrade>().GetData(cats.Planter.level)->income;
+  // Cats share the stages' factors with the first facility.
+  double trees = ofLines > 0 ? logs : logRate();  // the yard takes long to be full
+  yard.money = trees * ofCats.toDouble() / 1000 * MachineInfoExtention::StageFacilityBuffValue(101) / 100;
+  auto bare = share(logs, debarkers, {1, 1});
+  for (int line = 1; line <= 2; ++line) yard.money += bare[size_t(line - 1)] * valueOf(100 + line);
+  if (ofLines == 0) return yard;
+
+  // The forklift's load is seldom enough for all, and the last line waits longest.
+  bool hasEnough = forkliftLogs(1003, Vehicles::ForkLift_1003_Upgrade) >= 6;
+  double last = hasEnough ? 0.67 : 0.5;
+  auto canted = share(logs, lines, {1, lines[2] > 0 ? 1 : last, last});
+  for (int line = 1; line <= 3; ++line)
+    yard.money +=
+        canted[size_t(line - 1)] * (valueOf(200 + line) + piecesOfALog * (valueOf(300 + line) + valueOf(400 + line)));
+  yard.money += logs * pieces * priceOfAPiece();
+  yard.biz = logs * pieces / order.pieces * order.biz;
+  return yard;
 }

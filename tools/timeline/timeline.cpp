@@ -12,6 +12,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "Played.hpp"
 #include "Purchases.hpp"
 #include "Yard.hpp"
 
@@ -53,11 +54,7 @@ private:
   void pass(double seconds);
   void openBox(int product);
   void raiseManagers();
-  double income() const {
-    Yard yard = Yard::measure();
-    Orders orders = Orders::measure(yard.pieces);
-    return yard.money + orders.money / orders.seconds;
-  }
+  static double income() { return Yard::measure().money; }
 
   IUserDataMode& mode_ = *GameRoot::UserData().CurMode;
   double time_ = 0;  // seconds in this stage
@@ -133,9 +130,8 @@ void Player::buy(const Purchase& purchase) {
 
 void Player::pass(double seconds) {
   Yard yard = Yard::measure();
-  Orders orders = Orders::measure(yard.pieces);
-  money_ += seconds * (yard.money + orders.money / orders.seconds);
-  biz_ += seconds * orders.biz / orders.seconds;
+  money_ += seconds * yard.money;
+  biz_ += seconds * yard.biz;
   time_ += seconds;
   if (time_ >= nextBox_) {
     nextBox_ += boxSeconds;
@@ -192,7 +188,18 @@ static void printStart(const Player& player) {
     fmt::print("| {} | {} | {} |\n", clock(time), name, QfUtility::CalculateMoneyToString(price));
 }
 
+static void printComparison(const std::vector<Comparison>& all) {
+  fmt::print(
+      "\n## How true it is\n\n"
+      "Money a minute: in the real game, played for 40 minutes at each size of the sawmill, and as simulated here.\n"
+      "tests/scripts/long_stage1.txt plays the whole first stage.\n\n"
+      "| sawmill | played | simulated | |\n| --- | --- | --- | --- |\n");
+  for (auto& [name, played, simulated] : all)
+    fmt::print("| {} | {:.0f} | {:.0f} | {:+.0f} % |\n", name, played, simulated, (simulated / played - 1) * 100);
+}
+
 int main() {
+  auto comparison = playSawmills();
   Random::seed(1);
   Tables::Create();
   MachineInfoExtention::CalculateUpgradeTable();
@@ -225,4 +232,5 @@ int main() {
       "| stage | cleared in | longer by | purchases | anything | worthwhile | saving |\n"
       "| --- | --- | --- | --- | --- | --- | --- |\n{}",
       stages);
+  printComparison(comparison);
 }

@@ -7,8 +7,10 @@
 #include <map>
 #include <random>
 
+#include <fcntl.h>
 #include <SDL.h>
 #include <SDL_mixer.h>
+#include <unistd.h>
 
 namespace engine {
 
@@ -67,9 +69,32 @@ Audio::~Audio() {
   SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
+// The sound system fills the terminal when it finds no device; our own line says it all.
+class SilentTerminal {
+public:
+  SilentTerminal() {
+    std::fflush(stderr);
+    int nowhere = ::open("/dev/null", O_WRONLY | O_CLOEXEC);
+    ::dup2(nowhere, STDERR_FILENO);
+    ::close(nowhere);
+  }
+  ~SilentTerminal() {
+    ::dup2(terminal_, STDERR_FILENO);
+    ::close(terminal_);
+  }
+
+private:
+  int terminal_ = ::dup(STDERR_FILENO);
+};
+
+static bool openDevice() {
+  SilentTerminal silent;
+  return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(rate, AUDIO_S16SYS, 2, 1024) == 0;
+}
+
 bool Audio::open() {
   if (mixer_->isOpen) return true;
-  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || Mix_OpenAudio(rate, AUDIO_S16SYS, 2, 1024) != 0) {
+  if (!openDevice()) {
     log::warning("No sound: {}", SDL_GetError());
     return false;
   }

@@ -45,6 +45,7 @@ int Script::run(std::istream& lines, const std::string& name) {
     }
     return 0;
   } catch (const CommandError& error) {
+    if (app_.hasFailed()) return 2;  // it said why
     fmt::print(stderr, "{}:{}: {}\n", name, number, error.what());
     return 1;
   }

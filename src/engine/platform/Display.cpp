@@ -4,6 +4,7 @@
 #include "engine/render/Painter.hpp"
 
 #include <algorithm>
+#include <cstdlib>
 
 #include <SDL.h>
 
@@ -33,6 +34,9 @@ bool Display::Window::open() {
   SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");  // else naming a renderer in the environment makes it slow
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+  // Left to itself, SDL falls back on a window that nobody can see.
+  const char* screens = std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11";
+  SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, screens, SDL_HINT_DEFAULT);
   if (SDL_Init(SDL_INIT_VIDEO) != 0) return false;
 
   Vec2 size = options.size;

@@ -71,8 +71,9 @@ int Fonts::open(const std::string& path, int collectionFace) {
   auto same = [&](auto& face) { return face->path == path && face->collectionFace == collectionFace; };
   auto known = std::find_if(faces_.begin(), faces_.end(), same);
   if (known == faces_.end()) {
+    bool isNewFile = std::none_of(faces_.begin(), faces_.end(), [&](auto& face) { return face->path == path; });
     known = faces_.insert(known, std::make_unique<Face>(path, collectionFace));
-    if (!(*known)->face) log::warning("The font {} is missing: some letters will not be shown", path);
+    if (!(*known)->face && isNewFile) log::warning("The font {} is missing: some letters will not be shown", path);
   }
   return (*known)->face ? int(known - faces_.begin()) : -1;
 }

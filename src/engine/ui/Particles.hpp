@@ -33,6 +33,7 @@ public:
   void play();  // from the beginning
   void stop();  // those that fly finish their way
   bool isPlaying() const { return running_ || !flying_.empty(); }
+  const std::string& sprite() const { return sprite_.name(); }
 
   void fields(Fields& f) override;
   void enabled() override;

@@ -31,7 +31,8 @@ static std::vector<int> allIndices() {
 
 // --- vehicles ---
 
-static ForkLiftData* upgradeGroup(int group) {
+static ForkLiftData* upgradeGroup(int vehicle, bool isUpgrade) {
+  int group = Config::GetUpgradeType(vehicle, isUpgrade);
   return stage().VehicleUpgradeList.find([group](auto& one) { return one.Index == group; });
 }
 
@@ -43,20 +44,19 @@ static bool canBuyTruck() {
 
 struct Forklift {
   int vehicle;   // of VehicleStat
-  int group;     // Config::VehicleUpgradeType
   int purchase;  // of VehiclePurchase, for the second one; 0: there is only one
 };
-static constexpr Forklift forklifts[] = {{1001, 2, 0}, {1002, 3, 0}, {1003, 4, 2}, {1004, 6, 3}};
+static constexpr Forklift forklifts[] = {{1001, 0}, {1002, 0}, {1003, 2}, {1004, 3}};
 
 static bool canImprove(const Forklift& forklift) {
   auto* row = Tables::GetTable<VehicleStat>().GetData(forklift.vehicle);
-  auto* owned = upgradeGroup(forklift.group);
+  auto* owned = upgradeGroup(forklift.vehicle, true);
   return row && owned && owned->Level < row->max_level &&
          canPay(VehicleStatExtention::GetVehiclePrice(forklift.vehicle, owned->Level));
 }
 static bool canBuySecond(const Forklift& forklift) {
   auto* row = Tables::GetTable<VehiclePurchase>().GetData(forklift.purchase);
-  auto* owned = upgradeGroup(forklift.group);
+  auto* owned = upgradeGroup(forklift.vehicle, false);
   return row && owned && owned->ForkliftCount < 2 && canPay(row->need_cost);
 }
 static bool canBuyForVehicles(int) {

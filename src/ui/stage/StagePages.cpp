@@ -2,10 +2,12 @@
 
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "production/Forklift.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
+#include "ui/vehicles/PageManagerVehicle.hpp"
 
 static void openFacility(InGameFacilityBase& facility) {
   auto& ui = GameRoot::UISystem();
@@ -19,7 +21,14 @@ static void openForest(InGameForest& forest) {
   ui.OpenUI<PageManageForest>({&ui, [tab](PageManageForest& page) { page.OpenToTargetTab(tab); }});
 }
 
+// Which row of the page a vehicle belongs to.
+static void openVehicles(int row) {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PageManagerVehicle>({&ui, [row](PageManagerVehicle& page) { page.ScrollInit(row); }});
+}
+
 void connectStagePages() {
   InGameFacilityBase::Clicked.set(openFacility);
   InGameForest::Clicked.set(openForest);
+  Forklift::Clicked.set(openVehicles);
 }

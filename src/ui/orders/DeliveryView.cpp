@@ -1,0 +1,88 @@
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Slider.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
+#include "game/GameRoot.hpp"
+#include "stage/InGameLumberStage.hpp"
+#include "stage/NavigatorSystem.hpp"
+#include "ui/orders/Customers.hpp"
+#include "ui/orders/OrderView.hpp"
+
+static engine::Known<DeliveryView> known{"DeliveryView"};
+
+using Type = OrderSystem::OrderType;
+
+void DeliveryView::fields(engine::Fields& f) {
+  using View = DeliveryView;
+  f.add<&View::Line, &View::Order, &View::sliderProgress, &View::textProgress, &View::btnReceipt, &View::btnStop,
+        &View::btnSleepFork, &View::ProgressRoot>(this);
+}
+
+void DeliveryView::loaded() {
+  btnReceipt->onClick.add({this, &DeliveryView::OnClickReceipt});
+  btnStop->onClick.add({this, [this] { order().Cancel(); }});
+  btnSleepFork->onClick.add({this, [this] {
+                               auto* hub = InGameLumberStage::current();
+                               if (!hub) return;
+                               if (Line == int(Type::Workspace)) return hub->OnClickPutOnWorkspaceDelivery();
+                               hub->OnClickPutOnDelivery();
+                             }});
+  GameRoot::NavigatorSystem().listVehicleNavi.onSize(disposables, [this](int) { showSleeper(); });
+  follow(line());
+}
+
+// --- which order ---
+
+engine::Property<OrderSystem::OrderState>& DeliveryView::line() const {
+  auto& orders = GameRoot::OrderSystem();
+  if (Line == int(Type::Subscribe)) return orders.SubscribeOrderState;
+  return Line == int(Type::Workspace) ? orders.WorkspaceOrderState : orders.NormalOrderState;
+}
+OrderSystem::OrderInfo& DeliveryView::order() const {
+  auto& orders = GameRoot::OrderSystem();
+  if (Line == int(Type::Subscribe)) return orders.ReadySubscribeOrder;
+  return Line == int(Type::Workspace) ? orders.ReadyWorkspaceOrder : orders.GetActiveNormalInfo();
+}
+
+// --- the card ---
+
+void DeliveryView::RefreshText() {
+  State state = line();
+  bool isOnItsWay = state == State::Working;
+  bool mayStart = Line == int(Type::Workspace) && state == State::SelectWait;
+  bool isDone = state == State::WorkingComplete;
+  progress.clear();
+  object.setActive(isOnItsWay || mayStart || isDone || state == State::Wait);
+  if (!object.activeSelf()) return;
+
+  auto& shown = order();
+  Order->Set(shown, customerPicture(shown));
+  ProgressRoot->setActive(isOnItsWay || state == State::Wait);
+  btnReceipt->object.setActive(mayStart || isDone);
+  btnStop->object.setActive(isOnItsWay);
+  showSleeper();
+  shown.ReceiveCnt.subscribe(progress, [this, needed = shown.NeedTreeCnt, isOnItsWay](int delivered) {
+    sliderProgress->set(float(delivered), float(needed));
+    bool isStuck = isOnItsWay && !GameRoot::OrderSystem().IsActiveOrderGrade();
+    textProgress->setText(isStuck      ? localized("str_workshop_caution_wood")
+                          : isOnItsWay ? localized("str_delivery", delivered, needed)
+                                       : localized("str_status_queued"));
+  });
+}
+
+void DeliveryView::showSleeper() {
+  int driver = Line == int(Type::Workspace) ? Config::ManagerAutoType::DeliveryWorkspaceVehicle
+                                            : Config::ManagerAutoType::DeliveryVehicle;
+  bool isAsleep = GameRoot::NavigatorSystem().listVehicleNavi.contains(driver);
+  btnSleepFork->object.setActive(isAsleep && line() == State::Working);
+}
+
+void DeliveryView::OnClickReceipt() {
+  auto& orders = GameRoot::OrderSystem();
+  if (Line == int(Type::Workspace))
+    orders.StartWorkspaceOrder();
+  else
+    orders.ReceiveRewardOrder();
+}

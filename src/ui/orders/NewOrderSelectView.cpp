@@ -1,0 +1,86 @@
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Random.hpp"
+#include "game/GameRoot.hpp"
+#include "ui/common/TabSet.hpp"
+#include "ui/orders/Customers.hpp"
+#include "ui/orders/OrderView.hpp"
+
+#include <algorithm>
+
+static engine::Known<NewOrderSelectView> known{"NewOrderSelectView"};
+
+void NewOrderSelectView::fields(engine::Fields& f) {
+  using View = NewOrderSelectView;
+  f.add<&View::Tabs, &View::miniAvatar, &View::Offer, &View::textConversation, &View::btnAccept, &View::btnRefuse,
+        &View::BtnRoot, &View::objGoodDeal>(this);
+}
+
+void NewOrderSelectView::loaded() {
+  Tabs->onSelect.add({this, &NewOrderSelectView::Set});
+  btnAccept->onClick.add({this, &NewOrderSelectView::OnClickAccept});
+  btnRefuse->onClick.add({this, &NewOrderSelectView::OnClickRefuse});
+  GameRoot::OrderSystem().NormalOrderState.subscribe(disposables, [this](State state) {
+    object.setActive(state == State::SelectWait);
+    if (state == State::SelectWait) receiveCustomers();
+  });
+}
+
+// --- customers: new ones with every three offers ---
+
+static std::array<int, 3> threeDifferent(int from, int end) {
+  std::array<int, 3> drawn;
+  for (auto next = drawn.begin(); next != drawn.end();) {
+    *next = Random::between(from, end);
+    if (std::find(drawn.begin(), next, *next) == next) ++next;
+  }
+  return drawn;
+}
+
+void NewOrderSelectView::receiveCustomers() {
+  auto faces = threeDifferent(0, customerCount), talks = threeDifferent(1, customerTalks + 1);
+  for (size_t i = 0; i < customers_.size(); ++i) customers_[i] = {faces[i], talks[i]};
+  Tabs->select(0);
+}
+
+std::string NewOrderSelectView::avatarOf(int idx) const {
+  return customerPicture(customers_[size_t(idx)].avatar, GameRoot::OrderSystem().ReadyNormalOrder[size_t(idx)].Box);
+}
+
+// --- one offer ---
+
+void NewOrderSelectView::RefreshText() { Set(std::max(0, Tabs->selected())); }
+
+void NewOrderSelectView::Set(int idx) {
+  auto& offers = GameRoot::OrderSystem().ReadyNormalOrder;
+  for (int i = 0; i < int(miniAvatar.size()); ++i) {
+    miniAvatar[size_t(i)]->setSprite(avatarOf(i));
+    miniAvatar[size_t(i)]->grey = offers[size_t(i)].refuse;
+  }
+  auto& offer = offers[size_t(idx)];
+  int words = customers_[size_t(idx)].words;
+  Offer->Set(offer, avatarOf(idx));
+  textConversation->setText(offer.Box ? localized("order_vip_mention_" + std::to_string(1 + words % 2))
+                                      : localized("order_mention_" + std::to_string(words)));
+  objGoodDeal->setActive(offer.GoodDeal);
+  BtnRoot->setActive(!offer.refuse);
+}
+
+// --- keys ---
+
+void NewOrderSelectView::OnClickAccept() {
+  int idx = Tabs->selected();
+  GameRoot::OrderSystem().SelectNormalOrder(idx, customers_[size_t(idx)].avatar);
+}
+
+// The next offer that is left comes up by itself.
+void NewOrderSelectView::OnClickRefuse() {
+  auto& offers = GameRoot::OrderSystem().ReadyNormalOrder;
+  offers[size_t(Tabs->selected())].refuse = true;
+  auto left = std::ranges::find(offers, false, &OrderSystem::OrderInfo::refuse);
+  if (left == offers.end()) return GameRoot::OrderSystem().ResetNormalOrder();
+  Tabs->select(int(left - offers.begin()));
+}

@@ -1,0 +1,107 @@
+// The parts of the order page. Each follows a line of the OrderSystem by itself, hides while there is nothing to say,
+// and is filled whenever it is shown or the language changes.
+#pragma once
+#include "engine/Component.hpp"
+#include "engine/Property.hpp"
+#include "framework/UISystem.hpp"
+#include "orders/OrderSystem.hpp"
+
+#include <array>
+#include <string>
+#include <vector>
+
+namespace engine {
+class Button;
+class Image;
+class Slider;
+class Text;
+}  // namespace engine
+
+class TabSet;
+
+class IOrderView : public engine::Component, public ILocalizeRefresh {
+public:
+  void enabled() override;
+  void disabled() override;
+
+protected:
+  using State = OrderSystem::OrderState;
+  void follow(engine::Property<State>& line);  // RefreshText at every change
+
+  engine::Subscriptions disposables;
+};
+
+// Who orders what, and what it pays.
+class OrderSummary : public engine::Component {
+public:
+  engine::Ref<engine::Image> imgAvatar, imgWood, imgRewardIcon;
+  engine::Ref<engine::Text> textTitle, textMoney, textBiz;
+  engine::Ref<engine::Object> rewardRoot, rewardSecondRoot;  // the second: points that come with the money
+
+  void Set(const OrderSystem::OrderInfo& order, const std::string& avatar);
+
+  void fields(engine::Fields& f) override;
+};
+
+// The three offers, each from a customer of its own. One is accepted; when all are refused, others come after a while.
+class NewOrderSelectView : public IOrderView {
+public:
+  engine::Ref<TabSet> Tabs;
+  std::vector<engine::Ref<engine::Image>> miniAvatar;  // on the tabs
+  engine::Ref<OrderSummary> Offer;
+  engine::Ref<engine::Text> textConversation;
+  engine::Ref<engine::Button> btnAccept, btnRefuse;
+  engine::Ref<engine::Object> BtnRoot, objGoodDeal;
+
+  void Set(int idx);
+  void RefreshText() override;
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+
+private:
+  struct Customer {
+    int avatar = 0, words = 1;
+  };
+  void receiveCustomers();
+  std::string avatarOf(int idx) const;
+  void OnClickRefuse();
+  void OnClickAccept();
+
+  std::array<Customer, 3> customers_;
+};
+
+// An accepted order of one line, from the queue to its reward. The workshop's starts here.
+class DeliveryView : public IOrderView {
+public:
+  int Line = 0;  // OrderSystem::OrderType
+  engine::Ref<OrderSummary> Order;
+  engine::Ref<engine::Slider> sliderProgress;
+  engine::Ref<engine::Text> textProgress;
+  engine::Ref<engine::Button> btnReceipt, btnStop, btnSleepFork;
+  engine::Ref<engine::Object> ProgressRoot;
+
+  void RefreshText() override;
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+
+private:
+  engine::Property<State>& line() const;
+  OrderSystem::OrderInfo& order() const;
+  void showSleeper();
+  void OnClickReceipt();
+
+  engine::Subscriptions progress;
+};
+
+// What the player waits for when there are no offers.
+class OrderStayView : public IOrderView {
+public:
+  engine::Ref<engine::Text> textContext, textNormalOrderTime;
+
+  void RefreshText() override;
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+};

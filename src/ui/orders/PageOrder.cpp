@@ -1,0 +1,65 @@
+#include "ui/orders/PageOrder.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Icons.hpp"
+#include "framework/QfUtility.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "orders/OrderSystem.hpp"
+#include "production/FacilitySystem.hpp"
+
+#include <cmath>
+
+static KnownScreen<PageOrder> known{"PageOrder"};
+
+void PageOrder::fields(engine::Fields& f) {
+  FullScreenUI::fields(f);
+  f.add<&PageOrder::imgRoot, &PageOrder::imgWoods, &PageOrder::textWoods, &PageOrder::textTotalProduct,
+        &PageOrder::textCapacity, &PageOrder::textEValue>(this);
+}
+void PageOrder::loaded() {
+  FullScreenUI::loaded();
+  GameRoot::UISystem().AddLocalizeRefresh(*this);
+}
+void PageOrder::destroyed() {
+  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
+}
+void PageOrder::OnShowBefore() {
+  FullScreenUI::OnShowBefore();
+  GameRoot::OrderSystem().OnUpdateTree = {this, &PageOrder::OnUpdateTree};
+  OnUpdateTree();
+}
+
+// The kinds that this stage's facilities can make, whether or not they are built.
+static bool isMadeHere(int line) {
+  static constexpr int firstOfLine[] = {201, 301, 401};
+  auto* machine =
+      Tables::GetTable<Quenfel::MachineInfo>().GetData(FacilitySystem::SeasonalFacilityIdx() + firstOfLine[line]);
+  return machine && machine->require_stage <= GameRoot::UserData().CurMode->StageData.StageIdx;
+}
+
+void PageOrder::OnUpdateTree() {
+  auto& orders = GameRoot::OrderSystem();
+  int total = 0;
+  for (int i = 0; i < int(imgRoot.size()); ++i) {
+    int grade = Config::TreeGrade::Sawmill + i, count = 0;
+    for (auto& wood : orders.TotalWoodsInfo)
+      if (wood.Grade == grade) count += wood.Cnt;
+    imgRoot[size_t(i)]->setActive(isMadeHere(i));
+    imgWoods[size_t(i)]->setSprite(ProjectUtility::GetWoodSprite(grade));
+    imgWoods[size_t(i)]->grey = count == 0;
+    textWoods[size_t(i)]->setText(std::to_string(count));
+    if (isMadeHere(i)) total += count;
+  }
+  textTotalProduct->setText(localized("str_total_products", total));
+  int percent = int(std::lround(orders.StoragePercent() * 100));
+  textCapacity->setText(localized("str_storage_quantity", std::to_string(percent) + "%"));
+  textEValue->setText(QfUtility::CalculateMoneyToShortString(orders.EstimatedValue()));
+}

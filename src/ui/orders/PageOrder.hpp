@@ -1,0 +1,29 @@
+// Where finished wood is sold: what is in stock, the buyers' offers, and the orders under way.
+#pragma once
+#include "framework/UISystem.hpp"
+#include "ui/common/PageBases.hpp"
+
+#include <vector>
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+class PageOrder : public FullScreenUI, public ILocalizeRefresh {
+public:
+  static constexpr UIPath path{"UI/Page/PageOrder"};
+
+  std::vector<engine::Ref<engine::Object>> imgRoot;  // the kinds of finished wood
+  std::vector<engine::Ref<engine::Image>> imgWoods;
+  std::vector<engine::Ref<engine::Text>> textWoods;
+  engine::Ref<engine::Text> textTotalProduct, textCapacity, textEValue;
+
+  void OnUpdateTree();
+  void RefreshText() override { OnUpdateTree(); }
+
+  void OnShowBefore() override;
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+  void destroyed() override;
+};

@@ -1,0 +1,85 @@
+#include "ui/vehicles/MachineContents.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/MachineInfoExtention.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "production/FacilitySystem.hpp"
+#include "production/InGameFacilityBase.hpp"
+#include "stage/InGameLumberStage.hpp"
+#include "ui/common/PurchaseButton.hpp"
+#include "ui/stage/StageTexts.hpp"
+#include "ui/vehicles/PageManagerVehicle.hpp"
+
+static engine::Known<MachineComponent> row{"MachineComponent"};
+static engine::Known<MachineContents> all{"MachineContents"};
+
+static StageData& stage() { return GameRoot::UserData().CurMode->StageData; }
+static const Quenfel::MachineInfoData* machineOf(int facility) {
+  return Tables::GetTable<Quenfel::MachineInfo>().GetData(facility);
+}
+
+// --- one machine ---
+
+void MachineComponent::fields(engine::Fields& f) {
+  using Row = MachineComponent;
+  f.add<&Row::IconImg, &Row::NameText, &Row::DescText, &Row::BuyBtn, &Row::BuiltObj>(this);
+}
+void MachineComponent::loaded() { BuyBtn->OnBuy.add({this, &MachineComponent::OnClickBuy}); }
+
+void MachineComponent::Set(int facilityIdx) {
+  FacilityIdx = facilityIdx;
+  auto* machine = machineOf(facilityIdx);
+  object.setActive(machine != nullptr);
+  if (!machine) return;
+  auto* built = stage().FacilityDataDic.find(facilityIdx);
+  std::string obstacle = obstacleOf(*machine);
+  bool isLocked = !obstacle.empty();
+  IconImg->setSprite(Config::GetFacilityIcon(
+      facilityIdx, built ? MachineInfoExtention::FindGrade(facilityIdx, built->SpeedLevel) : 0));
+  IconImg->grey = isLocked;
+  NameText->setText(localized(machine->machine_name));
+  DescText->setText(isLocked ? obstacle : localized(machine->machine_desc));
+  BuiltObj->setActive(built != nullptr);
+  BuyBtn->object.setActive(!built && !isLocked);
+  BuyBtn->setPrice(machine->require_build_cost);
+}
+
+// The player watches it being built.
+void MachineComponent::OnClickBuy() {
+  GameRoot::UISystem().CloseUI<PageManagerVehicle>();
+  auto* hub = InGameLumberStage::current();
+  if (auto* site = hub ? hub->GetInGameFacility(FacilityIdx) : nullptr) site->FocusFacility(false);
+  FacilitySystem::OpenFacility(FacilityIdx);
+}
+
+// --- all of them ---
+
+void MachineContents::fields(engine::Fields& f) { f.add<&MachineContents::rows>(this); }
+void MachineContents::enabled() {
+  GameRoot::UISystem().AddLocalizeRefresh(*this);
+  Init();
+}
+void MachineContents::disabled() {
+  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
+}
+
+// Those that this sawmill can have, in the order of building.
+void MachineContents::Init() {
+  int last = FacilitySystem::SeasonalFacilityIdx() + 403;
+  if (GameRoot::CurGameType == GameType::Main) {
+    auto* here = Tables::GetTable<Quenfel::StageData>().GetData(stage().StageIdx);
+    last = here ? here->stage_machine_show : -1;
+  }
+  size_t shown = 0;
+  for (int facility : GameRoot::FacilitySystem().FacilityOpenSeqList)
+    if ((last == -1 || facility <= last) && shown < rows.size()) rows[shown++]->Set(facility);
+  for (; shown < rows.size(); ++shown) rows[shown]->object.setActive(false);
+}

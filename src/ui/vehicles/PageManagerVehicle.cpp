@@ -1,0 +1,18 @@
+#include "ui/vehicles/PageManagerVehicle.hpp"
+
+#include "engine/Fields.hpp"
+#include "framework/UISystem.hpp"
+#include "ui/common/TabSet.hpp"
+#include "ui/vehicles/VehicleContents.hpp"
+
+static KnownScreen<PageManagerVehicle> known{"PageManagerVehicle",
+                                             [](PageManagerVehicle& page) { page.Tabs->select(page.MachineTab); }};
+
+void PageManagerVehicle::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&PageManagerVehicle::Tabs, &PageManagerVehicle::Vehicles>(this);
+}
+void PageManagerVehicle::ScrollInit(int row) {
+  Tabs->select(VehicleTab);
+  Vehicles->Focus(row);
+}

@@ -1,0 +1,46 @@
+#include "ui/vehicles/VehicleContents.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/ScrollView.hpp"
+#include "game/GameRoot.hpp"
+#include "production/VehicleSystem.hpp"
+#include "shop/AdsAbilitySystem.hpp"
+
+static engine::Known<VehicleContents> known{"VehicleContents"};
+
+void VehicleContents::fields(engine::Fields& f) {
+  f.add<&VehicleContents::VehicleComponentList, &VehicleContents::VehicleScrollRect>(this);
+}
+
+void VehicleContents::loaded() {
+  for (auto& row : VehicleComponentList) row->OnBought.add({this, &VehicleContents::Init});
+}
+
+void VehicleContents::enabled() {
+  GameRoot::UISystem().AddLocalizeRefresh(*this);
+  auto& abilities = GameRoot::AdsAbilitySystem();
+  abilities.followSpeed(disposable, [this](int factor) {
+    factors_.speed = factor;
+    Init();
+  });
+  abilities.followSaleSpeed(disposable, [this](float factor) {
+    factors_.sale = factor;
+    Init();
+  });
+  auto& vehicles = GameRoot::VehicleSystem();
+  for (auto* isAuto : {&vehicles.IsTruckAutoProperty, &vehicles.IsDeliveryAutoProperty})
+    isAuto->onChange(disposable, [this](bool) { Init(); });
+}
+void VehicleContents::disabled() {
+  disposable.clear();
+  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
+}
+
+void VehicleContents::Init() {
+  for (auto& row : VehicleComponentList) row->Init(factors_);
+}
+
+void VehicleContents::Focus(int row) {
+  if (row < 0 || row >= int(VehicleComponentList.size())) return;
+  after(0.1, [this, row] { VehicleScrollRect->scrollTo(VehicleComponentList[size_t(row)]->object, 2); });
+}

@@ -1,0 +1,30 @@
+// The tab about trucks and forklifts.
+#pragma once
+#include "engine/Property.hpp"
+#include "framework/UISystem.hpp"
+#include "ui/vehicles/VehicleRow.hpp"
+
+#include <vector>
+
+namespace engine {
+class ScrollView;
+}
+
+class VehicleContents : public engine::Component, public ILocalizeRefresh {
+public:
+  std::vector<engine::Ref<VehicleComponent>> VehicleComponentList;  // by Config::VehicleUpgradeType
+  engine::Ref<engine::ScrollView> VehicleScrollRect;
+
+  void Init();
+  void Focus(int row);
+  void RefreshText() override { Init(); }
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+  void enabled() override;
+  void disabled() override;
+
+private:
+  VehicleComponent::Factors factors_;
+  engine::Subscriptions disposable;
+};

@@ -1,0 +1,157 @@
+#include "ui/vehicles/VehicleRow.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Icons.hpp"
+#include "framework/Purchases.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
+#include "framework/tables/WorkforceTables.hpp"
+#include "framework/Unlocks.hpp"
+#include "framework/VehicleStatExtention.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "production/VehicleSystem.hpp"
+#include "stage/InGameLumberStage.hpp"
+#include "stage/InGameSystem.hpp"
+#include "ui/common/PurchaseButton.hpp"
+
+#include <cmath>
+
+using Type = Config::VehicleUpgradeType;
+
+static engine::Known<VehicleComponent> known{"VehicleComponent"};
+
+static StageData& stage() { return GameRoot::UserData().CurMode->StageData; }
+static ForkLiftData* groupOf(int type) {
+  return stage().VehicleUpgradeList.find([type](auto& group) { return group.Index == type; });
+}
+
+void VehicleComponent::fields(engine::Fields& f) {
+  using Row = VehicleComponent;
+  f.add<&Row::VehicleType, &Row::VehicleImg, &Row::ManagerImg, &Row::LevelText, &Row::CurValue1Text,
+        &Row::CurValue2Text, &Row::BtnPressed, &Row::ClearObj>(this);
+}
+
+void VehicleComponent::loaded() {
+  BtnPressed->OnBuy.add({this, [this] {
+                           OnClickBtn();
+                           OnBought.run();
+                         }});
+}
+
+// --- what is shown ---
+
+// Of VehicleStat: the kind of forklift that a row is about.
+static const Quenfel::VehicleStatData* forkliftOf(int type) {
+  for (auto& row : Tables::GetTable<VehicleStat>().DataList())
+    if (Config::GetUpgradeType(row.index, true) == type || Config::GetUpgradeType(row.index, false) == type)
+      return &row;
+  return nullptr;
+}
+static bool isSecond(int type) { return type == Type::ForkLift_1003_Add || type == Type::ForkLift_1004_Add; }
+
+// Two decimals at most.
+static float rounded(float value) { return std::nearbyint(value * 100) / 100; }
+static int logs(int units) { return units / Config::TreeCapacity; }
+
+void VehicleComponent::Init(const Factors& factors) {
+  VehicleImg->setSprite(ProjectUtility::GetVehicleImg(VehicleType));
+  for (auto& text : {LevelText, CurValue1Text, CurValue2Text}) text->setText("");
+  ManagerImg->object.setActive(false);
+  if (VehicleType == Type::Truck_Upgrade) return showManager(ManagerCardSystem::TruckManagerIdx, factors);
+  if (VehicleType == Type::ForkLift_Delivery_Upgrade)
+    return showManager(ManagerCardSystem::ForkLiftManagerIdx, factors);
+  if (VehicleType == Type::Truck_Purchase) return showTrucks();
+  if (isSecond(VehicleType)) return showSecond();
+  showForklift(factors);
+}
+
+void VehicleComponent::offer(const BigInteger& price, bool isLast) {
+  ClearObj->setActive(isLast);
+  BtnPressed->object.setActive(!isLast);
+  if (!isLast) BtnPressed->setPrice(price);
+}
+
+// He is hired and trained elsewhere.
+void VehicleComponent::showManager(int manager, const Factors& factors) {
+  ClearObj->setActive(false);
+  BtnPressed->object.setActive(false);
+  ManagerImg->object.setActive(true);
+  ManagerImg->setSprite(ProjectUtility::managerPortrait(ManagerCardSystem::GetGameTypeChangeManagerIdx(manager)));
+  auto* card = ManagerCardSystem::FindManagerCardData(manager);
+  ManagerImg->grey = !card;
+  int level = card ? card->LevelProperty.get() : 0;
+  if (card) LevelText->setText(localized("str_level", level));
+
+  auto* stat = Tables::GetTable<DriveManagerStat>().GetData({GameRoot::CurGameType == GameType::Event, level});
+  if (!stat) return;
+  bool drivesTrucks = manager == ManagerCardSystem::TruckManagerIdx;
+  float speed = float(drivesTrucks ? stat->index12_speed_UI : stat->index13_speed) / 1000 * float(factors.speed);
+  if (!drivesTrucks) speed *= factors.sale;
+  CurValue1Text->setText(
+      localized("str_speed", rounded(speed)) + "   " +
+      localized("str_capacity", logs(drivesTrucks ? stat->index12_capacity : stat->index13_capacity)));
+  auto& vehicles = GameRoot::VehicleSystem();
+  bool isAuto = drivesTrucks ? vehicles.IsTruckAutoProperty : vehicles.IsDeliveryAutoProperty;
+  CurValue2Text->setText(localized("str_automate") + localized(isAuto ? "str_on" : "str_off"));
+}
+
+void VehicleComponent::showTrucks() {
+  auto* row = Tables::GetTable<VehiclePurchase>().GetData(1);
+  if (!row) return;
+  int owned = stage().TruckCount;
+  CurValue1Text->setText(localized("str_quantity", owned, row->max_amount));
+  offer(ProjectUtility::GetTruckCost(owned + 1), owned >= row->max_amount);
+}
+
+void VehicleComponent::showForklift(const Factors& factors) {
+  auto* group = groupOf(VehicleType);
+  auto* row = forkliftOf(VehicleType);
+  if (!group || !row) return;
+  int level = group->Level;
+  LevelText->setText(localized("str_level", level));
+  float speed = std::floor(VehicleStatExtention::GetVehicleSpeed(row->index, level) * 100) / 10 * float(factors.speed);
+  if (VehicleType == Type::ForkLift_1004_Upgrade) speed *= factors.sale;
+  CurValue1Text->setText(localized("str_speed", rounded(speed)));
+  CurValue2Text->setText(localized("str_capacity", logs(VehicleStatExtention::GetCapacity(row->index, level))) + "/" +
+                         std::to_string(logs(row->max_capacity)));
+  offer(VehicleStatExtention::GetVehiclePrice(row->index, level), level >= row->max_level);
+}
+
+void VehicleComponent::showSecond() {
+  static constexpr int most = 2;
+  auto* group = groupOf(VehicleType);
+  auto* row = Tables::GetTable<VehiclePurchase>().GetData(VehicleType == Type::ForkLift_1003_Add ? 2 : 3);
+  if (!group || !row) return;
+  CurValue1Text->setText(localized("str_quantity", group->ForkliftCount, most));
+  offer(row->need_cost, group->ForkliftCount >= most);
+}
+
+// --- what the player buys ---
+
+void VehicleComponent::OnClickBtn() {
+  using ProjectUtility::FirstStepLog;
+  if (VehicleType == Type::Truck_Purchase) {
+    stage().AddTruck();
+    if (auto* hub = InGameLumberStage::current()) hub->AddTruck(stage().TruckCount);
+    if (GameRoot::CurGameType != GameType::Event)
+      QfAnalyticsProp::AllEvent("m_truck_add",
+                                {{"stage", ProjectUtility::GetLogStageIdx()}, {"count", stage().TruckCount}});
+    return;
+  }
+  auto* group = groupOf(VehicleType);
+  auto* row = forkliftOf(VehicleType);
+  if (!group || !row) return;
+  if (isSecond(VehicleType)) {
+    GameRoot::InGameSystem().AddForklift(VehicleType, row->index);
+    return FirstStepLog("m_vehicle_add", {{"idx", row->index}, {"count", group->ForkliftCount}});
+  }
+  group->LevelUp();
+  FirstStepLog("m_vehicle_upgrade", {{"idx", row->index}, {"level", group->Level.get()}});
+}

@@ -1,0 +1,41 @@
+// A row of the vehicle page: what one kind of vehicle can do, and what the next one or the next level costs. The trucks
+// and the delivery are driven by managers, whose level says how good they are.
+#pragma once
+#include "engine/Callback.hpp"
+#include "engine/Component.hpp"
+#include "framework/BigInteger.hpp"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+class PurchaseButton;
+
+class VehicleComponent : public engine::Component {
+public:
+  int VehicleType = 0;  // Config::VehicleUpgradeType
+  engine::Ref<engine::Image> VehicleImg, ManagerImg;
+  engine::Ref<engine::Text> LevelText, CurValue1Text, CurValue2Text;
+  engine::Ref<PurchaseButton> BtnPressed;
+  engine::Ref<engine::Object> ClearObj;  // nothing more can be had
+
+  engine::Hook<> OnBought;
+
+  struct Factors {
+    int speed = 1;  // while an ad lets everybody hurry
+    float sale = 1;
+  };
+  void Init(const Factors& factors);
+  void OnClickBtn();  // the key charges the price
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+
+private:
+  void showManager(int manager, const Factors& factors);
+  void showTrucks();
+  void showForklift(const Factors& factors);
+  void showSecond();
+  void offer(const BigInteger& price, bool isLast);
+};
