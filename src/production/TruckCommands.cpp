@@ -31,10 +31,11 @@ engine::Command truck{"truck", "COUNT on|off", [](const Words& words) {
                           data.AddTruck();
                           stage.AddTruck(data.TruckCount);
                         }
-                        if (awake)
+                        auto& isOn = GameRoot::VehicleSystem().IsTruckOnProperty;
+                        if (!awake)
+                          isOn = false;
+                        else if (!isOn)
                           stage.OnClickPutOnTruck();
-                        else
-                          GameRoot::VehicleSystem().IsTruckOnProperty = false;
                       }};
 
 engine::Command automate{"auto", "trucks|packaging|workshop on|off", [](const Words& words) {

@@ -7,7 +7,7 @@
 #include "production/InGameForest.hpp"
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
-#include "ui/vehicles/PageManagerVehicle.hpp"
+#include "ui/stage/vehicles/PageManagerVehicle.hpp"
 
 static void openFacility(InGameFacilityBase& facility) {
   auto& ui = GameRoot::UISystem();

@@ -5,10 +5,10 @@
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "game/GameRoot.hpp"
+#include "orders/pages/Customers.hpp"
+#include "orders/pages/OrderView.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/NavigatorSystem.hpp"
-#include "ui/orders/Customers.hpp"
-#include "ui/orders/OrderView.hpp"
 
 static engine::Known<DeliveryView> known{"DeliveryView"};
 

@@ -1,4 +1,4 @@
-#include "ui/orders/PageOrder.hpp"
+#include "orders/pages/PageOrder.hpp"
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Image.hpp"

@@ -1,4 +1,4 @@
-#include "ui/vehicles/VehicleRow.hpp"
+#include "ui/stage/vehicles/VehicleRow.hpp"
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Image.hpp"

@@ -1,4 +1,4 @@
-#include "ui/vehicles/VehicleContents.hpp"
+#include "ui/stage/vehicles/VehicleContents.hpp"
 
 #include "engine/Fields.hpp"
 #include "engine/ui/ScrollView.hpp"

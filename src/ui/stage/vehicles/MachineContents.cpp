@@ -1,4 +1,4 @@
-#include "ui/vehicles/MachineContents.hpp"
+#include "ui/stage/vehicles/MachineContents.hpp"
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Image.hpp"
@@ -16,7 +16,7 @@
 #include "stage/InGameLumberStage.hpp"
 #include "ui/common/PurchaseButton.hpp"
 #include "ui/stage/StageTexts.hpp"
-#include "ui/vehicles/PageManagerVehicle.hpp"
+#include "ui/stage/vehicles/PageManagerVehicle.hpp"
 
 static engine::Known<MachineComponent> row{"MachineComponent"};
 static engine::Known<MachineContents> all{"MachineContents"};

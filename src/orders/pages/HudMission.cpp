@@ -1,4 +1,4 @@
-#include "ui/stage/HudMission.hpp"
+#include "orders/pages/HudMission.hpp"
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
@@ -12,10 +12,10 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
+#include "orders/pages/MissionRewards.hpp"
+#include "orders/pages/MissionShortcut.hpp"
 #include "stage/effects/GuideHands.hpp"
 #include "stage/EffectSystem.hpp"
-#include "ui/stage/MissionRewards.hpp"
-#include "ui/stage/MissionShortcut.hpp"
 
 #include <utility>
 

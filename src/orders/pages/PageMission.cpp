@@ -1,4 +1,4 @@
-#include "ui/stage/PageMission.hpp"
+#include "orders/pages/PageMission.hpp"
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
@@ -13,7 +13,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
-#include "ui/stage/MissionRewards.hpp"
+#include "orders/pages/MissionRewards.hpp"
 
 static engine::Known<PageMissionComponent> row{"PageMissionComponent"};
 static KnownScreen<PageMission> known{"PageMission", [](PageMission& page) { page.Init(); }};

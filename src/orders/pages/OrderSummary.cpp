@@ -5,8 +5,8 @@
 #include "framework/GameTexts.hpp"
 #include "framework/Icons.hpp"
 #include "framework/QfUtility.hpp"
-#include "ui/orders/Customers.hpp"
-#include "ui/orders/OrderView.hpp"
+#include "orders/pages/Customers.hpp"
+#include "orders/pages/OrderView.hpp"
 
 #include <algorithm>
 

@@ -1,5 +1,5 @@
 // What all views share, and the one that tells what the player waits for.
-#include "ui/orders/OrderView.hpp"
+#include "orders/pages/OrderView.hpp"
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Text.hpp"

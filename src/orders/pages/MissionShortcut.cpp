@@ -1,4 +1,4 @@
-#include "ui/stage/MissionShortcut.hpp"
+#include "orders/pages/MissionShortcut.hpp"
 
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"

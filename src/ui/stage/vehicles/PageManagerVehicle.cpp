@@ -1,9 +1,9 @@
-#include "ui/vehicles/PageManagerVehicle.hpp"
+#include "ui/stage/vehicles/PageManagerVehicle.hpp"
 
 #include "engine/Fields.hpp"
 #include "framework/UISystem.hpp"
 #include "ui/common/TabSet.hpp"
-#include "ui/vehicles/VehicleContents.hpp"
+#include "ui/stage/vehicles/VehicleContents.hpp"
 
 static KnownScreen<PageManagerVehicle> known{"PageManagerVehicle",
                                              [](PageManagerVehicle& page) { page.Tabs->select(page.MachineTab); }};

@@ -1,4 +1,4 @@
-#include "ui/stage/MissionRewards.hpp"
+#include "orders/pages/MissionRewards.hpp"
 
 #include "framework/DailyRules.hpp"
 #include "framework/QfUtility.hpp"

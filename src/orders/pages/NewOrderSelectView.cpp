@@ -5,9 +5,9 @@
 #include "framework/GameTexts.hpp"
 #include "framework/Random.hpp"
 #include "game/GameRoot.hpp"
+#include "orders/pages/Customers.hpp"
+#include "orders/pages/OrderView.hpp"
 #include "ui/common/TabSet.hpp"
-#include "ui/orders/Customers.hpp"
-#include "ui/orders/OrderView.hpp"
 
 #include <algorithm>
 

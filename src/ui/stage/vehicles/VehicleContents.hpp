@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/Property.hpp"
 #include "framework/UISystem.hpp"
-#include "ui/vehicles/VehicleRow.hpp"
+#include "ui/stage/vehicles/VehicleRow.hpp"
 
 #include <vector>
 
