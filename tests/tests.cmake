@@ -1,4 +1,4 @@
-# One test program for each folder of tests/; a test named *Long* or *_long runs only with "./test long".
+# One test program for each folder of tests/; a test named *Long or *_long runs only with "./test long".
 enable_testing()
 include(GoogleTest)
 
@@ -30,8 +30,8 @@ function(sawmill_tests folder)
   target_include_directories(${name} PRIVATE tests)
   target_compile_definitions(${name} PRIVATE SOURCE_DIR="${CMAKE_SOURCE_DIR}")
   target_link_libraries(${name} PRIVATE ${ARGN} GTest::gmock GTest::gtest_main)
-  gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} TEST_FILTER "-*Long*" DISCOVERY_TIMEOUT 60)
-  gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} TEST_FILTER "*Long*" TEST_LIST ${name}_long
+  gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} TEST_FILTER "-*Long" DISCOVERY_TIMEOUT 60)
+  gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} TEST_FILTER "*Long" TEST_LIST ${name}_long
                        PROPERTIES LABELS long TIMEOUT 5400 DISCOVERY_TIMEOUT 60)
 endfunction()
 

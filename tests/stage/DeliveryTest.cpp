@@ -104,8 +104,8 @@ void playOrders(int hours, bool isAutomated, bool stopsOrders = false) {
 }
 
 TEST(Delivery, OrdersOfAllLinesArrive) { playOrders(1, false); }
-TEST(Delivery, LongOrdersByHand) { playOrders(10, false); }
-TEST(Delivery, LongAutomatedOrders) { playOrders(10, true); }
-TEST(Delivery, LongOrdersSomeOfThemStopped) { playOrders(10, true, true); }
+TEST(Delivery, OrdersByHandLong) { playOrders(10, false); }
+TEST(Delivery, AutomatedOrdersLong) { playOrders(10, true); }
+TEST(Delivery, OrdersSomeOfThemStoppedLong) { playOrders(10, true, true); }
 
 }  // namespace

@@ -155,6 +155,6 @@ void playFullStage(double seconds) {
 }
 
 TEST(Sawmill, FullStageRunsWithoutAStall) { playFullStage(30 * 60); }
-TEST(Sawmill, LongFullStageRunsWithoutAStall) { playFullStage(10 * 3600); }
+TEST(Sawmill, FullStageRunsWithoutAStallLong) { playFullStage(10 * 3600); }
 
 }  // namespace
