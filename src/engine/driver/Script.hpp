@@ -25,8 +25,11 @@ public:
   int run(std::istream& lines, const std::string& name);  // the exit code
 
 private:
-  using Method = void (Script::*)(const Words&);
-  static const std::map<std::string, Method, std::less<>>& methods();
+  struct Verb {
+    const char* arguments;
+    void (Script::*run)(const Words&);
+  };
+  static const std::map<std::string, Verb, std::less<>>& verbs();
 
   // --- time ---
   void wait(const Words&);
