@@ -25,6 +25,7 @@ public:
   ~Audio();
 
   bool open();  // the sound device; without one, one warning
+  void pause(bool on);  // everything, until the player is back
 
   // A sound that is missing gives one warning and 0. Any number may play at once.
   Sound play(std::string_view name, SoundOptions options = {});
