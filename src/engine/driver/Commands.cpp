@@ -57,8 +57,9 @@ Words Words::from(size_t i) const {
 void Words::mustFit(std::string_view command, std::string_view usage) const {
   auto forms = split(usage, ';');
   bool fits = forms.empty() ? words_.empty() : std::any_of(forms.begin(), forms.end(), [this](auto form) {
-    size_t named = split(form, ' ').size();
-    return form.ends_with("...") ? size() >= named : size() == named;
+    auto named = split(form, ' ');
+    auto optional = std::count_if(named.begin(), named.end(), [](auto word) { return word.starts_with('['); });
+    return size() + size_t(optional) >= named.size() && (size() <= named.size() || form.ends_with("..."));
   });
   if (!fits) throw CommandError(fmt::format("write: {}{}{}", command, usage.empty() ? "" : " ", usage));
 }

@@ -38,7 +38,8 @@ public:
   std::string rest(size_t i) const;  // this word and all behind it
   Words from(size_t i) const;
 
-  // Throws unless there are as many words as the usage names: "PATH SECONDS; X Y SECONDS", "TEXT..." for one or more.
+  // Throws unless there are as many words as one of the forms names: "PATH; X Y". "[N]" may be missing, "TEXT..."
+  // stands for one or more.
   void mustFit(std::string_view command, std::string_view usage) const;
 
 private:

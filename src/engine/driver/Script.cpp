@@ -16,16 +16,17 @@ namespace engine {
 
 static constexpr double patience = 60;  // for the first stage to stand
 
+// A KEY leads into `state`, as in `until storages.28 >= 1 600`. A PATH is names from a root, or any unique end of them,
+// as in `tap Body/toggles[1]`.
 const std::map<std::string, Script::Verb, std::less<>>& Script::verbs() {
   static const std::map<std::string, Verb, std::less<>> all{
       {"wait", {"SECONDS", &Script::wait}},
       {"until",
        {"KEY OP VALUE SECONDS", &Script::until}},  // KEY leads into `state`, as in `until storages.28 >= 1 600`
       {"away", {"SECONDS", &Script::away}},
-      {"restart", {"", &Script::restart}},
+      {"restart", {"[SECONDS]", &Script::restart}},  // so much later
       {"quit", {"", &Script::quit}},
-      {"tap",
-       {"PATH; X Y", &Script::tap}},  // PATH: names from a root, or any unique end of them, as in `Body/toggles[1]`
+      {"tap", {"PATH; X Y", &Script::tap}},
       {"hold", {"PATH SECONDS; X Y SECONDS", &Script::hold}},
       {"drag", {"X1 Y1 X2 Y2 SECONDS", &Script::drag}},
       {"wheel", {"X Y STEPS", &Script::wheel}},
@@ -76,7 +77,7 @@ void Script::wait(const Words& words) { frames(words.time(0)); }
 void Script::away(const Words& words) { app_.away(words.time(0)); }
 void Script::quit(const Words&) { over_ = true; }
 void Script::restart(const Words& words) {
-  app_.restart(words.size() ? words.number(0) : 0);
+  app_.restart(words.size() ? words.time(0) : 0);
   for (double end = app_.clock() + patience; !over_ && !app_.isPlayable();) {
     over_ = !app_.frame();
     if (app_.clock() > end) throw CommandError("the game did not begin again");
