@@ -34,6 +34,18 @@ TEST_F(OrderSystemTest, MakesThreeOffersWithOneGoodDealOnceWoodIsStored) {
   EXPECT_EQ(goodDeals, 1);
 }
 
+TEST_F(OrderSystemTest, TheGoodDealIsTheSameAfterARestart) {
+  store(40, 5);
+  orders().Init();
+  for (int best : {2, 0}) {
+    for (int i = 0; i < 3; ++i) orders().ReadyNormalOrder[size_t(i)].Create(5, 10, i == best ? 900 : 500, 1, 0, 0, 1);
+    orders().NormalOrderState = State::None;
+    orders().NormalOrderState = State::SelectWait;
+    orders().Init();
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(orders().ReadyNormalOrder[size_t(i)].GoodDeal, i == best) << i;
+  }
+}
+
 TEST_F(OrderSystemTest, PaysAnOfferOnceWhenItIsCollected) {
   store(40, 5);
   orders().Init();

@@ -7,6 +7,7 @@
 #include "framework/QfUtility.hpp"
 #include "orders/pages/Customers.hpp"
 #include "orders/pages/OrderView.hpp"
+#include "ui/common/ItemInfo.hpp"
 
 #include <algorithm>
 
@@ -30,8 +31,8 @@ std::string customerPicture(const OrderSystem::OrderInfo& order) {
 
 void OrderSummary::fields(engine::Fields& f) {
   f.add<&OrderSummary::imgAvatar, &OrderSummary::imgWood, &OrderSummary::imgRewardIcon, &OrderSummary::textTitle,
-        &OrderSummary::textMoney, &OrderSummary::textBiz, &OrderSummary::rewardRoot, &OrderSummary::rewardSecondRoot>(
-      this);
+        &OrderSummary::textMoney, &OrderSummary::textBiz, &OrderSummary::rewardRoot, &OrderSummary::rewardSecondRoot,
+        &OrderSummary::rewardInfo, &OrderSummary::materialFullBtn, &OrderSummary::fullNotiObj>(this);
 }
 
 void OrderSummary::Set(const OrderSystem::OrderInfo& order, const std::string& avatar) {
@@ -42,16 +43,27 @@ void OrderSummary::Set(const OrderSystem::OrderInfo& order, const std::string& a
   rewardRoot->setActive(order.Type != OrderSystem::OrderType::Workspace);
   rewardSecondRoot->setActive(order.RewardBizPoint > 0 && !order.Box);
   textBiz->setText(std::to_string(order.RewardBizPoint));
-  auto pay = [&](const std::string& picture, const std::string& amount) {
+  auto pay = [&](int type, int index, const std::string& picture, const std::string& amount) {
     imgRewardIcon->setSprite(picture);
     textMoney->setText(amount);
+    rewardInfo->Init(type, index);
+  };
+  auto payCurrency = [&](int currency, const std::string& amount) {
+    pay(Config::RewardType::Currency, currency, Config::GetCurrencyImg(currency), amount);
+  };
+  bool isTooMuch = false;
+  auto payMaterial = [&](int material, int amount) {
+    payCurrency(material, std::to_string(amount));
+    isTooMuch = amount >= OrderSystem::materialRoom(material);
   };
   if (order.Box)
-    pay(Config::GetDynamicImg("Dynamic_Icon_Box_01"), "1");
+    pay(Config::RewardType::Box, Config::ItemId::FreeBox, Config::GetDynamicImg("Dynamic_Icon_Box_01"), "1");
   else if (order.RewardNail > 0)
-    pay(Config::GetCurrencyImg(Config::CurrencyID::Nail), std::to_string(order.RewardNail));
+    payMaterial(Config::CurrencyID::Nail, order.RewardNail);
   else if (order.RewardPaint > 0)
-    pay(Config::GetCurrencyImg(Config::CurrencyID::Paint), std::to_string(order.RewardPaint));
+    payMaterial(Config::CurrencyID::Paint, order.RewardPaint);
   else
-    pay(Config::GetCurrencyImg(Config::CurrencyID::Money), QfUtility::CalculateMoneyToShortString(order.RewardValue));
+    payCurrency(Config::CurrencyID::Money, QfUtility::CalculateMoneyToShortString(order.RewardValue));
+  materialFullBtn->setActive(isTooMuch);
+  fullNotiObj->Title->setText(localized("str_order_store_full"));
 }

@@ -18,6 +18,7 @@ class Text;
 class Toggle;
 }  // namespace engine
 
+class ItemInfo;
 class TabSet;
 
 class IOrderView : public engine::Component, public ILocalizeRefresh {
@@ -38,6 +39,9 @@ public:
   engine::Ref<engine::Image> imgAvatar, imgWood, imgRewardIcon;
   engine::Ref<engine::Text> textTitle, textMoney, textBiz;
   engine::Ref<engine::Object> rewardRoot, rewardSecondRoot;  // the second: points that come with the money
+  engine::Ref<ItemInfo> rewardInfo;                          // says what it is
+  engine::Ref<engine::Object> materialFullBtn;               // the workshop cannot store all of it
+  engine::Ref<ItemInfo> fullNotiObj;                         // says so
 
   void Set(const OrderSystem::OrderInfo& order, const std::string& avatar);
 
@@ -48,11 +52,11 @@ public:
 class NewOrderSelectView : public IOrderView {
 public:
   engine::Ref<TabSet> Tabs;
-  std::vector<engine::Ref<engine::Image>> miniAvatar;  // on the tabs
+  std::vector<engine::Ref<engine::Image>> miniAvatar, workspaceIcons;  // on the tabs: who, and what he pays with
   engine::Ref<OrderSummary> Offer;
   engine::Ref<engine::Text> textConversation;
-  engine::Ref<engine::Button> btnAccept, btnRefuse;
-  engine::Ref<engine::Object> BtnRoot, objGoodDeal;
+  engine::Ref<engine::Button> btnAccept, btnRefuse, btnPrev, btnNext;
+  engine::Ref<engine::Object> BtnRoot, objRefuse, objGoodDeal;
 
   void Set(int idx);
   void RefreshText() override;
@@ -80,9 +84,10 @@ public:
   engine::Ref<engine::Slider> sliderProgress;
   engine::Ref<engine::Text> textProgress;
   engine::Ref<engine::Button> btnReceipt, btnStop, btnSleepFork;
-  engine::Ref<engine::Object> ProgressRoot, Keys, Name;
+  engine::Ref<engine::Object> ProgressRoot, Keys, Name, woodGradeWarrning;
 
   void RefreshText() override;
+  void showWarning();  // that its wood cannot be had, or no longer
 
   void fields(engine::Fields& f) override;
   void loaded() override;
@@ -90,7 +95,9 @@ public:
 private:
   engine::Property<State>& line() const;
   OrderSystem::OrderInfo& order() const;
+  bool isWoodMissing() const;
   void showSleeper();
+  void showIncome();
   void OnClickReceipt();
 
   engine::Subscriptions progress;

@@ -12,6 +12,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
+#include "orders/OrderSystem.hpp"
 #include "production/FacilitySystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
@@ -133,6 +134,7 @@ const std::vector<BadgeRule>& badgeRules() {
       {Category::EnableForestOpen, true, allIndices<Quenfel::ForestData>, canBuyForest},
       {Category::EnableForestWorkerBuy, true, nullptr, canBuyForCats},
       {Category::EnableForestPurchase, true, nullptr, canBuyNextForest},
+      {Category::WorkOrderError, false, nullptr, [](int) { return !GameRoot::OrderSystem().IsActiveOrderGrade(); }},
   };
   return rules;
 }
