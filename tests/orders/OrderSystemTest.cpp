@@ -79,12 +79,14 @@ TEST_F(OrderSystemTest, BuyersComeAtOnceAfterTheFirstOrderAndLaterTakeTheirTime)
   EXPECT_EQ(orders().NormalOrderState, State::SelectWait);
 }
 
-// An empty store asks for a share of nothing.
+// A construction that lacks less than one beam.
 TEST_F(OrderSystemTest, NobodyOrdersZeroPieces) {
-  store(1, 5);
-  own(14, 10000);  // a level without values: no storage maximum
+  Tables::Instance()->changeDefine("workshop_cant_count", 122000);
+  workshop().TreeCntProperty = 121;
   orders().Init();
-  for (auto& offer : orders().ReadyNormalOrder) EXPECT_EQ(offer.NeedTreeCnt, 1);
+  Tables::Instance()->changeDefine("workshop_cant_count", 120000);
+  ASSERT_EQ(orders().WorkspaceOrderState, State::SelectWait);
+  EXPECT_EQ(orders().ReadyWorkspaceOrder.NeedTreeCnt, 1);
 }
 
 // Also when the stock is the least of what a kind of order asks for.
@@ -103,8 +105,9 @@ TEST_F(OrderSystemTest, AStoppedOrderPaysNothingAndStaysStopped) {
   std::vector<State> seen;
   engine::Subscriptions carrier;
   orders().NormalOrderState.onChange(carrier, [&](State state) { seen.push_back(state); });
+  take(40, 5);  // otherwise new offers would replace it
   order.Cancel();
-  EXPECT_EQ(seen, (std::vector{State::OrderCancel, State::WaitTime}));
+  EXPECT_EQ(seen, (std::vector{State::OrderCancel, State::None}));
   orders().Init();
   EXPECT_EQ(orders().CurWorkOrder, nullptr);
 }
