@@ -176,15 +176,16 @@ bool OrderSystem::IsActiveOrderGrade() const {
   int grade = CurWorkOrder->NeedTreeGrade;
   bool isUsedUp = (grade == Config::TreeGrade::Sawmill && facilities.IsOpenFacility(Config::FacilityType::Cutting_3)) ||
                   (grade == Config::TreeGrade::Cut && facilities.IsOpenFacility(Config::FacilityType::Sanding_3));
-  return !isUsedUp || stored(grade) >= toFetch(*CurWorkOrder);
+  return !isUsedUp || stored(grade) >= toFetch();
 }
 
-int OrderSystem::toFetch(const OrderInfo& order) const {
+int OrderSystem::toFetch() const {
+  auto& order = *CurWorkOrder;
   auto& user = GameRoot::UserData();
   auto& record = user.CurMode->StageData.OrderData;
-  bool isWorkshop = order.Type == OrderType::Workspace;
-  int onTheWay = isWorkshop ? user.WorkSpaceData->WoodOnTheWay / TreeInfoData::units(order.NeedTreeGrade)
-                            : int(record.PackagingStorageTreeList.size() + record.OnTheWay.size());
+  int onTheWay = order.Type == OrderType::Workspace
+                     ? user.WorkSpaceData->WoodOnTheWay / TreeInfoData::units(order.NeedTreeGrade)
+                     : int(record.PackagingStorageTreeList.size() + record.OnTheWay.size());
   return order.NeedTreeCnt - order.ReceiveCnt - onTheWay;
 }
 

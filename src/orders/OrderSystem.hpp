@@ -77,10 +77,9 @@ public:
   void SelectNormalOrder(int i, int avatorIdx);
   void ResetNormalOrder();  // all were refused, or the reward is collected: the next ones come after a while
   void ReceiveRewardOrder();
-  static int materialRoom(int material);      // nails or paint that the workshop can still store; what is above is lost
-  OrderInfo& GetActiveNormalInfo();           // the accepted one, else the first
-  bool IsActiveOrderGrade() const;            // what is missing of the current order can still be had
-  int toFetch(const OrderInfo& order) const;  // pieces that are neither delivered nor on their way
+  static int materialRoom(int material);  // nails or paint that the workshop can still store; what is above is lost
+  OrderInfo& GetActiveNormalInfo();       // the accepted one, else the first
+  bool IsActiveOrderGrade() const;        // what is missing of the current order can still be had
 
   // --- subscription and workshop: AutomaticOrders.cpp ---
   void CheckAutoOrder();  // whether subscriptions run
@@ -136,6 +135,7 @@ private:
   float noAdsFactor() const;
   void drawMaterials(OrderInfo& offer, const Wish& wish) const;
   void markGoodDeal();
+  int toFetch() const;  // pieces of the current order that are neither delivered nor on their way
   void startCoolDown(bool isSkipped);
 
   // --- OrderDelivery.cpp ---

@@ -65,6 +65,19 @@ TEST_F(OrderSystemTest, PaysAnOfferOnceWhenItIsCollected) {
   EXPECT_EQ(mode().Material, 3);
 }
 
+TEST_F(OrderSystemTest, PaysNoMoreNailsThanTheWorkshopCanStore) {
+  store(40, 5);
+  orders().Init();
+  auto& order = accept();
+  order.Create(5, 10, 0, 0, 50, 0, 1);
+  order.Active = true;
+  workshop().NailProperty = 30;
+  EXPECT_EQ(orders().materialRoom(Config::CurrencyID::Nail), 30);
+  orders().CollectNeedValue(10);
+  orders().ReceiveRewardOrder();
+  EXPECT_EQ(workshop().NailProperty, 60);
+}
+
 TEST_F(OrderSystemTest, BuyersComeAtOnceAfterTheFirstOrderAndLaterTakeTheirTime) {
   store(40, 5);
   orders().Init();

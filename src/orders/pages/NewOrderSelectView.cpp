@@ -57,10 +57,9 @@ std::string NewOrderSelectView::avatarOf(int idx) const {
 
 void NewOrderSelectView::RefreshText() { Set(std::max(0, Tabs->selected())); }
 
+// Money with points has a sign of its own.
 static std::string payPicture(const OrderSystem::OrderInfo& offer) {
-  if (offer.Box) return Config::GetDynamicImg("Dynamic_Icon_Box_01");
-  if (offer.RewardNail > 0) return Config::GetCurrencyImg(Config::CurrencyID::Nail);
-  if (offer.RewardPaint > 0) return Config::GetCurrencyImg(Config::CurrencyID::Paint);
+  if (offer.RewardValue == BigInteger(0)) return rewardPicture(offer);
   bool isEvent = GameRoot::CurGameType == GameType::Event;
   return Config::GetDynamicImg(isEvent ? "Dynamic_Icon_OrderGoods_02" : "Dynamic_Icon_OrderGoods_01");
 }

@@ -29,6 +29,18 @@ std::string customerPicture(const OrderSystem::OrderInfo& order) {
 
 // --- what is asked for and paid ---
 
+static Config::RewardItemData rewardOf(const OrderSystem::OrderInfo& order) {
+  constexpr auto currency = Config::RewardType::Currency;
+  if (order.Box) return {Config::RewardType::Box, Config::ItemId::FreeBox, 1};
+  if (order.RewardNail > 0) return {currency, Config::CurrencyID::Nail, order.RewardNail};
+  if (order.RewardPaint > 0) return {currency, Config::CurrencyID::Paint, order.RewardPaint};
+  return {currency, Config::CurrencyID::Money, order.RewardValue};
+}
+std::string rewardPicture(const OrderSystem::OrderInfo& order) {
+  if (order.Box) return Config::GetDynamicImg("Dynamic_Icon_Box_01");
+  return ProjectUtility::GetRewardIconImg(Config::RewardType::Currency, rewardOf(order).rewardIdx);
+}
+
 void OrderSummary::fields(engine::Fields& f) {
   f.add<&OrderSummary::imgAvatar, &OrderSummary::imgWood, &OrderSummary::imgRewardIcon, &OrderSummary::textTitle,
         &OrderSummary::textMoney, &OrderSummary::textBiz, &OrderSummary::rewardRoot, &OrderSummary::rewardSecondRoot,
@@ -43,27 +55,11 @@ void OrderSummary::Set(const OrderSystem::OrderInfo& order, const std::string& a
   rewardRoot->setActive(order.Type != OrderSystem::OrderType::Workspace);
   rewardSecondRoot->setActive(order.RewardBizPoint > 0 && !order.Box);
   textBiz->setText(std::to_string(order.RewardBizPoint));
-  auto pay = [&](int type, int index, const std::string& picture, const std::string& amount) {
-    imgRewardIcon->setSprite(picture);
-    textMoney->setText(amount);
-    rewardInfo->Init(type, index);
-  };
-  auto payCurrency = [&](int currency, const std::string& amount) {
-    pay(Config::RewardType::Currency, currency, Config::GetCurrencyImg(currency), amount);
-  };
-  bool isTooMuch = false;
-  auto payMaterial = [&](int material, int amount) {
-    payCurrency(material, std::to_string(amount));
-    isTooMuch = amount >= OrderSystem::materialRoom(material);
-  };
-  if (order.Box)
-    pay(Config::RewardType::Box, Config::ItemId::FreeBox, Config::GetDynamicImg("Dynamic_Icon_Box_01"), "1");
-  else if (order.RewardNail > 0)
-    payMaterial(Config::CurrencyID::Nail, order.RewardNail);
-  else if (order.RewardPaint > 0)
-    payMaterial(Config::CurrencyID::Paint, order.RewardPaint);
-  else
-    payCurrency(Config::CurrencyID::Money, QfUtility::CalculateMoneyToShortString(order.RewardValue));
-  materialFullBtn->setActive(isTooMuch);
+  auto reward = rewardOf(order);
+  imgRewardIcon->setSprite(rewardPicture(order));
+  textMoney->setText(QfUtility::CalculateMoneyToShortString(reward.rewardValue));
+  rewardInfo->Init(reward.rewardType, reward.rewardIdx);
+  bool isMaterial = order.RewardNail > 0 || order.RewardPaint > 0;
+  materialFullBtn->setActive(isMaterial && reward.rewardValue >= OrderSystem::materialRoom(reward.rewardIdx));
   fullNotiObj->Title->setText(localized("str_order_store_full"));
 }
