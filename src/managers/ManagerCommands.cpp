@@ -4,18 +4,9 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
-#include "production/VehicleSystem.hpp"
+#include "managers/ManagerTraining.hpp"
 
 #include <nlohmann/json.hpp>
-
-// A driver who becomes good enough for this stage stays awake from then on.
-static void stayAwake(int manager) {
-  if (!GameRoot::ManagerCardSystem().IsManagerStageAutoCheck(manager)) return;
-  auto& vehicles = GameRoot::VehicleSystem();
-  if (manager == ManagerCardSystem::TruckManagerIdx) vehicles.TruckManagerAuto(true);
-  if (manager == ManagerCardSystem::ForkLiftManagerIdx) vehicles.DeliveryManagerAuto(true);
-  if (manager == ManagerCardSystem::Workspace_ForkLift_Midx) vehicles.WorkspaceDeliveryManagerAuto(true);
-}
 
 static engine::Command manager{"manager", "CARD LEVEL", [](const engine::Words& words) {
                                  int idx = words.whole(0), level = words.whole(1);
@@ -24,7 +15,8 @@ static engine::Command manager{"manager", "CARD LEVEL", [](const engine::Words& 
                                  auto& card = *ManagerCardSystem::FindManagerCardData(idx);
                                  card.IsOpenProperty = true;
                                  card.LevelProperty = level;
-                                 stayAwake(idx);
+                                 if (GameRoot::ManagerCardSystem().IsManagerStageAutoCheck(idx))
+                                   ManagerTraining::setAutomatic(idx, true);  // as after a training
                                }};
 
 static engine::StateReport report{"managers", [](nlohmann::ordered_json& into) {

@@ -15,7 +15,6 @@ class Button;
 class Image;
 class Slider;
 class Text;
-class Toggle;
 }  // namespace engine
 
 class ItemInfo;
@@ -121,12 +120,12 @@ private:
   int cashCost = 0;
 };
 
-// What the subscriptions are doing, and the switch that lets them run once the storage manager is good enough.
+// What the subscriptions are doing. It leads to the storage manager, who runs them once he is good enough.
 class SubscriptStateView : public IOrderView {
 public:
   engine::Ref<engine::Text> textContext, textNeed;
   engine::Ref<engine::Image> profileImg;  // the storage manager
-  engine::Ref<engine::Toggle> Automatic;
+  engine::Ref<engine::Button> btnSub;
 
   void RefreshText() override;
 
@@ -134,7 +133,7 @@ public:
   void loaded() override;
 
 private:
-  void switchLine(bool on);
+  void OnClickSub();
 };
 
 // Why the workshop gets no wood at the moment, or that it does.
