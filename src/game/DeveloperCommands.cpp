@@ -44,7 +44,8 @@ Command save{"save", "", [](const Words&) {
              }};
 constexpr double century = 100 * 365.25 * 86400;
 Command clock_{"clock", "SECONDS", [](const Words& words) {
-                 if (std::abs(words.number(0)) > century) throw CommandError("the clock goes no farther than a century");
+                 if (std::abs(words.number(0)) > century)
+                   throw CommandError("the clock goes no farther than a century");
                  TimeSystem::setCurTime(TimeSystem::GetCurTime().plusSeconds(words.number(0)));
                }};
 Command speed{"speed", "FACTOR", [](const Words& words) { engine::World::current().speed = float(words.number(0)); }};

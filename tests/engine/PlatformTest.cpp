@@ -181,8 +181,8 @@ TEST(AppTest, StandsStillWhileItsWindowIsPutAway) {
   setenv("SDL_VIDEODRIVER", "dummy", 1);
   setenv("SDL_AUDIODRIVER", "dummy", 1);
   TemporaryFolder folder;
-  App app({.size = {90, 160}, .data = folder / ""}, [] {});
   std::vector<bool> told;
+  App app({.size = {90, 160}, .data = folder / ""}, [] {});
   app.onPause = [&](bool away) { told.push_back(away); };
   auto tell = [](SDL_WindowEventID what) {
     SDL_Event event{};
