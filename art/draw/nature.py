@@ -228,7 +228,7 @@ def crystal(colour="#B79CF5"):
 
 
 def drift(shape="leaf", colour="#F2954A"):
-    """One of many small things in the air: leaf, flake, spark or seed."""
+    """One of many small things in the air: leaf, flake or spark."""
     if shape == "flake":
         svg = f'<circle r="7" fill="{colour}" opacity=".45"/><circle r="4.500" fill="{colour}"/>'
     elif shape == "spark":
@@ -236,8 +236,6 @@ def drift(shape="leaf", colour="#F2954A"):
             f'<circle r="9" fill="{colour}" opacity=".3"/>'
             f'<path d="M0-9q1.500 7.500 9 9-7.500 1.500-9 9-1.500-7.500-9-9 7.500-1.500 9-9z" fill="{light(colour, 0.5)}"/>'
         )
-    elif shape == "seed":
-        svg = line("M0 8v-10M0-2l-6-5M0-2l6-5M0-2v-7", colour, 2) + '<circle cy="8" r="2" fill="#C98F55"/>'
     else:
         svg = f'<path d="M-8 4c0-9 7-12 16-11 0 9-6 15-16 11z" fill="{soft(colour)}"/>'
     return Picture(svg, -10, -10, 10, 10)
