@@ -200,6 +200,8 @@ private:
   void placePage(UIBase& screen, const engine::Callback<>& onClose);
   void placePopup(const ScreenClass& kind, UIBase& screen, const Opening& opening);
   void popupClosed(UIBase& screen);
+  std::vector<IScreenAction*> openHuds() const;
+  std::vector<IScreenAction*> hudsWith(UIBase::HUDType part) const;
   UIBase* cached(const ScreenClass& kind) const;
   static void raise(UIBase& front, UIBase& other);
 

@@ -173,11 +173,23 @@ TEST_F(UISystemTest, PopupsStackAndTheHudMakesRoom) {
   EXPECT_FLOAT_EQ(Audio::current().musicVolume(), 0.8f * usual);
   ui.CloseUI<Second>();
   EXPECT_EQ(order(ui.GetUI<Third>()), 10100);
+  ui.ScreenTopOn(true, UIBase::HUDType::None);
+  EXPECT_FALSE(hud.top);
   ui.ScreenTopOn(true, UIBase::HUDType::All);
+  EXPECT_TRUE(hud.top);
   ui.ClosePopupAll();
   EXPECT_TRUE(hud.in);
   EXPECT_FALSE(hud.top);
   EXPECT_FLOAT_EQ(Audio::current().musicVolume(), usual);
+}
+
+TEST_F(UISystemTest, AScreenWithoutItsAnimationOpensAndCloses) {
+  assets.write("prefabs/First.ui", "First Page with=\"Canvas Animator\" states=Missing");
+  open<First>();
+  run(0.1f);
+  EXPECT_FALSE(ui.LockScreen->activeSelf());
+  ui.ClosePopupBackBtn();
+  EXPECT_THAT(steps, ElementsAre("ShowBefore", "ShowAfter", "OnLoad", "OnClose", "HideAfter"));
 }
 
 TEST_F(UISystemTest, AFailedScreenCanBeOpenedLater) {
