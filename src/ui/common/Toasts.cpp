@@ -44,12 +44,9 @@ void PopupToastSmall::OnHideAfter() {
   UIBase::OnHideAfter();
 }
 
-void toast(const std::string& descKey, bool warning) {
+void toast(const std::string& descKey) {
   auto& ui = GameRoot::UISystem();
-  ui.OpenUI<PopupToastSmall>({&ui, [descKey, warning](PopupToastSmall& popup) {
-                                popup.SetText(descKey);
-                                if (warning) popup.SetWarning();
-                              }});
+  ui.OpenUI<PopupToastSmall>({&ui, [descKey](PopupToastSmall& popup) { popup.SetText(descKey); }});
 }
 
 static engine::Command command{"toast", "KEY", [](const engine::Words& words) { toast(words.text(0)); }};
