@@ -6,6 +6,7 @@
 #include "engine/platform/Preferences.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/PrefabFile.hpp"
+#include "engine/render/Sprites.hpp"
 #include "engine/ui/Screen.hpp"
 #include "events/EventData.hpp"
 #include "events/EventSystem.hpp"
@@ -54,7 +55,10 @@
 
 static constexpr int loadingScreens = 4;
 
-void GameLoop::started() { start(startGame()); }
+void GameLoop::started() {
+  engine::Sprites::current().load("Atlas_UI_Loading");  // before all others: the curtain is of it
+  start(startGame());
+}
 
 engine::Routine GameLoop::startGame() {
   auto& ui = GameRoot::UISystem();
@@ -114,6 +118,7 @@ engine::Routine GameLoop::loadGameData() {
         GameRoot::AbilitySystem().UpdateNotification();
       },
       true);
+  Curtain->destroy();
 }
 
 void GameLoop::loadLoadingScreens() {
