@@ -53,7 +53,12 @@
 #include "village/VillageSystem.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
+#include <unistd.h>
+
 static constexpr int loadingScreens = 4;
+static constexpr float littleMemory = 2;  // gigabytes
+
+static float memory() { return float(sysconf(_SC_PHYS_PAGES)) * float(sysconf(_SC_PAGESIZE)) / 1e9f; }
 
 void GameLoop::started() {
   engine::Sprites::current().load("Atlas_UI_Loading");  // before all others: the curtain is of it
@@ -67,6 +72,7 @@ engine::Routine GameLoop::startGame() {
   ui.HUDUIRootT = &screen.hud();
   ui.WorldCanvas = &screen.worldUI();
   ui.LockScreen = UILock;
+  ui.cacheMode = memory() > littleMemory;
   GameRoot::PluginSystem().Init();
   TimeSystem::GetWebTime();
   co_await engine::until([] { return TimeSystem::IsWebTimeKnown(); });

@@ -13,8 +13,11 @@
 #include <gmock/gmock.h>
 
 using namespace engine;
+using testing::AllOf;
+using testing::Contains;
 using testing::ElementsAre;
 using testing::ElementsAreArray;
+using testing::Not;
 
 namespace {
 
@@ -181,6 +184,30 @@ TEST_F(UISystemTest, PopupsStackAndTheHudMakesRoom) {
   EXPECT_TRUE(hud.in);
   EXPECT_FALSE(hud.top);
   EXPECT_FLOAT_EQ(Audio::current().musicVolume(), usual);
+}
+
+TEST_F(UISystemTest, WhoeverWaitsForAScreenGetsThatOne) {
+  ui.GetUI<First>([](First&) { steps.push_back("First"); });
+  ui.GetUI<Second>([](Second&) { steps.push_back("Second"); });
+  ui.OpenUI<Second>();
+  run(0.05f);
+  EXPECT_THAT(steps, AllOf(Contains("Second"), Not(Contains("First"))));
+  EXPECT_EQ(ui.GetUI<First>(), nullptr);
+}
+
+TEST_F(UISystemTest, WithLittleMemoryPopupsGoWhenTheyClose) {
+  ui.cacheMode = false;
+  open<First>();
+  run(1);
+  ui.CloseUI<First>();
+  run(0.1f);
+  open<First>();  // while the last one is still leaving
+  run(1);
+  EXPECT_EQ(ui.GetOpenPopupCount(), 1);
+  ui.CloseUI<First>();
+  run(1);
+  EXPECT_EQ(ui.GetUI<First>(), nullptr);
+  EXPECT_EQ(screen.ui().children().size(), 1u) << "only the lock is left";
 }
 
 TEST_F(UISystemTest, AScreenWithoutItsAnimationOpensAndCloses) {
