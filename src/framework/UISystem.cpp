@@ -256,7 +256,7 @@ void UISystem::loadFloating(const LabelClass& kind, std::function<void(Object&)>
                              if (!alive || !label) return;
                              Object* all = container(kind);
                              if (!all) {
-                               all = &label->parent()->addChild(kind.path.path);
+                               all = &label->parent()->addChild(std::string(kind.name));
                                all->place.setWorldPosition({0, 0});
                                all->place.setScale(scale);
                                cachedIngameUITrans[&kind] = all;

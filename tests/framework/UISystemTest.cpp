@@ -62,6 +62,16 @@ struct Bar : Logged, IScreenAction {
   bool IsScreenTopOn() const override { return top; }
   void ScreenTopOn(bool value) override { top = value; }
 };
+struct Sign : Component, IFloatingUI {
+  static constexpr FloatUIPath path{"Sign", true, 20};
+  void Init(Object&) override {}
+  void Hide() override {}
+};
+struct Price : Sign {
+  static constexpr FloatUIPath path{"Price", true, 5};
+};
+Known<Sign> sign{"Sign"};
+Known<Price> price{"Price"};
 Known<Plain> plain{"Plain"};
 Known<First> first{"First"};
 Known<Second> second{"Second"};
@@ -208,6 +218,22 @@ TEST_F(UISystemTest, WithLittleMemoryPopupsGoWhenTheyClose) {
   run(1);
   EXPECT_EQ(ui.GetUI<First>(), nullptr);
   EXPECT_EQ(screen.ui().children().size(), 1u) << "only the lock is left";
+}
+
+TEST_F(UISystemTest, LabelsLieInTheirOrderAndGoWithWhatTheyFollow) {
+  for (std::string name : {"Sign", "Price"}) assets.write("prefabs/" + name + ".ui", name + " Label");
+  auto& machine = screen.ui().addChild("Machine").add<Plain>();
+  ui.LoadFloatingUI<Sign>({&machine, [](Sign&) {}});
+  ui.LoadFloatingUI<Price>({&machine, [](Price&) {}});
+  run(0.05f);
+  auto& labels = screen.worldUI().children();
+  ASSERT_EQ(labels.size(), 2u);
+  EXPECT_EQ(labels[0]->name, "Price");
+  EXPECT_EQ(labels[1]->name, "Sign");
+  ui.LoadFloatingUI<Price>({&machine, [](Price&) {}});
+  machine.object.destroy();
+  run(0.05f);
+  EXPECT_EQ(labels[0]->children().size(), 1u);
 }
 
 TEST_F(UISystemTest, AScreenWithoutItsAnimationOpensAndCloses) {
