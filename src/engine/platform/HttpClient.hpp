@@ -1,5 +1,5 @@
-// Requests to servers. They run beside the game; `deliver` hands out the answers, once a frame. When the time limit of a
-// request is over it hands out an error, whatever hangs: the server, the network or the search for the server's name.
+// Requests to servers. They run beside the game; `deliver` hands out the answers, once a frame. When the time limit of
+// a request is over it hands out an error, whatever hangs: the server, the network or the search for the server's name.
 // Headless play never leaves the machine: each request is answered "offline".
 #pragma once
 #include <functional>

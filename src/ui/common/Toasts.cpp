@@ -44,9 +44,12 @@ void PopupToastSmall::OnHideAfter() {
   UIBase::OnHideAfter();
 }
 
-void toast(const std::string& descKey) {
+void toast(const std::string& descKey, bool warning) {
   auto& ui = GameRoot::UISystem();
-  ui.OpenUI<PopupToastSmall>({&ui, [descKey](PopupToastSmall& popup) { popup.SetText(descKey); }});
+  ui.OpenUI<PopupToastSmall>({&ui, [descKey, warning](PopupToastSmall& popup) {
+                                popup.SetText(descKey);
+                                if (warning) popup.SetWarning();
+                              }});
 }
 
 static engine::Command command{"toast", "KEY", [](const engine::Words& words) { toast(words.text(0)); }};

@@ -47,5 +47,5 @@ public:
 };
 
 // The shortest way to say something: toast("str_jelly_tutorial").
-void toast(const std::string& descKey);
+void toast(const std::string& descKey, bool warning = false);
 void toastText(const std::string& text);  // a finished text
