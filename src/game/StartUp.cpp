@@ -6,6 +6,7 @@
 #include "engine/platform/Preferences.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/PrefabFile.hpp"
+#include "engine/render/Sprites.hpp"
 #include "engine/ui/Screen.hpp"
 #include "events/EventData.hpp"
 #include "events/EventSystem.hpp"
@@ -30,6 +31,7 @@
 #include "pass/LumberPassSystem.hpp"
 #include "pass/SpecialDeliverySystem.hpp"
 #include "platform/PluginSystem.hpp"
+#include "platform/QfAnalyticsProp.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/TreeSystem.hpp"
@@ -52,9 +54,17 @@
 #include "village/VillageSystem.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
-static constexpr int loadingScreens = 4;
+#include <unistd.h>
 
-void GameLoop::started() { start(startGame()); }
+static constexpr int loadingScreens = 4;
+static constexpr float littleMemory = 2;  // gigabytes
+
+static float memory() { return float(sysconf(_SC_PHYS_PAGES)) * float(sysconf(_SC_PAGESIZE)) / 1e9f; }
+
+void GameLoop::started() {
+  engine::Sprites::current().load("Atlas_UI_Loading");  // before all others: the curtain is of it
+  start(startGame());
+}
 
 engine::Routine GameLoop::startGame() {
   auto& ui = GameRoot::UISystem();
@@ -63,6 +73,7 @@ engine::Routine GameLoop::startGame() {
   ui.HUDUIRootT = &screen.hud();
   ui.WorldCanvas = &screen.worldUI();
   ui.LockScreen = UILock;
+  ui.cacheMode = memory() > littleMemory;
   GameRoot::PluginSystem().Init();
   TimeSystem::GetWebTime();
   co_await engine::until([] { return TimeSystem::IsWebTimeKnown(); });
@@ -102,6 +113,7 @@ engine::Routine GameLoop::loadGameData() {
   initSystem();
   SoundPlayer::Instance()->BgmSwitch(GameRoot::UserData().Bgm);
   SoundPlayer::Instance()->EffectSwitch(GameRoot::UserData().Effect);
+  sendLaunch();
   co_await engine::endOfFrame();
   co_await engine::endOfFrame();
   LoadComplete = true;
@@ -114,6 +126,7 @@ engine::Routine GameLoop::loadGameData() {
         GameRoot::AbilitySystem().UpdateNotification();
       },
       true);
+  Curtain->destroy();
 }
 
 void GameLoop::loadLoadingScreens() {
@@ -168,7 +181,7 @@ void GameLoop::initNewPlayer() {
   GameRoot::InGameSystem().NextGameStage(true, false);
   changeLanguage(deviceLanguage());
   user.userEventData->isWeekInit = false;
-  GameRoot::PluginSystem().InitMax({});
+  GameRoot::PluginSystem().InitMax([] { QfAnalyticsProp::AllEvent("install", {}); });
   GameRoot::EventSystem().Init();
   GameRoot::ShopSystem().Init();
 }
