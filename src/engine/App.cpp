@@ -92,10 +92,10 @@ bool App::frame() {
 
 void App::handle(const DisplayEvent& event) {
   using Kind = DisplayEvent::Kind;
-  if (event.kind == Kind::Quit) return quit();
-  bool pauses = event.kind == Kind::Pause || event.kind == Kind::Resume;
-  if (!pauses) return screen_->handle(event);
-  if (onPause) onPause(event.kind == Kind::Pause);
+  bool closes = event.kind == Kind::Quit;
+  if (!closes && event.kind != Kind::Pause && event.kind != Kind::Resume) return screen_->handle(event);
+  if (onPause) onPause(event.kind != Kind::Resume);
+  if (closes) quit();
 }
 
 void App::away(double seconds) {
