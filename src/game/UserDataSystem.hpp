@@ -132,6 +132,7 @@ public:
   void Update(float seconds);                        // once a frame
   void Save(bool Immediately);                       // else about 30 seconds after the first change
   bool SaveFile();                                   // now; false when it failed
+  engine::Property<bool> CannotSave;                 // the last attempt failed; others follow
   // While records are rebuilt nothing is saved; what was asked for meanwhile follows soon after.
   void holdSaves(bool hold) { held_ = hold; }
 
