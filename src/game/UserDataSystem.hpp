@@ -69,7 +69,7 @@ public:
   // Grants, or charges a negative amount. The caller has tested whether the player can pay.
   void SetReward(Config::RewardType rewardType, int rewardIdx, const BigInteger& rewardCnt, bool hudRefresh,
                  GameType mode = GameType::None);
-  // Manager cards, tree cards and the no-ads offer are granted by the systems that know them.
+  // Manager cards and tree cards are granted by the systems that know them.
   void grantThrough(Config::RewardType type, std::function<void(int idx, int count)> grant);
 
   // --- records ---
