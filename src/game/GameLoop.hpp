@@ -5,6 +5,7 @@
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
 #include "game/GameRoot.hpp"
+#include "ui/common/ScreenQueue.hpp"
 
 #include <memory>
 
@@ -44,5 +45,6 @@ private:
   int loadingScreens_ = 0;
   engine::Subscriptions disposables_;
   float deltaTime = 0;                       // toward the next tick
+  ScreenQueue PauseActions;                  // what is due when the player comes back
   float logStageTime = 0, logEventTime = 0;  // seconds of play since the player came back
 };
