@@ -94,10 +94,10 @@ bool App::frame() {
 
 void App::handle(const DisplayEvent& event) {
   using Kind = DisplayEvent::Kind;
-  bool closes = event.kind == Kind::Quit;
-  if (!closes && event.kind != Kind::Pause && event.kind != Kind::Resume) return screen_->handle(event);
-  if (onPause) onPause(event.kind != Kind::Resume);
-  if (closes) quit();
+  if (event.kind == Kind::Quit) return quit();
+  bool pauses = event.kind == Kind::Pause || event.kind == Kind::Resume;
+  if (!pauses) return screen_->handle(event);
+  if (onPause) onPause(event.kind == Kind::Pause);
 }
 
 void App::away(double seconds) {

@@ -52,8 +52,8 @@ public:
   HttpClient& http() { return *http_; }
 
   // What the game wants to know. Set by it at each start.
-  std::function<void(bool paused)> onPause;  // also when the player closes the window
-  std::function<bool()> isPlayable;          // the first stage stands: scripts begin here
+  std::function<void(bool paused)> onPause;
+  std::function<bool()> isPlayable;  // the first stage stands: scripts begin here
 
 private:
   void begin();

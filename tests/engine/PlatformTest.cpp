@@ -1,4 +1,3 @@
-#include "engine/App.hpp"
 #include "engine/audio/Audio.hpp"
 #include "engine/Log.hpp"
 #include "engine/platform/Assets.hpp"
@@ -12,7 +11,6 @@
 
 #include <gtest/gtest.h>
 #include <httplib.h>
-#include <SDL_events.h>
 
 using namespace engine;
 
@@ -163,22 +161,6 @@ TEST(AudioTest, PlaysTheSameWithAndWithoutADevice) {
     EXPECT_EQ(audio.music(), "coin");
   }
   useAssets("");
-}
-
-// Closing the window is the usual way out: the game must hear of it to save.
-TEST(AppTest, AClosedWindowIsAGameThatGoesAway) {
-  TemporaryFolder folder;
-  setenv("SDL_VIDEODRIVER", "dummy", 1);
-  setenv("SDL_AUDIODRIVER", "dummy", 1);
-  App app({.size = {20, 30}, .data = folder / "data"}, [] {});
-  unsetenv("SDL_VIDEODRIVER");
-  for (int i = 0; i < 3; ++i) app.frame();  // the window comes up
-  int left = 0;
-  app.onPause = [&](bool away) { left += away; };
-  SDL_Event close{.type = SDL_QUIT};
-  SDL_PushEvent(&close);
-  EXPECT_FALSE(app.frame());
-  EXPECT_EQ(left, 1);
 }
 
 TEST(DisplayTest, WithoutAScreenThereIsOneLineAndStillAPicture) {

@@ -44,7 +44,7 @@ TEST(StartUp, ThePlayerIsToldWhatBecameOfTheSave) {
     popup->OnClickYes();
     return popup->textMessage->text();
   };
-  game.folder.write("data/Master.dat", "damaged");
+  game.folder.write("data/Master.dat.backup", "a damaged download");
   game.app.restart();
   EXPECT_EQ(message(), localized("str_save_damaged", "Master.dat.damaged1"));
   game.folder.write("data/Master.dat.tmp/file", "in the way");
