@@ -21,11 +21,7 @@
 #include "village/VillageData.hpp"
 #include "village/WorkSpaceData.hpp"
 
-namespace {
-
-constexpr float SaveWaitStandardTime = 30;  // seconds that a deferred save waits
-
-}  // namespace
+static constexpr float SaveWaitStandardTime = 30;  // seconds that a deferred save waits
 
 void requestSave() {
   if (GameRoot::isRunning()) GameRoot::UserData().Save(false);
