@@ -33,6 +33,7 @@
 #include "pass/LumberPassSystem.hpp"
 #include "pass/SpecialDeliverySystem.hpp"
 #include "platform/PluginSystem.hpp"
+#include "platform/QfAnalyticsProp.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/TreeSystem.hpp"
@@ -118,6 +119,7 @@ engine::Routine GameLoop::loadGameData() {
   initSystem();
   SoundPlayer::Instance()->BgmSwitch(GameRoot::UserData().Bgm);
   SoundPlayer::Instance()->EffectSwitch(GameRoot::UserData().Effect);
+  sendLaunch();
   co_await engine::endOfFrame();
   co_await engine::endOfFrame();
   LoadComplete = true;
@@ -204,7 +206,7 @@ void GameLoop::initNewPlayer() {
   GameRoot::MissionSystem().StartMissionOrder();
   GameRoot::LumberPassSystem().Create();
   GameRoot::InGameSystem().NextGameStage(true, false);  // this saves: whoever ends now must find all of the above
-  GameRoot::PluginSystem().InitMax({});
+  GameRoot::PluginSystem().InitMax([] { QfAnalyticsProp::AllEvent("install", {}); });
   GameRoot::EventSystem().Init();
   GameRoot::ShopSystem().Init();
 }
