@@ -13,6 +13,7 @@
 #include "framework/Config.hpp"
 #include "framework/Localize.hpp"
 #include "framework/MachineInfoExtention.hpp"
+#include "framework/QfUtility.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "framework/Tables.hpp"
 #include "framework/TimeSystem.hpp"
@@ -162,7 +163,7 @@ void GameLoop::initSystem() {
 
 void GameLoop::initNewPlayer() {
   auto& user = GameRoot::UserData();
-  if (!user.UUID) user.SetUUID(TimeSystem::GetCurTime().ticks);
+  if (!user.UUID) user.SetUUID(QfUtility::GetUUID());
   GameRoot::MissionSystem().StartMissionOrder();
   GameRoot::LumberPassSystem().Create();
   GameRoot::InGameSystem().NextGameStage(true, false);
