@@ -38,6 +38,7 @@ private:
   void quit();
   void paused(bool away);
   void sendHeartBeat();
+  void sendLaunch();
   void returned();
 
   std::unique_ptr<GameRoot> root_;

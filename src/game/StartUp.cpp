@@ -32,6 +32,7 @@
 #include "pass/LumberPassSystem.hpp"
 #include "pass/SpecialDeliverySystem.hpp"
 #include "platform/PluginSystem.hpp"
+#include "platform/QfAnalyticsProp.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/TreeSystem.hpp"
@@ -113,6 +114,7 @@ engine::Routine GameLoop::loadGameData() {
   initSystem();
   SoundPlayer::Instance()->BgmSwitch(GameRoot::UserData().Bgm);
   SoundPlayer::Instance()->EffectSwitch(GameRoot::UserData().Effect);
+  sendLaunch();
   co_await engine::endOfFrame();
   co_await engine::endOfFrame();
   LoadComplete = true;
@@ -180,7 +182,7 @@ void GameLoop::initNewPlayer() {
   GameRoot::InGameSystem().NextGameStage(true, false);
   changeLanguage(deviceLanguage());
   user.userEventData->isWeekInit = false;
-  GameRoot::PluginSystem().InitMax({});
+  GameRoot::PluginSystem().InitMax([] { QfAnalyticsProp::AllEvent("install", {}); });
   GameRoot::EventSystem().Init();
   GameRoot::ShopSystem().Init();
 }
