@@ -131,11 +131,17 @@ public:
   void RefreshTexts();  // tells all of them
 
   // --- floating labels: all of one class hang in one container ---
-  // With `caching` the first label of the class is used again. The first load fixes the scale of the class.
+  // With `caching` the first label of the class is used again. The first load fixes the scale of the class. A label
+  // whose owner has ended before it arrives is dropped.
   template <class T>
   void LoadFloatingUI(engine::Callback<T&> onSuccess, bool caching = false, float scale = 1) {
-    loadFloating(
-        labelClass<T>(), [onSuccess](engine::Object& label) { onSuccess(*label.get<T>()); }, caching, scale);
+    auto arrived = [onSuccess](engine::Object& label) {
+      if (onSuccess)
+        onSuccess(*label.get<T>());
+      else
+        label.destroy();
+    };
+    loadFloating(labelClass<T>(), arrived, caching, scale);
   }
   template <class T>
   engine::Object* GetFloatingUI() const {

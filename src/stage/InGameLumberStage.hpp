@@ -16,6 +16,7 @@ class InGameAdsLoggingTruck;
 class InGameAstar;
 class InGameFacilityBase;
 class InGameForest;
+class InGameForestUnit;
 class InGameDeliveryTruckManager;
 class InGameForkliftBase;
 class InGameForkliftDelivery;
@@ -85,6 +86,7 @@ public:
   void TruckMoveMoveCheck(InGameLoggingTruck& truck, const InGamePath& path);  // it is free again
   InGameTree* GetMiningTree(int curforestidx, engine::Vec2 position) const;    // to fell; null: none
   InGameTree* GetMinedTree(int curforestidx, engine::Vec2 position) const;     // to plant
+  bool IsTaken(engine::Vec2 place, const InGameForestUnit& cat) const;         // another cat stands or will stand there
   void TreeGrowthComplete();
   void TreeMined();
   engine::Property<int> MindTreeCountProperty;  // stumps in the first forest
