@@ -61,7 +61,9 @@ public:
   InGameFacilityBase* GetInGameFacility(int facilityidx) const;  // null when the stage has none of that number
   InGameForest* GetForest(int forestidx) const;
   InGameWorker* GetWorker(int idx) const;
+  InGameLoggingTruck* GetFirstTruck() const;
   InGameLoggingTruck* GetFrontSleepingTruck() const;
+  engine::Object* GetForsetTransform(int idx) const;  // a tree of the first forest, null when it has fewer
 
   // --- wood: StageWood.cpp ---
   bool CreateWood(int treeidx, int forestidx);             // a felled tree; false when its pile has no room
