@@ -33,6 +33,7 @@
 #include "ui/common/GameNotificationSystem.hpp"
 #include "ui/common/Loading.hpp"
 #include "ui/common/PopupMessage.hpp"
+#include "ui/stage/PopupOfflineReward.hpp"
 #include "village/VillageData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
@@ -159,5 +160,8 @@ void GameLoop::sendHeartBeat() {
 void GameLoop::returned() {
   logStageTime = logEventTime = 0;
   if (GameRoot::TutorialSystem().IsActive()) return;
+  PauseActions.clear();
+  if (GameRoot::CurGameType != GameType::Village) PopupOfflineReward::queueIfDue(PauseActions);
+  PauseActions.next();
   GameRoot::OpenSlotAdSystem().TimeRefresh();
 }

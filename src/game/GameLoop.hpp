@@ -4,6 +4,7 @@
 #pragma once
 #include "engine/Component.hpp"
 #include "game/GameRoot.hpp"
+#include "ui/common/ScreenQueue.hpp"
 
 #include <memory>
 
@@ -41,5 +42,6 @@ private:
   std::unique_ptr<GameRoot> root_;
   int loadingScreens_ = 0;
   float deltaTime = 0;                       // toward the next tick
+  ScreenQueue PauseActions;                  // what is due when the player comes back
   float logStageTime = 0, logEventTime = 0;  // seconds of play since the player came back
 };

@@ -129,7 +129,7 @@ static void payMaterial(Config::CurrencyID material, int amount) {
 
 static void payReward(const OrderSystem::OrderInfo& order) {
   constexpr int box = Config::ShopProductIdx::FreeBox;
-  if (order.Box) return GrantCardBox(box, ProjectUtility::GetRandomGachaListByShopIdx(box));
+  if (order.Box) return OpenCardBox(box, ProjectUtility::GetRandomGachaListByShopIdx(box));
   if (order.RewardNail > 0) return payMaterial(Config::CurrencyID::Nail, order.RewardNail);
   if (order.RewardPaint > 0) return payMaterial(Config::CurrencyID::Paint, order.RewardPaint);
   fly(Config::CurrencyID::Money, order.RewardValue);

@@ -216,7 +216,8 @@ void PopupBottomSlot::showPromotion() {
   auto* manager = Tables::GetTable<Quenfel::ManagerCard>().GetData(ManagerComponent->ManagerIdx);
   bool isGoodEnough = (card ? card->Level() : 0) >= needed;
   speed.btnPromote->setObstacle(
-      isGoodEnough || !manager ? "" : localized("str_manager_need_level", localized(manager->name), needed));
+      isGoodEnough || !manager ? "" : localized("str_manager_need_level", localized(manager->name), needed),
+      {this, [this] { ManagerComponent->OnClickManager(true); }});
 }
 
 void PopupBottomSlot::showFigures() {
