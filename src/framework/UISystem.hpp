@@ -5,6 +5,7 @@
 // Popups are stacked; while one is open the HUD slides out and the music is softer. The back key closes the top one.
 #pragma once
 #include "engine/Fields.hpp"
+#include "framework/Names.hpp"
 #include "framework/UIBase.hpp"
 
 #include <map>
@@ -131,15 +132,14 @@ public:
   void RefreshTexts();  // tells all of them
 
   // --- floating labels: all of one class hang in one container ---
-  // With `caching` the first label of the class is used again. The first load fixes the scale of the class. A label
-  // whose owner has ended before it arrives is dropped.
+  // With `caching` the first label of the class is used again. The first load fixes the scale of the class.
   template <class T>
   void LoadFloatingUI(engine::Callback<T&> onSuccess, bool caching = false, float scale = 1) {
     auto arrived = [onSuccess](engine::Object& label) {
       if (onSuccess)
         onSuccess(*label.get<T>());
       else
-        label.destroy();
+        label.destroy();  // what it should have followed is gone
     };
     loadFloating(labelClass<T>(), arrived, caching, scale);
   }
@@ -182,6 +182,7 @@ private:
   };
   struct LabelClass {
     FloatUIPath path;
+    std::string_view name;
   };
   struct Opening {
     std::function<void(UIBase&)> onLoad;
@@ -195,7 +196,7 @@ private:
   }
   template <class T>
   static const LabelClass& labelClass() {
-    static const LabelClass known{T::path};
+    static const LabelClass known{T::path, className<T>()};
     return known;
   }
 
@@ -206,6 +207,8 @@ private:
   void placePage(UIBase& screen, const engine::Callback<>& onClose);
   void placePopup(const ScreenClass& kind, UIBase& screen, const Opening& opening);
   void popupClosed(UIBase& screen);
+  std::vector<IScreenAction*> openHuds() const;
+  std::vector<IScreenAction*> hudsWith(UIBase::HUDType part) const;
   UIBase* cached(const ScreenClass& kind) const;
   static void raise(UIBase& front, UIBase& other);
 

@@ -42,7 +42,7 @@ static engine::Known<GameLoop> known{"GameLoop"};
 static constexpr float quitAfter = 1;        // seconds, for the last save
 static constexpr float leastHeartBeat = 10;  // seconds of play
 
-void GameLoop::fields(engine::Fields& f) { f.add<&GameLoop::UILock>(this); }
+void GameLoop::fields(engine::Fields& f) { f.add<&GameLoop::Curtain, &GameLoop::UILock>(this); }
 
 static constexpr const char* dateOfSeededPlay = "2026-01-01 12:00:00";
 

@@ -15,6 +15,7 @@
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/ManagerTraining.hpp"
 #include "orders/MissionSystem.hpp"
+#include "orders/OrderSystem.hpp"
 #include "production/FacilitySystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
@@ -152,6 +153,7 @@ const std::vector<BadgeRule>& badgeRules() {
       {Category::EnableForestOpen, true, allIndices<Quenfel::ForestData>, canBuyForest},
       {Category::EnableForestWorkerBuy, true, nullptr, canBuyForCats},
       {Category::EnableForestPurchase, true, nullptr, canBuyNextForest},
+      {Category::WorkOrderError, false, nullptr, [](int) { return !GameRoot::OrderSystem().IsActiveOrderGrade(); }},
       {Category::ManagerUpgrade, false, allIndices<Quenfel::ManagerCard>, canTrain},
       {Category::EnableManagerUpgradeGroup, false, managerCategories, canTrainAnyOf},
   };
