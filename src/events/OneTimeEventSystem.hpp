@@ -7,5 +7,6 @@ public:
   void Init() {}
   void CheckOneTimeOpen() {}  // it opens with progress
   void AddPointByOrder() {}   // an order was collected
+  void AddPointByWorkSpace() {}
   void UpdateOneSeconds() {}
 };

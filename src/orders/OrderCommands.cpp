@@ -81,6 +81,12 @@ engine::StateReport orderReport{"orders", [](Json& into) {
 
 // --- missions ---
 
+engine::Command mission{"mission", "FIRST", [](const engine::Words& words) {  // those before it are over
+                          auto& missions = GameRoot::MissionSystem();
+                          auto& shown = GameRoot::UserData().CurMode->MissionOrderArray;
+                          while (shown[0] > 0 && shown[0] < words.whole(0)) missions.NextMissionIndex(shown[0]);
+                        }};
+
 engine::StateReport missionReport{"missions", [](Json& into) {
                                     if (!GameRoot::isRunning()) return;
                                     auto& missions = GameRoot::MissionSystem();

@@ -3,12 +3,23 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
 
 #include <algorithm>
 
 bool WorkSpaceData::IsOpenWorkSpace() const {
   bool isMain = GameRoot::CurGameType == GameType::Main || GameRoot::CurGameType == GameType::None;
   return isMain && ConstructionCntProerty >= 2;
+}
+
+int WorkSpaceData::HousesBuilt(int house) const { return int(std::ranges::count(OrderCompleteList, house)); }
+
+bool WorkSpaceData::IsUnlocked(const Quenfel::WorkshopOrderData& house) const {
+  return house.lock_target_index == -1 || std::ranges::count(UnLockOrderList, house.index);
+}
+bool WorkSpaceData::MayUnlock(const Quenfel::WorkshopOrderData& house) const {
+  return !IsUnlocked(house) && HousesBuilt(house.lock_target_index) >= house.lock_order_value &&
+         GameRoot::UserData().BuildCoin >= house.lock_jelly_cost;
 }
 
 void WorkSpaceData::FixUnlockList() {

@@ -1,10 +1,14 @@
-// The workshop: its stocks, its building and the houses that customers have ordered.
+// The workshop: its stocks, its building and the houses that customers have ordered. WorkSpaceSystem runs the builds.
 #pragma once
 #include "engine/Property.hpp"
 #include "framework/BigInteger.hpp"
 #include "framework/GameTime.hpp"
 
 #include <vector>
+
+namespace Quenfel {
+struct WorkshopOrderData;
+}
 
 // One house that a customer wants.
 struct BuildOrderInfo {
@@ -28,13 +32,25 @@ public:
   GameTime StartBuildTime, SkipTime, OrderRefreshTime;
   engine::Property<int> SelectOrderIdx = -1;  // place of the accepted order in OrderList
   engine::Property<int> CurBuildState;        // WorkSpaceSystem::BuildState
-  std::vector<BuildOrderInfo> OrderList;
+  std::vector<BuildOrderInfo> OrderList;      // three; the accepted one stays there
+  engine::Property<int> OfferRound;           // changes with every new list; not saved
   std::vector<int> OrderCompleteList;  // houses built, again and again
   std::vector<int> UnLockOrderList;    // blueprints
-  int OrderBuildStep = 0;
-  int TargetBuildStep = 0;
+  int OrderBuildStep = 0;              // steps of the accepted house that are built
+  int TargetBuildStep = 0;             // and will be after the build that runs
 
   bool IsOpenWorkSpace() const;  // it stands, and the main sawmill is played
+
+  // --- blueprints ---
+  int HousesBuilt(int house) const;
+  bool IsUnlocked(const Quenfel::WorkshopOrderData& house) const;
+  bool MayUnlock(const Quenfel::WorkshopOrderData& house) const;  // the one before is built, and the price is there
+
+  // --- offers: WorkSpaceOffers.cpp ---
+  BuildOrderInfo* CurOrder();              // the accepted one; null: none
+  void CancelOrder();                      // and makes new offers
+  void ResetOrderList(bool noTimeLimit);   // three new ones; one of them may be express
+  void FixRewardGold(BuildOrderInfo& order);  // one from a time without income pays nothing
 
   // Fills an empty list of blueprints with those that need no key and those that were built.
   void FixUnlockList();

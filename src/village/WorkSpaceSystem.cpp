@@ -1,24 +1,155 @@
 #include "village/WorkSpaceSystem.hpp"
 
-#include "engine/App.hpp"
-#include "engine/platform/Preferences.hpp"
+#include "events/OneTimeEventSystem.hpp"
 #include "framework/Define.hpp"
+#include "framework/Tables.hpp"
+#include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "orders/OrderSystem.hpp"
+#include "pass/LumberPassSystem.hpp"
+#include "platform/QfAnalyticsProp.hpp"
+#include "shop/PiggyBankSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
+#include "ui/common/GameNotificationSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 
-static constexpr const char* PrefsKey_StartPlayTime = "playerprefskey_order_play_time";
+#include <algorithm>
+#include <cmath>
 
+static constexpr int constructions = 2, passMission = 8;
+static constexpr const char* firstWorkshop = "13";  // the tutorial about it
+
+static WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
+static StageData& sawmill() { return GameRoot::UserData().mainData->StageData; }
+
+void WorkSpaceSystem::Init() {
+  workshop_construction_time_01 = DefineExtention::whole("workshop_construction_time_01");
+  workshop_construction_time_02 = DefineExtention::whole("workshop_construction_time_02");
+  workshop_order_dia = DefineExtention::whole("workshop_order_dia");
+  workshop_order_dia_second = DefineExtention::value("workshop_order_dia_second");
+
+  disposables.clear();
+  sawmill().FacilityDataDic.onAdd(disposables, [this](int, auto&) { checkLock(); });
+  workshop().ConstructionCntProerty.subscribe(disposables, [this](int) { checkLock(); });
+  if (workshop().IsOpenWorkSpace() && workshop().OrderList.empty()) workshop().ResetOrderList(false);
+  refresh();
+  followBadges();
+}
+
+void WorkSpaceSystem::UpdateOneSecond() {
+  if (workshop().CurOrder() && workshop().CurBuildState != Done) ++buildPlayTime;
+  watchExpress();
+  refresh();
+}
+
+// --- what is being built ---
+
+int WorkSpaceSystem::buildTime() const {
+  if (!isBuilt())
+    return workshop().ConstructionCntProerty == 0 ? workshop_construction_time_01 : workshop_construction_time_02;
+  auto steps = GetTargetStepData();
+  return steps ? steps->build_time : 0;
+}
+
+void WorkSpaceSystem::refresh() {
+  auto& record = workshop();
+  if (record.CurBuildState != Run) {
+    CurBuildStepProp = record.OrderBuildStep;
+    return;
+  }
+  GameTime now = TimeSystem::GetCurTime();
+  record.StartBuildTime = std::min(record.StartBuildTime, now);  // the device's clock may have been ahead
+  double left = buildTime() - now.secondsSince(record.StartBuildTime);
+  if (left <= 0) return endBuild();
+  if (isBuilt()) showStep(left);
+  BuildRemindTime = int(std::ceil(left));
+}
+
+void WorkSpaceSystem::endBuild() {
+  auto& record = workshop();
+  BuildRemindTime = CurStepBuildRemindTime = 0;
+  bool isWhole = true;
+  if (isBuilt()) {
+    record.OrderBuildStep = std::max(record.TargetBuildStep, record.OrderBuildStep + 1);
+    auto* order = record.CurOrder();
+    auto* house = order ? Tables::GetTable<WorkshopOrder>().GetData(order->orderIdx) : nullptr;
+    isWhole = house && record.OrderBuildStep >= house->max_step;
+  }
+  CurBuildStepProp = record.OrderBuildStep;
+  record.CurBuildState = isWhole ? Done : Idle;
+  GameRoot::UserData().Save(false);
+}
+
+void WorkSpaceSystem::Completed() {
+  if (workshop().CurBuildState != Done) return;
+  if (isBuilt())
+    completeHouse();
+  else
+    completeConstruction();
+  GameRoot::PiggyBankSystem().GetToSaveGemByWorkSpace();
+  GameRoot::OneTimeEventSystem().AddPointByWorkSpace();
+  GameRoot::LumberPassSystem().CheckToLumberMission(passMission, 1);
+  GameRoot::UserData().Save(false);
+}
+
+// --- the constructions ---
+
+bool WorkSpaceSystem::isBuilt() const { return workshop().ConstructionCntProerty >= constructions; }
+
+int WorkSpaceSystem::constructionCost() const {
+  return DefineExtention::whole(workshop().ConstructionCntProerty == 0 ? "workshop_cant_count" : "workshop_cant_count2");
+}
 bool WorkSpaceSystem::IsRunWorkSpaceBuilding() const {
-  auto& workshop = *GameRoot::UserData().WorkSpaceData;
-  if (workshop.ConstructionCntProerty >= 2 || workshop.CurBuildState >= 1) return false;
-  bool isFirst = workshop.ConstructionCntProerty == 0;
-  return workshop.TreeCntProperty < DefineExtention::whole(isFirst ? "workshop_cant_count" : "workshop_cant_count2");
+  return !isBuilt() && workshop().CurBuildState == Idle && workshop().TreeCntProperty < constructionCost();
 }
 
-void WorkSpaceSystem::SavePlayerPrefs() const {
-  engine::App::current().preferences().set(PrefsKey_StartPlayTime, buildPlayTime);
+// The first one waits for the second canter, the second one for the next stage.
+void WorkSpaceSystem::checkLock() {
+  bool hasCanter = sawmill().FacilityDataDic.contains(Config::FacilityType::Canting_2);
+  bool isFirst = workshop().ConstructionCntProerty == 0;
+  LockConstruction = isBuilt() || !(isFirst ? hasCanter : sawmill().StageIdx > 1);
+  auto& tutorials = GameRoot::TutorialSystem();
+  if (hasCanter && isFirst && !tutorials.IsClearTuto(firstWorkshop)) tutorials.StartTutorial(firstWorkshop, false);
 }
-void WorkSpaceSystem::LoadPlayerPrefs() {
-  buildPlayTime = engine::App::current().preferences().number(PrefsKey_StartPlayTime);
+
+void WorkSpaceSystem::BuildWorkSpace() {
+  auto& record = workshop();
+  int cost = constructionCost();
+  if (LockConstruction || record.CurBuildState != Idle || record.TreeCntProperty < cost) return;
+  record.StartBuildTime = TimeSystem::GetCurTime();
+  record.CurBuildState = Run;
+  record.TreeCntProperty = record.TreeCntProperty - cost;
+  GameRoot::UserData().Save(false);
+  refresh();
+}
+
+void WorkSpaceSystem::completeConstruction() {
+  auto& record = workshop();
+  record.CurBuildState = Idle;
+  record.ConstructionCntProerty = record.ConstructionCntProerty + 1;
+  QfAnalyticsProp::AllEvent("m_workshop_build",
+                            {{"stage", sawmill().StageIdx}, {"lv", record.ConstructionCntProerty.get()}});
+  if (isBuilt()) {
+    QfAnalyticsProp::AllEvent("m_workshop_build_done", {});
+    record.ResetOrderList(false);
+  }
+  GameRoot::OrderSystem().CreateWorkspaceBuildOrder();
+}
+
+// --- badges ---
+
+void WorkSpaceSystem::followBadges() {
+  using Badges = GameNotificationSystem;
+  auto update = [](int) {
+    for (auto badge : {Badges::EnableWorkSpaceStepBuild, Badges::EnableWorkSpaceOrderSelect,
+                       Badges::WorkspaceBuildComplete, Badges::EnableBlueprintUnlock})
+      GameRoot::GameNotification().UpdateNotification(badge);
+  };
+  auto& record = workshop();
+  for (auto* value : {&record.TreeCntProperty, &record.NailProperty, &record.PaintProperty, &record.CurBuildState,
+                      &record.SelectOrderIdx, &record.ConstructionCntProerty, &GameRoot::UserData().BuildCoin})
+    value->onChange(disposables, update);
+  update(0);
 }

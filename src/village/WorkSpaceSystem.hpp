@@ -1,13 +1,72 @@
-// The workshop that builds houses for customers.
+// The workshop. It is first built itself, in two constructions that take wood and time; then it builds houses for
+// customers, some steps at a time, from wood, nails and paint. A build goes on while the game is closed.
+//
+// The player's state is in WorkSpaceData; this is the only place where a build starts, goes on and ends.
 #pragma once
+#include "engine/Callback.hpp"
+#include "engine/Property.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTime.hpp"
+#include "framework/tables/OrderTables.hpp"
 
-class WorkSpaceSystem {
+#include <optional>
+#include <vector>
+
+class WorkSpaceSystem : public engine::Tracked {
 public:
-  void Init() {}
-  void UpdateOneSecond() {}
-  bool IsRunWorkSpaceBuilding() const;  // one of its two constructions still needs wood
+  enum BuildState : int { Idle, Run, Done };  // Done: it waits to be collected
 
-  int buildPlayTime = 0;  // seconds of play since the house order was accepted; kept beside the save
+  void Init();  // with every new stage
+  void UpdateOneSecond();
+
+  engine::Property<int> BuildRemindTime;  // seconds left of what is being built
+  int buildTime() const;                  // and all of them
+  void Completed();                       // collects it; the rewards of a house are the caller's to give
+
+  // --- its own two constructions ---
+  engine::Property<bool> LockConstruction = true;  // the next one must wait for a machine or for the next stage
+  bool isBuilt() const;
+  int constructionCost() const;  // units of wood for the next one
+  bool IsRunWorkSpaceBuilding() const;  // which it still needs
+  void BuildWorkSpace();         // takes the wood; nothing when there is too little
+
+  // --- houses: HouseBuilds.cpp ---
+  void SelectOrder(int pos);  // accepts one of the offers
+  // The steps that are being built, or else those that come next: as many as the stock pays for, at least one. Their
+  // needs are added up; `step` is the last of them.
+  std::optional<Quenfel::WorkshopStepData> GetTargetStepData() const;
+  bool hasMaterials(const Quenfel::WorkshopStepData& steps) const;
+  void StartHouseBuild();  // takes the materials; nothing when some are missing
+  void CancelHouse();      // the materials in it are lost
+  engine::Property<int> CurBuildStepProp, CurStepBuildRemindTime;  // the step under way and its seconds left
+  int gemsToSkip() const;
+  void ApplyTimeSkip();  // ends that step; whoever calls it charges the gems
+  std::vector<Config::RewardItemData> drawRewards() const;  // of the finished house
+  engine::Hook<int> OnHouseCompleted;  // which house: before its order is gone
+
+  // Seconds left to accept the express offer, and to build it once it is accepted.
+  engine::Property<int> TimeLimitAcceptTime, TimeLimitBuildTime;
+
+  // Seconds since the order was accepted, all of them and those of play. Kept beside the save.
+  int GetOrderRealStartTime() const;
+  int buildPlayTime = 0;
   void SavePlayerPrefs() const;
   void LoadPlayerPrefs();
+
+private:
+  void checkLock();
+  void followBadges();
+  void refresh();
+  void endBuild();
+  void showStep(double secondsLeft);
+  void watchExpress();
+  void completeConstruction();
+  void completeHouse();
+  void sendProgress(const char* event) const;
+  void sendDone() const;
+
+  int workshop_construction_time_01 = 0, workshop_construction_time_02 = 0, workshop_order_dia = 0;
+  float workshop_order_dia_second = 1;
+  GameTime acceptedAt_;
+  engine::Subscriptions disposables;
 };

@@ -13,6 +13,7 @@
 #include "stage/PanAndZoom.hpp"
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
+#include "village/InGameWorkSpace.hpp"
 
 using Type = MissionSystem::MissionType;
 
@@ -78,8 +79,7 @@ static const char* pageOf(int type) {
 
 bool ProjectUtility::HasMissionShortcut(int missiontype) {
   if (auto* page = pageOf(missiontype)) return UISystem::isKnown(page);
-  return missiontype >= Type::FacilityLevel && missiontype <= Type::FacilityGrade && missiontype != Type::MoneyEarned &&
-         missiontype != Type::ConstructionDone;
+  return missiontype >= Type::FacilityLevel && missiontype <= Type::FacilityGrade && missiontype != Type::MoneyEarned;
 }
 
 void ProjectUtility::MissionShortcut(int missiontype, int missionobjectidx) {
@@ -106,6 +106,9 @@ void ProjectUtility::MissionShortcut(int missiontype, int missionobjectidx) {
     case Type::PiecesStored:
       if (auto* machine = hub->GetInGameFacility(FacilitySystem::SeasonalFacilityIdx() + secondCanter))
         look(machine->object.place.worldPosition(), wholeSite);
+      return;
+    case Type::ConstructionDone:
+      if (auto* workshop = InGameWorkSpace::current()) look(workshop->UIRoot->place.worldPosition(), wholeSite);
       return;
     default:
       return;

@@ -5,6 +5,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "framework/tables/ManagerTables.hpp"
+#include "framework/tables/OrderTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
 #include "framework/Unlocks.hpp"
@@ -18,6 +19,8 @@
 #include "orders/OrderSystem.hpp"
 #include "production/FacilitySystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
+#include "village/WorkSpaceData.hpp"
+#include "village/WorkSpaceSystem.hpp"
 
 #include <algorithm>
 
@@ -143,6 +146,29 @@ static bool canTrainAnyOf(int category) {
   });
 }
 
+// --- the workshop ---
+
+static WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
+
+static bool hasHouseOffers(int) { return workshop().IsOpenWorkSpace() && !workshop().CurOrder(); }
+
+// A house's next steps, or the workshop's own next construction.
+static bool canBuildOn(int) {
+  auto& system = GameRoot::WorkSpaceSystem();
+  int state = workshop().CurBuildState;
+  if (!system.isBuilt())
+    return state == WorkSpaceSystem::Done || (state == WorkSpaceSystem::Idle && !system.LockConstruction &&
+                                              workshop().TreeCntProperty >= system.constructionCost());
+  auto steps = system.GetTargetStepData();
+  return steps && state == WorkSpaceSystem::Idle && system.hasMaterials(*steps);
+}
+static bool isHouseDone(int) { return workshop().CurOrder() && workshop().CurBuildState == WorkSpaceSystem::Done; }
+static bool canUnlockBlueprint(int) {
+  auto& houses = Tables::GetTable<WorkshopOrder>().DataList();
+  return workshop().IsOpenWorkSpace() &&
+         std::any_of(houses.begin(), houses.end(), [](auto& house) { return workshop().MayUnlock(house); });
+}
+
 const std::vector<BadgeRule>& badgeRules() {
   static const std::vector<BadgeRule> rules{
       {Category::HudTotalManagerVehicle, true, nullptr, canBuyForVehicles},
@@ -156,6 +182,10 @@ const std::vector<BadgeRule>& badgeRules() {
       {Category::WorkOrderError, false, nullptr, [](int) { return !GameRoot::OrderSystem().IsActiveOrderGrade(); }},
       {Category::ManagerUpgrade, false, allIndices<Quenfel::ManagerCard>, canTrain},
       {Category::EnableManagerUpgradeGroup, false, managerCategories, canTrainAnyOf},
+      {Category::EnableWorkSpaceOrderSelect, false, nullptr, hasHouseOffers},
+      {Category::EnableWorkSpaceStepBuild, false, nullptr, canBuildOn},
+      {Category::WorkspaceBuildComplete, false, nullptr, isHouseDone},
+      {Category::EnableBlueprintUnlock, false, nullptr, canUnlockBlueprint},
   };
   return rules;
 }

@@ -1,0 +1,243 @@
+// The workshop's work for customers: an accepted house grows by some of its steps at a time.
+#include "engine/App.hpp"
+#include "engine/platform/Preferences.hpp"
+#include "framework/Define.hpp"
+#include "framework/Random.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
+#include "framework/TimeSystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardData.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "orders/MissionSystem.hpp"
+#include "platform/QfAnalyticsProp.hpp"
+#include "village/HouseTables.hpp"
+#include "village/WorkSpaceData.hpp"
+#include "village/WorkSpaceSystem.hpp"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+
+using Quenfel::WorkshopStepData;
+
+static constexpr const char *PrefsKey_StartTime = "playerprefskey_order_start",
+                            *PrefsKey_StartPlayTime = "playerprefskey_order_play_time";
+
+static WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
+
+static int secondsUntil(GameTime end) {
+  return std::max(0, int(std::ceil(end.secondsSince(TimeSystem::GetCurTime()))));
+}
+
+// --- orders ---
+
+static std::vector<QfParameter> factsOf(const BuildOrderInfo& order) {
+  return {{"stage", GameRoot::UserData().CurMode->StageData.StageIdx},
+          {"idx", order.orderIdx},
+          {"time_limit", int(order.isLimit)}};
+}
+
+void WorkSpaceSystem::sendProgress(const char* event) const {
+  auto& record = workshop();
+  auto& order = *record.CurOrder();
+  auto* step = Tables::GetTable<WorkshopStep>().GetData({order.orderIdx, record.OrderBuildStep});
+  auto facts = factsOf(order);
+  facts.emplace_back("proceed", step ? step->complete_percent : 0);
+  facts.emplace_back("cnt", record.OrderCompleteList.size());
+  facts.emplace_back("paint", record.PaintProperty.get());
+  facts.emplace_back("nail", record.NailProperty.get());
+  facts.emplace_back("wood", record.TreeCntProperty.get());
+  QfAnalyticsProp::AllEvent(event, facts);
+}
+
+void WorkSpaceSystem::SelectOrder(int pos) {
+  auto& record = workshop();
+  if (record.CurOrder() || pos < 0 || pos >= int(record.OrderList.size())) return;
+  GameTime now = TimeSystem::GetCurTime();
+  auto& order = record.OrderList[size_t(pos)];
+  auto* house = Tables::GetTable<WorkshopOrder>().GetData(order.orderIdx);
+  auto* manager = ManagerCardSystem::FindManagerCardData(ManagerCardSystem::Workspace_Speed_Midx);
+  order.speedManagerLevel = manager ? manager->Level() : 0;
+  if (order.isLimit && house) order.limitBuildEndTime = now.plusSeconds(house->clear_limit_value);
+  record.FixRewardGold(order);
+  record.OrderBuildStep = record.TargetBuildStep = CurBuildStepProp = 0;
+  record.CurBuildState = Idle;
+  buildPlayTime = 0;
+  acceptedAt_ = now;
+  record.SelectOrderIdx = pos;
+  watchExpress();
+  GameRoot::UserData().Save(false);
+  auto facts = factsOf(order);
+  facts.emplace_back("cnt", record.OrderCompleteList.size());
+  QfAnalyticsProp::AllEvent("m_workshop_order", facts);
+}
+
+void WorkSpaceSystem::CancelHouse() {
+  if (!workshop().CurOrder()) return;
+  sendProgress("m_workshop_stop");
+  workshop().CancelOrder();
+  GameRoot::UserData().Save(false);
+}
+
+// --- steps ---
+
+static void add(WorkshopStepData& steps, const WorkshopStepData& next) {
+  steps.required_wood += next.required_wood;
+  steps.required_nail += next.required_nail;
+  steps.required_paint += next.required_paint;
+  steps.build_time += next.build_time;
+  steps.step = next.step;
+  steps.complete_percent = next.complete_percent;
+}
+
+bool WorkSpaceSystem::hasMaterials(const WorkshopStepData& steps) const {
+  auto& stock = workshop();
+  return stock.TreeCntProperty >= steps.required_wood && stock.NailProperty >= steps.required_nail &&
+         stock.PaintProperty >= steps.required_paint;
+}
+
+std::optional<WorkshopStepData> WorkSpaceSystem::GetTargetStepData() const {
+  auto& record = workshop();
+  auto* order = record.CurOrder();
+  if (!order || record.CurBuildState == Done) return {};
+  std::optional<WorkshopStepData> steps;
+  for (int k = record.OrderBuildStep + 1;; ++k) {
+    auto next = ProjectUtility::GetBuffStepData(order->orderIdx, k, order->speedManagerLevel);
+    if (!next) return steps;
+    if (!steps) {
+      steps = next;
+      continue;
+    }
+    auto more = *steps;
+    add(more, *next);
+    if (record.CurBuildState == Run ? k > record.TargetBuildStep : !hasMaterials(more)) return steps;
+    steps = more;
+  }
+}
+
+void WorkSpaceSystem::StartHouseBuild() {
+  auto& record = workshop();
+  auto steps = GetTargetStepData();
+  if (record.CurBuildState != Idle || !steps || !hasMaterials(*steps)) return;
+  if (record.OrderBuildStep > 0) sendProgress("m_workshop_mid");
+  record.TargetBuildStep = steps->step;
+  record.StartBuildTime = TimeSystem::GetCurTime();
+  record.CurBuildState = Run;
+  record.TreeCntProperty = record.TreeCntProperty - steps->required_wood;
+  record.NailProperty = record.NailProperty - steps->required_nail;
+  record.PaintProperty = record.PaintProperty - steps->required_paint;
+  GameRoot::UserData().Save(false);
+  refresh();
+}
+
+void WorkSpaceSystem::showStep(double secondsLeft) {
+  auto& record = workshop();
+  auto& order = *record.CurOrder();
+  double done = buildTime() - secondsLeft;
+  for (int k = record.OrderBuildStep + 1;; ++k) {
+    auto step = ProjectUtility::GetBuffStepData(order.orderIdx, k, order.speedManagerLevel);
+    if (!step) return;
+    if (done < step->build_time) {
+      CurBuildStepProp = k;
+      CurStepBuildRemindTime = int(std::ceil(step->build_time - done));
+      return;
+    }
+    done -= step->build_time;
+  }
+}
+
+int WorkSpaceSystem::gemsToSkip() const {
+  float units = std::nearbyint(float(CurStepBuildRemindTime) / workshop_order_dia_second);
+  return std::max(1, int(units)) * workshop_order_dia;
+}
+void WorkSpaceSystem::ApplyTimeSkip() {
+  if (workshop().CurBuildState != Run || !isBuilt()) return;
+  workshop().StartBuildTime = workshop().StartBuildTime.plusSeconds(-CurStepBuildRemindTime);
+  refresh();
+}
+
+// --- the finished house ---
+
+std::vector<Config::RewardItemData> WorkSpaceSystem::drawRewards() const {
+  using Type = Config::RewardType;
+  using Currency = Config::CurrencyID;
+  auto* order = workshop().CurOrder();
+  auto* row = order ? Tables::GetTable<WorkshopOrder>().GetData(order->orderIdx) : nullptr;
+  if (!row) return {};
+  auto house = ProjectUtility::GetBuffOrderData(*row, order->speedManagerLevel);
+  int factor = order->isLimit ? house.time_limit_value : 1;
+  std::vector<Config::RewardItemData> rewards{
+      {Type::Currency, Currency::Money, order->rewardGold * factor},
+      {Type::Currency, Currency::BuildCoin, house.jelly_reward * factor},
+      {Type::Currency, Currency::LumberStar, DefineExtention::whole("workshop_lumber_star") * factor}};
+  for (size_t i = 0; i < house.reward_type.size(); ++i) {
+    int type = house.reward_type[i];
+    if (type < 0 || Random::between(0, 100) >= house.reward_percent[i]) continue;
+    rewards.push_back({type, house.reward_index[i], type == Type::Box ? 1 : house.reward_count[i] * factor});
+  }
+  return rewards;
+}
+
+void WorkSpaceSystem::sendDone() const {
+  auto& order = *workshop().CurOrder();
+  auto facts = factsOf(order);
+  facts.emplace_back("time", GetOrderRealStartTime());
+  facts.emplace_back("time2", buildPlayTime);
+  for (auto& card : Tables::GetTable<Quenfel::ManagerCard>().DataList()) {
+    if (card.category != Config::ManagerCategory::Workspace) continue;
+    auto* owned = ManagerCardSystem::FindManagerCardData(card.index);
+    facts.emplace_back("manager_" + std::to_string(card.index) + "_lv", owned ? owned->Level() : 0);
+  }
+  auto* house = Tables::GetTable<WorkshopOrder>().GetData(order.orderIdx);
+  facts.emplace_back("grade", house ? house->grade : 0);
+  QfAnalyticsProp::AllEvent("m_workshop_done", facts);
+}
+
+void WorkSpaceSystem::completeHouse() {
+  auto& record = workshop();
+  if (auto* order = record.CurOrder()) {
+    sendDone();
+    int house = order->orderIdx;
+    OnHouseCompleted.run(house);
+    record.OrderCompleteList.push_back(house);
+  }
+  GameRoot::MissionSystem().AddActiveQuestTypeValue(MissionSystem::HousesBuilt, 1, -1);
+  record.CancelOrder();
+}
+
+// --- express orders ---
+
+void WorkSpaceSystem::watchExpress() {
+  auto& record = workshop();
+  if (!record.IsOpenWorkSpace()) return;
+  if (auto* order = record.CurOrder()) {
+    TimeLimitBuildTime = order->isLimit ? secondsUntil(order->limitBuildEndTime) : 0;
+    return;
+  }
+  auto offer = std::ranges::find(record.OrderList, true, &BuildOrderInfo::isLimit);
+  if (offer == record.OrderList.end()) return;
+  int seconds = secondsUntil(offer->limitAcceptEndTime);
+  TimeLimitAcceptTime = seconds;
+  if (seconds == 0) record.ResetOrderList(true);
+}
+
+// --- how long it took ---
+
+int WorkSpaceSystem::GetOrderRealStartTime() const {
+  return acceptedAt_ ? int(TimeSystem::GetCurTime().secondsSince(acceptedAt_)) : 0;
+}
+void WorkSpaceSystem::SavePlayerPrefs() const {
+  auto& preferences = engine::App::current().preferences();
+  preferences.set(PrefsKey_StartTime, std::to_string(acceptedAt_.ticks));
+  preferences.set(PrefsKey_StartPlayTime, buildPlayTime);
+}
+void WorkSpaceSystem::LoadPlayerPrefs() {
+  auto& preferences = engine::App::current().preferences();
+  std::string ticks = preferences.text(PrefsKey_StartTime);
+  acceptedAt_ = {};
+  std::from_chars(ticks.data(), ticks.data() + ticks.size(), acceptedAt_.ticks);
+  buildPlayTime = preferences.number(PrefsKey_StartPlayTime);
+}

@@ -1,0 +1,132 @@
+#include "village/InGameWorkSpace.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/motion/Sequence.hpp"
+#include "engine/ui/Sprite.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/OrderTables.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "stage/InGameLumberStage.hpp"
+#include "tutorial/TutorialSystem.hpp"
+#include "village/pages/ConstructionLabels.hpp"
+#include "village/pages/PageManageWorkShop.hpp"
+#include "village/WorkSpaceData.hpp"
+#include "village/WorkSpaceSystem.hpp"
+
+#include <algorithm>
+
+#include <fmt/core.h>
+
+
+static engine::Known<InGameWorkSpace> known{"InGameWorkSpace"};
+
+static constexpr int pictures = 4;  // of a building before it is finished
+
+static WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
+static WorkSpaceSystem& system() { return GameRoot::WorkSpaceSystem(); }
+
+void InGameWorkSpace::fields(engine::Fields& f) {
+  using W = InGameWorkSpace;
+  f.add<&W::Hall, &W::House, &W::DoneHouse, &W::Site, &W::HouseLot, &W::OpenSign, &W::HallCats, &W::HouseCats,
+        &W::openFxObj, &W::UIRoot, &W::OnClickWorkSpace>(this);
+}
+
+InGameWorkSpace* InGameWorkSpace::current() {
+  auto* stage = InGameLumberStage::current();
+  auto found = stage ? stage->object.below<InGameWorkSpace>() : std::vector<InGameWorkSpace*>();
+  return found.empty() ? nullptr : found[0];
+}
+
+void InGameWorkSpace::started() {
+  if (GameRoot::CurGameType != GameType::Main) return object.setActive(false);
+  auto show = [this](int) { refresh(); };
+  for (auto* value : {&workshop().ConstructionCntProerty, &workshop().CurBuildState, &workshop().SelectOrderIdx,
+                      &system().BuildRemindTime, &system().CurBuildStepProp})
+    value->onChange(disposables_, show);
+  workshop().ConstructionCntProerty.onChange(disposables_,
+                                             [this](int) { openFxObj->setActive(system().isBuilt()); });
+  system().OnHouseCompleted.add({this, &InGameWorkSpace::sendHouse});
+  refresh();
+  addLabels();
+}
+
+void InGameWorkSpace::refresh() {
+  showHall();
+  showHouse();
+}
+
+// --- the building ---
+
+static float constructionProgress() {
+  int state = workshop().CurBuildState;
+  if (state != WorkSpaceSystem::Run) return state == WorkSpaceSystem::Done ? 1 : 0;
+  return 1 - float(system().BuildRemindTime) / float(system().buildTime());
+}
+
+void InGameWorkSpace::showHall() {
+  bool isBuilt = system().isBuilt();
+  bool isAtWork = !isBuilt && workshop().CurBuildState == WorkSpaceSystem::Run;
+  float progress = isBuilt ? 0 : constructionProgress();
+  int picture = workshop().ConstructionCntProerty * pictures / 2 + int(progress * pictures / 2);
+  if (isAtWork) picture = std::clamp(picture, 1, pictures);
+  Hall->setSprite(isBuilt ? "Workshop_Hall" : fmt::format("Workshop_Hall_{}", picture));
+  Hall->object.setActive(isBuilt || picture > 0);
+  Site->setActive(!isBuilt && picture == 0);
+  HallCats->setActive(isAtWork);
+  OpenSign->setActive(isBuilt);
+}
+
+// --- the customer's house ---
+
+static int housePercent(const BuildOrderInfo& order) {
+  int steps = workshop().OrderBuildStep;
+  if (workshop().CurBuildState == WorkSpaceSystem::Run) steps = system().CurBuildStepProp - 1;
+  auto* step = Tables::GetTable<WorkshopStep>().GetData({order.orderIdx, steps});
+  return step ? step->complete_percent : 0;
+}
+static std::string finishedHouse(int house) { return fmt::format("Workshop_House_{:02}", house); }
+
+void InGameWorkSpace::showHouse() {
+  auto* order = system().isBuilt() ? workshop().CurOrder() : nullptr;
+  bool isAtWork = order && workshop().CurBuildState == WorkSpaceSystem::Run;
+  HouseLot->setActive(system().isBuilt());
+  HouseCats->setActive(isAtWork);
+  int percent = order ? housePercent(*order) : 0;
+  House->object.setActive(isAtWork || percent > 0);
+  if (!House->object.activeSelf()) return;
+  House->setSprite(percent >= 100 ? finishedHouse(order->orderIdx)
+                                  : fmt::format("Workshop_Step_{}", 1 + percent * pictures / 100));
+}
+
+void InGameWorkSpace::sendHouse(int house) {
+  static constexpr float high = 9;
+  auto& leaving = DoneHouse->object;
+  DoneHouse->setSprite(finishedHouse(house));
+  leaving.place.setPosition({0, 0});
+  leaving.alpha = 1;
+  leaving.setActive(true);
+  engine::sequence(*this)
+      .scale(leaving, engine::Vec2{1.12f, 0.86f}, 0.2f)
+      .scale(leaving, 1, 0.15f)
+      .moveY(leaving, high, 1.4f, engine::Ease::InQuad)
+      .together()
+      .fade(leaving, 0, 1.4f, engine::Ease::InQuad)
+      .call({this, [this] { DoneHouse->object.setActive(false); }});
+}
+
+// --- taps ---
+
+void InGameWorkSpace::addLabels() {
+  if (system().isBuilt()) return;
+  auto hang = [this](auto& label) { label.Follow(*UIRoot); };
+  auto& ui = GameRoot::UISystem();
+  ui.LoadFloatingUI<InGameOpenSlotBonus>({this, hang});
+  ui.LoadFloatingUI<InGameOpenSlotBuildProgress>({this, hang});
+  ui.LoadFloatingUI<InGameOpenSlotBuildComplete>({this, hang});
+}
+
+void InGameWorkSpace::OnClickWorkSpace() {
+  if (GameRoot::TutorialSystem().IsClearTuto("13")) GameRoot::UISystem().OpenUI<PageManageWorkShop>();
+}

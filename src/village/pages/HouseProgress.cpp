@@ -1,0 +1,165 @@
+#include "village/pages/HouseProgress.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Slider.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/CardBoxes.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Purchases.hpp"
+#include "framework/RewardEffects.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "framework/Unlocks.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/CardBoxReward.hpp"
+#include "ui/common/PopupMessageTwoButton.hpp"
+#include "ui/common/ProgressText.hpp"
+#include "village/pages/PageManageWorkShop.hpp"
+#include "village/WorkSpaceData.hpp"
+#include "village/WorkSpaceSystem.hpp"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+static engine::Known<HouseProgress> known{"HouseProgress"};
+
+void HouseProgress::fields(engine::Fields& f) {
+  using View = HouseProgress;
+  f.add<&View::Target, &View::Built, &View::Percent, &View::Step, &View::Time, &View::Caution, &View::Price,
+        &View::Needs, &View::Warning, &View::Need, &View::Costs, &View::btnBuild, &View::btnSkip, &View::btnCancel,
+        &View::btnReward, &View::btnLate>(this);
+}
+void HouseProgress::loaded() {
+  btnBuild->onClick.add({this, [] { system().StartHouseBuild(); }});
+  btnSkip->onClick.add({this, &HouseProgress::OnClickGemSkip});
+  btnCancel->onClick.add({this, &HouseProgress::OnClickCancel});
+  btnReward->onClick.add({this, &HouseProgress::OnClickReward});
+  btnLate->onClick.add({this, [] { workshop().CancelOrder(); }});
+}
+
+void HouseProgress::follow() {
+  auto& record = workshop();
+  for (auto* value : {&record.CurBuildState, &record.TreeCntProperty, &record.NailProperty, &record.PaintProperty,
+                      &system().BuildRemindTime, &system().CurStepBuildRemindTime, &system().TimeLimitBuildTime})
+    WorkShopView::follow(*value);
+}
+
+// --- what it says ---
+
+void HouseProgress::RefreshText() {
+  auto* order = workshop().CurOrder();
+  if (!order) return;
+  int state = workshop().CurBuildState;
+  bool isLate = order->isLimit && state != WorkSpaceSystem::Done && system().TimeLimitBuildTime == 0;
+  auto steps = system().GetTargetStepData();
+  bool isWaiting = state == WorkSpaceSystem::Idle && steps && !isLate;
+  bool isRunning = state == WorkSpaceSystem::Run && !isLate;
+
+  showProgress();
+  Needs->setActive(isWaiting);
+  btnBuild->object.setActive(isWaiting);
+  btnCancel->object.setActive(isWaiting && workshop().OrderBuildStep > 0);
+  btnSkip->object.setActive(isRunning);
+  btnReward->object.setActive(state == WorkSpaceSystem::Done);
+  btnLate->object.setActive(isLate);
+  Warning->setActive(isLate || (isWaiting && !system().hasMaterials(*steps)));
+  Price->setText(std::to_string(system().gemsToSkip()));
+  if (isWaiting) showNeeds(*steps);
+  if (isLate) Caution->setText(localized("str_workshop_express_order_over"));
+}
+
+static int percentAfter(int house, int step) {
+  auto* row = Tables::GetTable<WorkshopStep>().GetData({house, step});
+  return row ? row->complete_percent : 0;
+}
+
+void HouseProgress::showProgress() {
+  auto& record = workshop();
+  int house = record.CurOrder()->orderIdx, state = record.CurBuildState;
+  int built = percentAfter(house, record.OrderBuildStep);
+  auto steps = system().GetTargetStepData();
+  int target = steps ? steps->complete_percent : 100;
+  float share = 0;
+  if (state == WorkSpaceSystem::Run && steps)
+    share = 1 - float(system().BuildRemindTime) / float(std::max(1, steps->build_time));
+  float now = state == WorkSpaceSystem::Done ? 100 : float(built) + share * float(target - built);
+  Target->set(float(target), 100);
+  Built->set(now, 100);
+  Percent->setText(std::to_string(int(std::lround(now))) + "%");
+
+  auto* row = Tables::GetTable<WorkshopOrder>().GetData(house);
+  int current = state == WorkSpaceSystem::Run ? system().CurBuildStepProp.get() : record.OrderBuildStep;
+  Step->setText(state == WorkSpaceSystem::Run ? localized("str_step_build", current)
+                                              : localized("str_step", current, row ? row->max_step : current));
+  int seconds = state == WorkSpaceSystem::Run ? system().BuildRemindTime.get() : steps ? steps->build_time : 0;
+  std::string time = ProjectUtility::GetTimeStringFormattingShort(seconds);
+  Time->object.setActive(state != WorkSpaceSystem::Done);
+  Time->setText(localized(state == WorkSpaceSystem::Run ? "str_remain_build_time" : "str_build_time", time));
+}
+
+static const char* whatIsMissing(bool wood, bool nails, bool paint) {
+  if (paint) return "str_workshop_caution_paint";
+  if (wood && nails) return "str_workshop_caution_wood_nail";
+  return wood ? "str_workshop_caution_wood" : "str_workshop_caution_nail";
+}
+
+void HouseProgress::showNeeds(const Quenfel::WorkshopStepData& steps) {
+  std::array needed = {steps.required_wood, steps.required_nail, steps.required_paint};
+  std::array stock = {workshop().TreeCntProperty.get(), workshop().NailProperty.get(), workshop().PaintProperty.get()};
+  std::array<bool, 3> isShort;
+  for (size_t i = 0; i < needed.size(); ++i) {
+    isShort[i] = stock[i] < needed[i];
+    Need[i]->setActive(needed[i] > 0);
+    Costs[i]->SetValue(std::to_string(stock[i]), std::to_string(needed[i]), !isShort[i]);
+  }
+  btnBuild->setInteractable(system().hasMaterials(steps));
+  Caution->setText(localized(whatIsMissing(isShort[0], isShort[1], isShort[2])));
+}
+
+// --- its keys ---
+
+void HouseProgress::OnClickGemSkip() {
+  constexpr auto currency = Config::RewardType::Currency;
+  constexpr auto gems = Config::CurrencyID::Cash;
+  if (workshop().CurBuildState != WorkSpaceSystem::Run) return;
+  int price = system().gemsToSkip();
+  if (!ProjectUtility::CheckCost(currency, gems, price)) return ProjectUtility::InsufficientGem();
+  GameRoot::UserData().SetReward(currency, gems, -price, true);
+  ProjectUtility::ConsumeCashLog(price, QfAnalyticsProp::LogCostCashType::WorkspaceSkip);
+  system().ApplyTimeSkip();
+}
+
+void HouseProgress::OnClickCancel() {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupMessageTwoButton>({&ui, [](PopupMessageTwoButton& popup) {
+                                      popup.Show(localized("str_notice"), localized("str_build_cancel"),
+                                                 {&system(), [] { system().CancelHouse(); }});
+                                    }});
+}
+
+static const Quenfel::ShopDataData* productOf(const Config::RewardItemData& box) {
+  for (auto& product : Tables::GetTable<Quenfel::ShopData>().DataList())
+    if (product.shop_category == Config::ShopCategory::Box && product.category_index == box.rewardIdx) return &product;
+  return nullptr;
+}
+
+// Everything is the player's at once; a box is opened on top of it. After the very first house the stage shows it off.
+void HouseProgress::OnClickReward() {
+  if (workshop().CurBuildState != WorkSpaceSystem::Done) return;
+  bool isFirst = workshop().OrderCompleteList.empty();
+  auto& place = btnReward->object.place;
+  engine::Vec2 key = place.toWorld(place.box().center());
+  for (auto& reward : system().drawRewards()) {
+    auto* box = reward.rewardType == Config::RewardType::Box ? productOf(reward) : nullptr;
+    if (box)
+      OpenCardBox(box->idx, ProjectUtility::GetRandomGachaListByShopIdx(box->idx));
+    else
+      ProjectUtility::PlayGoodsEffect(reward.rewardType, reward.rewardIdx, reward.rewardValue, {.startPos = key});
+  }
+  system().Completed();
+  if (isFirst) PageManageWorkShop::showOnStage();
+}

@@ -1,0 +1,74 @@
+#include "village/pages/ItemWorkShopBuild.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Slider.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "orders/MissionSystem.hpp"
+#include "ui/common/ProgressText.hpp"
+#include "village/WorkSpaceData.hpp"
+#include "village/WorkSpaceSystem.hpp"
+
+static engine::Known<ItemWorkShopBuild> known{"ItemWorkShopBuild"};
+
+void ItemWorkShopBuild::fields(engine::Fields& f) {
+  using Row = ItemWorkShopBuild;
+  f.add<&Row::index, &Row::Picture, &Row::textTitle, &Row::textDesc, &Row::textProgress, &Row::textBuildCost,
+        &Row::sliderProgress, &Row::check, &Row::Cost, &Row::btnComplete, &Row::btnBuild, &Row::btnWood>(this);
+}
+void ItemWorkShopBuild::loaded() {
+  btnBuild->onClick.add({this, [] { system().BuildWorkSpace(); }});
+  btnComplete->onClick.add({this, [] { system().Completed(); }});
+  btnWood->onClick.add({this, [] { GameRoot::UISystem().openNamed("PageOrder"); }});
+}
+
+void ItemWorkShopBuild::follow() {
+  WorkShopView::follow(workshop().ConstructionCntProerty);
+  WorkShopView::follow(workshop().CurBuildState);
+  WorkShopView::follow(workshop().TreeCntProperty);
+  WorkShopView::follow(system().LockConstruction);
+  WorkShopView::follow(system().BuildRemindTime);
+}
+
+std::string ItemWorkShopBuild::description() const {
+  int built = workshop().ConstructionCntProerty;
+  if (index <= built) return localized("str_workshop_text_05");
+  if (index > built + 1) return localized("str_workshop_waiting", built + 1);
+  if (workshop().CurBuildState == WorkSpaceSystem::Run) return localized("str_workshop_text_04");
+  if (workshop().CurBuildState == WorkSpaceSystem::Done) return localized("str_workshop_text_05");
+  if (!system().LockConstruction)
+    return localized("str_workshop_text_03", system().constructionCost() / Config::TreeCapacity);
+  if (index == 1) return localized("str_workshop_text_02");
+  return localized(GameRoot::MissionSystem().IsWorkspaceMissionClear() ? "str_workshop_text_01"
+                                                                       : "str_workshop_desc_need_mission");
+}
+
+void ItemWorkShopBuild::RefreshText() {
+  int built = workshop().ConstructionCntProerty, state = workshop().CurBuildState;
+  bool isNext = index == built + 1, isReady = isNext && state == WorkSpaceSystem::Idle && !system().LockConstruction;
+  int wood = workshop().TreeCntProperty, cost = system().constructionCost();
+  textTitle->setText(localized("str_step", index, 2));
+  textDesc->setText(description());
+  Picture->grey = index > built + 1 || (isNext && system().LockConstruction);
+  check->setActive(index <= built);
+  Cost->setActive(isReady);
+  textBuildCost->SetValue(std::to_string(wood / Config::TreeCapacity), std::to_string(cost / Config::TreeCapacity),
+                          wood >= cost);
+  btnBuild->object.setActive(isReady && wood >= cost);
+  btnWood->object.setActive(isReady && wood < cost);
+  btnComplete->object.setActive(isNext && state == WorkSpaceSystem::Done);
+  sliderProgress->object.setActive(isNext && state == WorkSpaceSystem::Run);
+  if (sliderProgress->object.activeSelf()) showProgress();
+}
+
+void ItemWorkShopBuild::showProgress() {
+  int all = system().buildTime(), left = system().BuildRemindTime;
+  sliderProgress->set(float(all - left), float(all));
+  textProgress->setText(ProjectUtility::GetTimeStringFormattingShort(left, true));
+}

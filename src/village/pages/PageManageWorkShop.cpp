@@ -1,0 +1,71 @@
+#include "village/pages/PageManageWorkShop.hpp"
+
+#include "engine/Fields.hpp"
+#include "framework/Tables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "managers/pages/ItemManagerCard.hpp"
+#include "stage/InGameSystem.hpp"
+#include "stage/PanAndZoom.hpp"
+#include "ui/common/TabSet.hpp"
+#include "village/InGameWorkSpace.hpp"
+#include "village/pages/ItemManageBlueprint.hpp"
+#include "village/WorkSpaceData.hpp"
+
+#include <array>
+
+using Managers = ManagerCardSystem;
+
+static KnownScreen<PageManageWorkShop> known{"PageManageWorkShop"};
+
+void PageManageWorkShop::fields(engine::Fields& f) {
+  using Page = PageManageWorkShop;
+  FullScreenUI::fields(f);
+  f.add<&Page::questPage, &Page::Tabs, &Page::Blueprint, &Page::managerCards>(this);
+}
+void PageManageWorkShop::loaded() {
+  FullScreenUI::loaded();
+  blueprints_ = Rows<ItemManageBlueprint>(*Blueprint);
+  managers_ = Rows<ItemManagerCard>(*managerCards);
+  GameRoot::UISystem().AddLocalizeRefresh(*this);
+  auto& user = GameRoot::UserData();
+  for (auto* value : {&user.WorkSpaceData->ConstructionCntProerty, &user.WorkSpaceData->OfferRound, &user.BuildCoin})
+    value->onChange(disposables_, [this](int) {
+      if (object.active()) Refresh();
+    });
+  Tabs->onSelect.add({this, [this](int) { Refresh(); }});
+}
+void PageManageWorkShop::destroyed() {
+  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
+}
+
+void PageManageWorkShop::OnShowBefore() {
+  FullScreenUI::OnShowBefore();
+  Tabs->select(Order);
+  Refresh();
+}
+void PageManageWorkShop::OpenToTargetTab(ToggleTab tab) { Tabs->select(tab); }
+
+void PageManageWorkShop::Refresh() {
+  static constexpr std::array managers = {Managers::Workspace_Reward_Midx, Managers::Workspace_Speed_Midx,
+                                          Managers::Workspace_Material_Decr_Midx, Managers::Workspace_Storage_Midx,
+                                          Managers::Workspace_ForkLift_Midx};
+  bool isOpen = GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
+  questPage->setActive(!isOpen);
+  Tabs->object.setActive(isOpen);
+  if (!isOpen) return;
+  if (Tabs->selected() == BluePrint)
+    blueprints_.show(Tables::GetTable<WorkshopOrder>().DataList(), [](auto& row, auto& house) { row.Set(house); });
+  if (Tabs->selected() == Manager)
+    managers_.show(managers, [](ItemManagerCard& card, int manager) { card.Init(manager); });
+}
+
+void PageManageWorkShop::showOnStage() {
+  static constexpr float wholeSite = 15;
+  GameRoot::UISystem().CloseUI<PageManageWorkShop>();
+  auto* workshop = InGameWorkSpace::current();
+  auto& game = GameRoot::InGameSystem().CurInGame;
+  if (workshop && game && game->ingameCamera)
+    game->ingameCamera->FocusPosition(workshop->UIRoot->place.worldPosition(), wholeSite, true);
+}

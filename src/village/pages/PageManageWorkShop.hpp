@@ -1,0 +1,35 @@
+// The workshop's page: first its own two constructions; once it stands, the customers, the blueprints and its managers.
+#pragma once
+#include "ui/common/PageBases.hpp"
+#include "ui/common/Rows.hpp"
+#include "village/pages/WorkShopView.hpp"
+
+class ItemManageBlueprint;
+class ItemManagerCard;
+class TabSet;
+
+class PageManageWorkShop : public FullScreenUI, public ILocalizeRefresh {
+public:
+  static constexpr UIPath path{"UI/Page/PageManageWorkShop"};
+  enum ToggleTab { Order, BluePrint, Manager };
+
+  engine::Ref<engine::Object> questPage;  // the constructions
+  engine::Ref<TabSet> Tabs;
+  engine::Ref<ItemManageBlueprint> Blueprint;  // the first of them
+  engine::Ref<ItemManagerCard> managerCards;
+
+  void Refresh();
+  void OpenToTargetTab(ToggleTab tab);
+  static void showOnStage();  // closes it and looks at the workshop
+  void RefreshText() override { Refresh(); }
+
+  void OnShowBefore() override;
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+  void destroyed() override;
+
+private:
+  Rows<ItemManageBlueprint> blueprints_;
+  Rows<ItemManagerCard> managers_;
+  engine::Subscriptions disposables_;
+};

@@ -1,0 +1,44 @@
+#include "village/pages/WorkShopStorageComponent.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/ManagerAbilities.hpp"
+#include "game/GameRoot.hpp"
+#include "managers/ManagerCardData.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "managers/pages/PopupDetailManager.hpp"
+#include "village/WorkSpaceData.hpp"
+
+#include <array>
+
+static engine::Known<WorkShopStorageComponent> known{"WorkShopStorageComponent"};
+
+static constexpr int storageManager = ManagerCardSystem::Workspace_Storage_Midx;
+
+void WorkShopStorageComponent::fields(engine::Fields& f) {
+  f.add<&WorkShopStorageComponent::materialCountTextList, &WorkShopStorageComponent::moreBtn>(this);
+}
+void WorkShopStorageComponent::loaded() {
+  moreBtn->onClick.add({this, [] {
+                          auto& ui = GameRoot::UISystem();
+                          ui.OpenUI<PopupDetailManager>(
+                              {&ui, [](PopupDetailManager& popup) { popup.Set(storageManager); }});
+                        }});
+}
+
+void WorkShopStorageComponent::follow() {
+  for (auto* material : {&workshop().TreeCntProperty, &workshop().NailProperty, &workshop().PaintProperty})
+    WorkShopView::follow(*material);
+  if (auto* manager = ManagerCardSystem::FindManagerCardData(storageManager))
+    WorkShopView::follow(manager->LevelProperty);
+}
+
+void WorkShopStorageComponent::RefreshText() {
+  auto manager = ProjectUtility::GetWorkSpaceManagerAbilityValue(storageManager);
+  if (!manager) return;
+  std::array stock = {workshop().TreeCntProperty.get(), workshop().NailProperty.get(), workshop().PaintProperty.get()};
+  std::array room = {manager->WoodMax, manager->NailMax, manager->PaintMax};
+  for (size_t i = 0; i < stock.size(); ++i)
+    materialCountTextList[i]->setText(std::to_string(stock[i]) + "/" + std::to_string(room[i]));
+}

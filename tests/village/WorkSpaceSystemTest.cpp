@@ -1,0 +1,189 @@
+#include "village/WorkSpaceSystem.hpp"
+
+#include "engine/World.hpp"
+#include "framework/NewPlayer.hpp"
+#include "framework/Random.hpp"
+#include "framework/TimeSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "village/WorkSpaceData.hpp"
+
+#include <algorithm>
+
+namespace {
+
+using State = WorkSpaceSystem;
+
+class Workshop : public NewPlayer {
+protected:
+  Workshop() {
+    Random::seed(1);
+    TimeSystem::stopAt(now_);
+  }
+
+  WorkSpaceSystem& system() { return GameRoot::WorkSpaceSystem(); }
+  WorkSpaceData& record() { return *GameRoot::UserData().WorkSpaceData; }
+  void pass(int seconds) {
+    now_ = now_.plusSeconds(seconds);
+    TimeSystem::stopAt(now_);
+    system().UpdateOneSecond();
+  }
+  void open() {
+    record().ConstructionCntProerty = 2;
+    system().Init();
+  }
+  void stock(int wood, int nails, int paint) {
+    record().TreeCntProperty = wood;
+    record().NailProperty = nails;
+    record().PaintProperty = paint;
+  }
+  // House 1: three steps of 30, 60 and 90 seconds.
+  void accept(bool isExpress = false) {
+    for (auto& offer : record().OrderList) {
+      offer.orderIdx = 1;
+      offer.isLimit = false;
+    }
+    record().OrderList[0].isLimit = isExpress;
+    system().SelectOrder(0);
+  }
+
+private:
+  engine::World world_;
+  GameTime now_ = GameTime::of(2026, 1, 1, 12);
+};
+
+TEST_F(Workshop, TakesItsWoodOnceAndOnlyWhenItMayBeBuilt) {
+  system().Init();
+  stock(400, 0, 0);
+  system().BuildWorkSpace();
+  EXPECT_EQ(record().TreeCntProperty, 400) << "the second canter is missing";
+
+  build(202);
+  system().BuildWorkSpace();
+  system().BuildWorkSpace();
+  EXPECT_EQ(record().TreeCntProperty, 280);
+  pass(system().buildTime());
+  EXPECT_EQ(record().CurBuildState, State::Done);
+  system().Completed();
+  EXPECT_EQ(record().ConstructionCntProerty, 1);
+
+  system().BuildWorkSpace();
+  EXPECT_EQ(record().CurBuildState, State::Idle) << "goes on at the next sawmill";
+  mode().StageData.StageIdx = 2;
+  system().Init();
+  system().BuildWorkSpace();
+  pass(system().buildTime());
+  system().Completed();
+  EXPECT_TRUE(record().IsOpenWorkSpace());
+  EXPECT_EQ(record().OrderList.size(), 3u);
+}
+
+TEST_F(Workshop, BuildsAsManyStepsAsTheStockPaysFor) {
+  open();
+  struct {
+    int wood, nails, paint, step, seconds;
+  } cases[] = {{0, 0, 0, 1, 30}, {99, 60, 60, 1, 30}, {100, 22, 20, 2, 90}, {400, 60, 60, 3, 180}};
+  accept();
+  for (auto& one : cases) {
+    stock(one.wood, one.nails, one.paint);
+    auto steps = system().GetTargetStepData();
+    ASSERT_TRUE(steps);
+    EXPECT_EQ(steps->step, one.step) << one.wood;
+    EXPECT_EQ(steps->build_time, one.seconds) << one.wood;
+  }
+}
+
+TEST_F(Workshop, BuildsOnWhileTheGameIsClosed) {
+  open();
+  accept();
+  stock(100, 22, 20);
+  system().StartHouseBuild();
+  EXPECT_EQ(record().TreeCntProperty + record().NailProperty + record().PaintProperty, 0);
+  stock(400, 60, 60);  // a delivery changes nothing of what is being built
+  pass(40);
+  EXPECT_EQ(system().CurBuildStepProp, 2);
+  EXPECT_EQ(system().CurStepBuildRemindTime, 50);
+  system().Init();  // as after a start
+  EXPECT_EQ(system().BuildRemindTime, 50);
+  pass(50);
+  EXPECT_EQ(record().CurBuildState, State::Idle);
+  EXPECT_EQ(record().OrderBuildStep, 2);
+
+  system().StartHouseBuild();
+  pass(90);
+  EXPECT_EQ(record().CurBuildState, State::Done);
+  system().Completed();
+  system().Completed();
+  EXPECT_EQ(record().OrderCompleteList, std::vector{1});
+  EXPECT_FALSE(record().CurOrder());
+}
+
+// The manager makes the steps shorter, and gems buy no more than is left of one.
+TEST_F(Workshop, GemsEndOneStep) {
+  mode().ManagerCardData.add(ManagerCardSystem::Workspace_Speed_Midx, 0, 6, true);
+  open();
+  accept();
+  stock(400, 60, 60);
+  auto all = *system().GetTargetStepData();
+  EXPECT_LT(all.build_time, 180);
+  system().StartHouseBuild();
+  for (int step = 1; step <= 3; ++step) {
+    EXPECT_EQ(record().CurBuildState, State::Run);
+    EXPECT_EQ(system().CurBuildStepProp, step);
+    system().ApplyTimeSkip();
+  }
+  EXPECT_EQ(record().CurBuildState, State::Done);
+}
+
+TEST_F(Workshop, MakesThreeOffersOfWhichOneMayBeExpress) {
+  open();
+  int express = 0;
+  for (int i = 0; i < 100; ++i) {
+    record().ResetOrderList(false);
+    auto& offers = record().OrderList;
+    ASSERT_EQ(offers.size(), 3u);
+    for (auto& offer : offers) {
+      EXPECT_TRUE(std::ranges::count(record().UnLockOrderList, offer.orderIdx));
+      EXPECT_GT(offer.rewardGold, BigInteger(0));
+    }
+    EXPECT_FALSE(offers[1].isLimit || offers[2].isLimit);
+    EXPECT_NE(offers[1].npcIdx, offers[2].npcIdx);
+    express += offers[0].isLimit;
+  }
+  EXPECT_GT(express, 20);
+  EXPECT_LT(express, 80);
+  record().ResetOrderList(true);
+  EXPECT_FALSE(record().OrderList[0].isLimit);
+}
+
+TEST_F(Workshop, ExpressOffersGoAndExpressOrdersCountDown) {
+  open();
+  record().OrderList[0].isLimit = true;
+  pass(1799);
+  EXPECT_EQ(system().TimeLimitAcceptTime, 1);
+  pass(1);
+  EXPECT_FALSE(std::ranges::count(record().OrderList, true, &BuildOrderInfo::isLimit));
+
+  accept(true);
+  EXPECT_EQ(system().TimeLimitBuildTime, 960);
+  pass(961);
+  EXPECT_EQ(system().TimeLimitBuildTime, 0);
+  EXPECT_TRUE(record().CurOrder()) << "the player sees what has happened";
+}
+
+TEST_F(Workshop, AnExpressHousePaysTwice) {
+  open();
+  accept(true);
+  auto order = *record().CurOrder();
+  auto pay = [&] {
+    BigInteger money;
+    for (auto& reward : system().drawRewards())
+      if (reward.rewardType == Config::RewardType::Currency && reward.rewardIdx == Config::CurrencyID::Money)
+        money += reward.rewardValue;
+    return money;
+  };
+  EXPECT_EQ(pay(), order.rewardGold * 2);
+  record().CurOrder()->isLimit = false;
+  EXPECT_EQ(pay(), order.rewardGold);
+}
+
+}  // namespace
