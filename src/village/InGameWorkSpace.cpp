@@ -100,13 +100,19 @@ void InGameWorkSpace::showHouse() {
                                   : fmt::format("Workshop_Step_{}", 1 + percent * pictures / 100));
 }
 
+// It stands there until the player looks.
 void InGameWorkSpace::sendHouse(int house) {
-  static constexpr float high = 9;
   auto& leaving = DoneHouse->object;
   DoneHouse->setSprite(finishedHouse(house));
   leaving.place.setPosition({0, 0});
   leaving.alpha = 1;
   leaving.setActive(true);
+  GameRoot::WaitNoPopupCallback({this, &InGameWorkSpace::flyAway}, 0);
+}
+
+void InGameWorkSpace::flyAway() {
+  static constexpr float high = 9;
+  auto& leaving = DoneHouse->object;
   engine::sequence(*this)
       .scale(leaving, engine::Vec2{1.12f, 0.86f}, 0.2f)
       .scale(leaving, 1, 0.15f)

@@ -27,6 +27,7 @@ private:
   void showHall();
   void showHouse();
   void sendHouse(int house);
+  void flyAway();
   void addLabels();
 
   engine::Subscriptions disposables_;
