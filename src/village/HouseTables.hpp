@@ -1,5 +1,5 @@
-// Houses and their steps as the player's managers change them: faster, cheaper and better paid. Everything that shows or
-// spends a house's time or materials asks here, not the tables.
+// Houses and their steps as the player's managers change them: faster, cheaper and better paid. Everything that shows
+// or spends a house's time or materials asks here, not the tables.
 #pragma once
 #include "framework/tables/OrderTables.hpp"
 

@@ -19,7 +19,6 @@
 
 #include <fmt/core.h>
 
-
 static engine::Known<InGameWorkSpace> known{"InGameWorkSpace"};
 
 static constexpr int pictures = 4;  // of a building before it is finished
@@ -45,8 +44,7 @@ void InGameWorkSpace::started() {
   for (auto* value : {&workshop().ConstructionCntProerty, &workshop().CurBuildState, &workshop().SelectOrderIdx,
                       &system().BuildRemindTime, &system().CurBuildStepProp})
     value->onChange(disposables_, show);
-  workshop().ConstructionCntProerty.onChange(disposables_,
-                                             [this](int) { openFxObj->setActive(system().isBuilt()); });
+  workshop().ConstructionCntProerty.onChange(disposables_, [this](int) { openFxObj->setActive(system().isBuilt()); });
   system().OnHouseCompleted.add({this, &InGameWorkSpace::sendHouse});
   refresh();
   addLabels();

@@ -1,5 +1,6 @@
-// The workshop on the stage: a bare site first, then a building that grows in two constructions, and beside it the house
-// that a customer waits for, which grows with every step. It only shows what WorkSpaceSystem does; a tap opens its page.
+// The workshop on the stage: a bare site first, then a building that grows in two constructions, and beside it the
+// house that a customer waits for, which grows with every step. It only shows what WorkSpaceSystem does; a tap opens
+// its page.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Object.hpp"

@@ -34,10 +34,10 @@ public:
   engine::Property<int> CurBuildState;        // WorkSpaceSystem::BuildState
   std::vector<BuildOrderInfo> OrderList;      // three; the accepted one stays there
   engine::Property<int> OfferRound;           // changes with every new list; not saved
-  std::vector<int> OrderCompleteList;  // houses built, again and again
-  std::vector<int> UnLockOrderList;    // blueprints
-  int OrderBuildStep = 0;              // steps of the accepted house that are built
-  int TargetBuildStep = 0;             // and will be after the build that runs
+  std::vector<int> OrderCompleteList;         // houses built, again and again
+  std::vector<int> UnLockOrderList;           // blueprints
+  int OrderBuildStep = 0;                     // steps of the accepted house that are built
+  int TargetBuildStep = 0;                    // and will be after the build that runs
 
   bool IsOpenWorkSpace() const;  // it stands, and the main sawmill is played
 
@@ -47,9 +47,9 @@ public:
   bool MayUnlock(const Quenfel::WorkshopOrderData& house) const;  // the one before is built, and the price is there
 
   // --- offers: WorkSpaceOffers.cpp ---
-  BuildOrderInfo* CurOrder();              // the accepted one; null: none
-  void CancelOrder();                      // and makes new offers
-  void ResetOrderList(bool noTimeLimit);   // three new ones; one of them may be express
+  BuildOrderInfo* CurOrder();                 // the accepted one; null: none
+  void CancelOrder();                         // and makes new offers
+  void ResetOrderList(bool noTimeLimit);      // three new ones; one of them may be express
   void FixRewardGold(BuildOrderInfo& order);  // one from a time without income pays nothing
 
   // Fills an empty list of blueprints with those that need no key and those that were built.

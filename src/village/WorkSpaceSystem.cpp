@@ -99,7 +99,8 @@ void WorkSpaceSystem::Completed() {
 bool WorkSpaceSystem::isBuilt() const { return workshop().ConstructionCntProerty >= constructions; }
 
 int WorkSpaceSystem::constructionCost() const {
-  return DefineExtention::whole(workshop().ConstructionCntProerty == 0 ? "workshop_cant_count" : "workshop_cant_count2");
+  return DefineExtention::whole(workshop().ConstructionCntProerty == 0 ? "workshop_cant_count"
+                                                                       : "workshop_cant_count2");
 }
 bool WorkSpaceSystem::IsRunWorkSpaceBuilding() const {
   return !isBuilt() && workshop().CurBuildState == Idle && workshop().TreeCntProperty < constructionCost();

@@ -26,9 +26,9 @@ public:
   // --- its own two constructions ---
   engine::Property<bool> LockConstruction = true;  // the next one must wait for a machine or for the next stage
   bool isBuilt() const;
-  int constructionCost() const;  // units of wood for the next one
+  int constructionCost() const;         // units of wood for the next one
   bool IsRunWorkSpaceBuilding() const;  // which it still needs
-  void BuildWorkSpace();         // takes the wood; nothing when there is too little
+  void BuildWorkSpace();                // takes the wood; nothing when there is too little
 
   // --- houses: HouseBuilds.cpp ---
   void SelectOrder(int pos);  // accepts one of the offers
@@ -36,13 +36,13 @@ public:
   // needs are added up; `step` is the last of them.
   std::optional<Quenfel::WorkshopStepData> GetTargetStepData() const;
   bool hasMaterials(const Quenfel::WorkshopStepData& steps) const;
-  void StartHouseBuild();  // takes the materials; nothing when some are missing
-  void CancelHouse();      // the materials in it are lost
+  void StartHouseBuild();                                          // takes the materials; nothing when some are missing
+  void CancelHouse();                                              // the materials in it are lost
   engine::Property<int> CurBuildStepProp, CurStepBuildRemindTime;  // the step under way and its seconds left
   int gemsToSkip() const;
-  void ApplyTimeSkip();  // ends that step; whoever calls it charges the gems
+  void ApplyTimeSkip();                                     // ends that step; whoever calls it charges the gems
   std::vector<Config::RewardItemData> drawRewards() const;  // of the finished house
-  engine::Hook<int> OnHouseCompleted;  // which house: before its order is gone
+  engine::Hook<int> OnHouseCompleted;                       // which house: before its order is gone
 
   // Seconds left to accept the express offer, and to build it once it is accepted.
   engine::Property<int> TimeLimitAcceptTime, TimeLimitBuildTime;

@@ -1,11 +1,10 @@
-#include "village/WorkSpaceSystem.hpp"
-
 #include "engine/World.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/Random.hpp"
 #include "framework/TimeSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "village/WorkSpaceData.hpp"
+#include "village/WorkSpaceSystem.hpp"
 
 #include <algorithm>
 

@@ -63,7 +63,7 @@ void HouseCard::showMaterials(const BuildOrderInfo& order, bool isAccepted) {
   std::array needed = {house.required_wood, house.required_nail, house.required_paint};
   for (size_t i = 0; i < needed.size(); ++i)
     Costs[i]->SetValue(std::to_string(std::min(delivered[i], needed[i])), std::to_string(needed[i]),
-                           delivered[i] >= needed[i]);
+                       delivered[i] >= needed[i]);
 }
 
 void HouseCard::showPrizes(const BuildOrderInfo& order) {

@@ -1,4 +1,5 @@
-// A house that the workshop can build, or will: another one must have been built often enough, then build coins unlock it.
+// A house that the workshop can build, or will: another one must have been built often enough, then build coins unlock
+// it.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Object.hpp"

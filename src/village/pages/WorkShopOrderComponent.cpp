@@ -11,13 +11,12 @@
 
 #include <fmt/core.h>
 
-
 static engine::Known<WorkShopOrderComponent> known{"WorkShopOrderComponent"};
 
 void WorkShopOrderComponent::fields(engine::Fields& f) {
   using View = WorkShopOrderComponent;
-  f.add<&View::Customers, &View::avatars, &View::hurrySigns, &View::Card, &View::Choice, &View::Progress, &View::btnAccept,
-        &View::btnPrev, &View::btnNext>(this);
+  f.add<&View::Customers, &View::avatars, &View::hurrySigns, &View::Card, &View::Choice, &View::Progress,
+        &View::btnAccept, &View::btnPrev, &View::btnNext>(this);
 }
 void WorkShopOrderComponent::loaded() {
   Customers->onSelect.add({this, [this](int) { RefreshText(); }});

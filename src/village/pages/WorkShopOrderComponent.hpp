@@ -1,5 +1,5 @@
-// The customers of the workshop: three of them want a house, each tab is one. The accepted order stays until its house is
-// collected; HouseProgress builds it.
+// The customers of the workshop: three of them want a house, each tab is one. The accepted order stays until its house
+// is collected; HouseProgress builds it.
 #pragma once
 #include "village/pages/WorkShopView.hpp"
 
@@ -17,8 +17,8 @@ class TabSet;
 class WorkShopOrderComponent : public WorkShopView {
 public:
   engine::Ref<TabSet> Customers;
-  std::vector<engine::Ref<engine::Image>> avatars;        // on the tabs
-  std::vector<engine::Ref<engine::Object>> hurrySigns;    // beside that of the express offer
+  std::vector<engine::Ref<engine::Image>> avatars;      // on the tabs
+  std::vector<engine::Ref<engine::Object>> hurrySigns;  // beside that of the express offer
   engine::Ref<HouseCard> Card;
   engine::Ref<engine::Object> Choice, Progress;
   engine::Ref<engine::Button> btnAccept, btnPrev, btnNext;

@@ -20,11 +20,11 @@ void WorkShopStorageComponent::fields(engine::Fields& f) {
   f.add<&WorkShopStorageComponent::materialCountTextList, &WorkShopStorageComponent::moreBtn>(this);
 }
 void WorkShopStorageComponent::loaded() {
-  moreBtn->onClick.add({this, [] {
-                          auto& ui = GameRoot::UISystem();
-                          ui.OpenUI<PopupDetailManager>(
-                              {&ui, [](PopupDetailManager& popup) { popup.Set(storageManager); }});
-                        }});
+  moreBtn->onClick.add(
+      {this, [] {
+         auto& ui = GameRoot::UISystem();
+         ui.OpenUI<PopupDetailManager>({&ui, [](PopupDetailManager& popup) { popup.Set(storageManager); }});
+       }});
 }
 
 void WorkShopStorageComponent::follow() {
