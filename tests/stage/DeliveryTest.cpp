@@ -8,6 +8,7 @@
 #include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
 #include "village/WorkSpaceData.hpp"
+#include "village/WorkSpaceSystem.hpp"
 
 #include <map>
 
@@ -34,7 +35,6 @@ public:
         ASSERT_TRUE(room->PushTree(1, grade, 1));
         ++brought_;
       }
-    GameRoot::UserData().WorkSpaceData->TreeCntProperty = 0;  // it builds houses
   }
 
   // Pieces that are neither there nor counted for an order.
@@ -63,6 +63,16 @@ private:
   std::map<Type, int> completed_;
 };
 
+// The wood of the workshop becomes houses, one after the other.
+void buildHouses() {
+  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  auto& system = GameRoot::WorkSpaceSystem();
+  workshop.NailProperty = workshop.PaintProperty = 60;
+  system.Completed();
+  system.SelectOrder(0);
+  system.StartHouseBuild();
+}
+
 // What a diligent player does every few seconds.
 void playByHand(PlayedGame& game) {
   auto& orders = GameRoot::OrderSystem();
@@ -90,6 +100,7 @@ void playOrders(int hours, bool isAutomated, bool stopsOrders = false) {
     for (int second = 0; second < 3600; second += step, sinceStop += step) {
       buyers.bringWood();
       playByHand(game);
+      buildHouses();
       auto* order = GameRoot::OrderSystem().CurWorkOrder;
       if (stopsOrders && order && sinceStop >= stopsEvery) {
         order->Cancel();
@@ -101,6 +112,7 @@ void playOrders(int hours, bool isAutomated, bool stopsOrders = false) {
     }
     for (auto& [line, count] : before)
       EXPECT_GT(buyers.completed(line), count) << "line " << int(line) << " hangs in hour " << hour;
+    EXPECT_GT(GameRoot::UserData().WorkSpaceData->OrderCompleteList.size(), size_t(hour));
   }
 }
 
