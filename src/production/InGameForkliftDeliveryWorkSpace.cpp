@@ -44,7 +44,11 @@ float InGameForkliftDeliveryWorkSpace::CalcSpeedBuff(int level) const {
 }
 
 void InGameForkliftDeliveryWorkSpace::OnClickForklift() {
-  if (hasLabel() && GetState() == State::Idle && IsSleep()) spell().wake();
+  if (!hasLabel()) return;
+  if (GetState() == State::Idle && IsSleep())
+    spell().wake();
+  else if (workshop().IsOpenWorkSpace())
+    ClickedAtWork.run();
 }
 
 void InGameForkliftDeliveryWorkSpace::PopCallback(TreeInfoData piece) {

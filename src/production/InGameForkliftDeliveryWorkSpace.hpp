@@ -11,6 +11,7 @@ public:
 
   void Init(InGameLumberStage& hub) override;
   void OnClickForklift() override;
+  static inline engine::Hook<> ClickedAtWork;  // the page with its manager opens
   void fields(engine::Fields& f) override;
 
 private:

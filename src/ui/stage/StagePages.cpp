@@ -5,9 +5,11 @@
 #include "production/Forklift.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
+#include "production/InGameForkliftDeliveryWorkSpace.hpp"
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/vehicles/PageManagerVehicle.hpp"
+#include "village/pages/PageManageWorkShop.hpp"
 
 static void openFacility(InGameFacilityBase& facility) {
   auto& ui = GameRoot::UISystem();
@@ -27,8 +29,15 @@ static void openVehicles(int row) {
   ui.OpenUI<PageManagerVehicle>({&ui, [row](PageManagerVehicle& page) { page.ScrollInit(row); }});
 }
 
+static void openWorkshopManagers() {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PageManageWorkShop>(
+      {&ui, [](PageManageWorkShop& page) { page.OpenToTargetTab(PageManageWorkShop::Manager); }});
+}
+
 void connectStagePages() {
   InGameFacilityBase::Clicked.set(openFacility);
   InGameForest::Clicked.set(openForest);
   Forklift::Clicked.set(openVehicles);
+  InGameForkliftDeliveryWorkSpace::ClickedAtWork.set(openWorkshopManagers);
 }

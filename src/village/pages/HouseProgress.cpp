@@ -38,7 +38,10 @@ void HouseProgress::loaded() {
   btnSkip->onClick.add({this, &HouseProgress::OnClickGemSkip});
   btnCancel->onClick.add({this, &HouseProgress::OnClickCancel});
   btnReward->onClick.add({this, &HouseProgress::OnClickReward});
-  btnLate->onClick.add({this, [] { workshop().CancelOrder(); }});
+  btnLate->onClick.add({this, [] {
+                          workshop().CancelOrder();
+                          workshop().ResetOrderList(true);
+                        }});
 }
 
 void HouseProgress::follow() {

@@ -42,8 +42,11 @@ void PageManageWorkShop::destroyed() {
 
 void PageManageWorkShop::OnShowBefore() {
   FullScreenUI::OnShowBefore();
-  Tabs->select(Order);
   Refresh();
+}
+void PageManageWorkShop::OnHideAfter() {
+  FullScreenUI::OnHideAfter();
+  Tabs->select(Order);
 }
 void PageManageWorkShop::OpenToTargetTab(ToggleTab tab) { Tabs->select(tab); }
 

@@ -24,6 +24,7 @@ public:
   void RefreshText() override { Refresh(); }
 
   void OnShowBefore() override;
+  void OnHideAfter() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
   void destroyed() override;
