@@ -220,6 +220,7 @@ KINDS = {
     "stone": yard.stone,
     "lamp": yard.lamp,
     "frame": ui.frame,
+    "hole": ui.hole,
     "plate": ui.plate,
     "button": ui.button,
     "tab": ui.tab,

@@ -46,6 +46,7 @@
 #include "shop/ShopSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/NavigatorSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
 #include "ui/common/GameNotificationSystem.hpp"
 #include "ui/common/Loading.hpp"
 #include "ui/stage/StagePages.hpp"
@@ -180,6 +181,7 @@ void GameLoop::initKnownPlayer() {
   GameRoot::EventSystem().Init();
   GameRoot::ShopSystem().Init();
   GameRoot::LumberPassSystem().Init();
+  GameRoot::TutorialSystem().clearWhatWasPlayed();
   auto& user = GameRoot::UserData();
   Config::Instance()->UpdateFallbackOrder(user.Language);
   if (!user.WorkerSkinData.empty()) return;

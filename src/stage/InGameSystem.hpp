@@ -38,6 +38,7 @@ public:
 
 private:
   void queueScreens(bool isNewStage);
+  void watchForNextStage();
   void leaveScene(std::function<void()> then);
   void buildNextStage(bool Init, bool nextStage);
   void recreateSystems();

@@ -37,6 +37,10 @@ void InGameVehicleCoolTimeUI::IsVehicleState(bool ison) {
     Img->setSprite(ison ? "HUD_Icon_ManagerState_03" : "HUD_Icon_ManagerState_04");
 }
 
+void InGameVehicleCoolTimeUI::TutorialSet(TutorialIdent index) {
+  CoolTimeBtn->object.add<TutorialRegister>().AddData(index);
+}
+
 void InGameVehicleCoolTimeUI::OnClickCooltime() {
   if (isOn_ && !*isOn_ && IsSleep()) wake_();
 }

@@ -1,0 +1,59 @@
+#include "tutorial/TutorialEntity.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/BoxCollider.hpp"
+#include "engine/World.hpp"
+#include "game/GameRoot.hpp"
+#include "stage/InGameSystem.hpp"
+#include "stage/PanAndZoom.hpp"
+#include "tutorial/TutorialFrame.hpp"
+#include "tutorial/TutorialSystem.hpp"
+
+#include <algorithm>
+
+void TutorialEntity::fields(engine::Fields& f) {
+  f.add<&TutorialEntity::EndTuto, &TutorialEntity::activeList, &TutorialEntity::IgnoreDeactiveList>(this);
+}
+
+void TutorialEntity::StartEntity() {
+  for (auto& shown : activeList)
+    if (shown) shown->setActive(true);
+}
+
+void TutorialEntity::Done() {
+  for (auto& shown : activeList)
+    if (shown && std::ranges::find(IgnoreDeactiveList, shown) == IgnoreDeactiveList.end()) shown->setActive(false);
+  frame().clear();
+  Complete = true;
+}
+
+TutorialFrame& TutorialEntity::frame() const { return *object.above<TutorialFrame>(); }
+
+PanAndZoom* TutorialEntity::stageCamera() {
+  auto* mode = GameRoot::InGameSystem().CurInGame.get();
+  return mode ? mode->ingameCamera.get() : nullptr;
+}
+
+engine::Object* TutorialEntity::find(TutorialIdent id) {
+  auto* known = GameRoot::TutorialSystem().GetRegister(id);
+  auto* target = known ? known->Target.get() : nullptr;
+  return target && target->active() ? target : nullptr;
+}
+
+engine::Vec2 TutorialEntity::middleOf(const engine::Object& target) {
+  auto* collider = target.get<engine::BoxCollider>();
+  return collider ? target.place.toWorld(collider->offset) : target.place.worldPosition();
+}
+
+engine::Routine TutorialEntity::wait(std::function<bool()> holds) {
+  static constexpr double patience = 20;  // real seconds
+  auto& world = engine::World::current();
+  co_await engine::until([&world, holds, end = world.realTime() + patience] {
+    return holds() || world.realTime() > end;
+  });
+}
+engine::Routine TutorialEntity::waitAndFinish(std::function<bool()> holds) {
+  co_await wait(holds);
+  Done();
+}
+void TutorialEntity::finishWhen(std::function<bool()> holds) { start(waitAndFinish(std::move(holds))); }
