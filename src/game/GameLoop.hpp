@@ -12,7 +12,8 @@ class GameLoop : public engine::Component {
 public:
   static void begin();  // puts the root into an empty world
 
-  engine::Ref<engine::Object> UILock;  // keeps touches away while a screen comes up
+  engine::Ref<engine::Object> Curtain;  // the picture of the start
+  engine::Ref<engine::Object> UILock;   // keeps touches away while a screen comes up
   bool LoadComplete = false;
 
   void fields(engine::Fields& f) override;
@@ -37,6 +38,7 @@ private:
   void quit();
   void paused(bool away);
   void sendHeartBeat();
+  void sendLaunch();
   void returned();
 
   std::unique_ptr<GameRoot> root_;

@@ -6,6 +6,7 @@
 #include "engine/platform/Preferences.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/PrefabFile.hpp"
+#include "engine/render/Sprites.hpp"
 #include "engine/ui/Screen.hpp"
 #include "events/EventData.hpp"
 #include "events/EventSystem.hpp"
@@ -13,6 +14,7 @@
 #include "framework/Config.hpp"
 #include "framework/Localize.hpp"
 #include "framework/MachineInfoExtention.hpp"
+#include "framework/QfUtility.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "framework/Tables.hpp"
 #include "framework/TimeSystem.hpp"
@@ -30,6 +32,7 @@
 #include "pass/LumberPassSystem.hpp"
 #include "pass/SpecialDeliverySystem.hpp"
 #include "platform/PluginSystem.hpp"
+#include "platform/QfAnalyticsProp.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/TreeSystem.hpp"
@@ -53,9 +56,17 @@
 #include "village/VillageSystem.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
-static constexpr int loadingScreens = 4;
+#include <unistd.h>
 
-void GameLoop::started() { start(startGame()); }
+static constexpr int loadingScreens = 4;
+static constexpr float littleMemory = 2;  // gigabytes
+
+static float memory() { return float(sysconf(_SC_PHYS_PAGES)) * float(sysconf(_SC_PAGESIZE)) / 1e9f; }
+
+void GameLoop::started() {
+  engine::Sprites::current().load("Atlas_UI_Loading");  // before all others: the curtain is of it
+  start(startGame());
+}
 
 engine::Routine GameLoop::startGame() {
   auto& ui = GameRoot::UISystem();
@@ -64,6 +75,7 @@ engine::Routine GameLoop::startGame() {
   ui.HUDUIRootT = &screen.hud();
   ui.WorldCanvas = &screen.worldUI();
   ui.LockScreen = UILock;
+  ui.cacheMode = memory() > littleMemory;
   GameRoot::PluginSystem().Init();
   TimeSystem::GetWebTime();
   co_await engine::until([] { return TimeSystem::IsWebTimeKnown(); });
@@ -103,6 +115,7 @@ engine::Routine GameLoop::loadGameData() {
   initSystem();
   SoundPlayer::Instance()->BgmSwitch(GameRoot::UserData().Bgm);
   SoundPlayer::Instance()->EffectSwitch(GameRoot::UserData().Effect);
+  sendLaunch();
   co_await engine::endOfFrame();
   co_await engine::endOfFrame();
   LoadComplete = true;
@@ -115,6 +128,7 @@ engine::Routine GameLoop::loadGameData() {
         GameRoot::AbilitySystem().UpdateNotification();
       },
       true);
+  Curtain->destroy();
 }
 
 void GameLoop::loadLoadingScreens() {
@@ -163,13 +177,13 @@ void GameLoop::initSystem() {
 
 void GameLoop::initNewPlayer() {
   auto& user = GameRoot::UserData();
-  if (!user.UUID) user.SetUUID(TimeSystem::GetCurTime().ticks);
+  if (!user.UUID) user.SetUUID(QfUtility::GetUUID());
   GameRoot::MissionSystem().StartMissionOrder();
   GameRoot::LumberPassSystem().Create();
   GameRoot::InGameSystem().NextGameStage(true, false);
   changeLanguage(deviceLanguage());
   user.userEventData->isWeekInit = false;
-  GameRoot::PluginSystem().InitMax({});
+  GameRoot::PluginSystem().InitMax([] { QfAnalyticsProp::AllEvent("install", {}); });
   GameRoot::EventSystem().Init();
   GameRoot::ShopSystem().Init();
 }

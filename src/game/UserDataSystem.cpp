@@ -4,8 +4,7 @@
 #include "events/EventData.hpp"
 #include "events/OneTimeEventSaveData.hpp"
 #include "events/UniqueCustomerData.hpp"
-#include "framework/Random.hpp"
-#include "framework/TimeSystem.hpp"
+#include "framework/QfUtility.hpp"
 #include "game/GameRoot.hpp"
 #include "game/ItemData.hpp"
 #include "game/IUserDataMode.hpp"
@@ -25,12 +24,6 @@
 namespace {
 
 constexpr float SaveWaitStandardTime = 30;  // seconds that a deferred save waits
-
-// A new player's number: the time of day with a random last digit.
-int64_t newUserId() {
-  int64_t timeOfDay = TimeSystem::GetCurTime().ticks % (24 * 3600 * GameTime::PerSecond);
-  return timeOfDay * 10 + Random::between(0, 10);
-}
 
 }  // namespace
 
@@ -132,7 +125,7 @@ bool UserDataSystem::take(std::span<const uint8_t> bytes) {
     engine::log::warning("A save cannot be read: {}", fault.what());
     return false;
   }
-  if (UUID == 0) UUID = newUserId();
+  if (UUID == 0) UUID = QfUtility::GetUUID();
   mainData->UpdatedData.clear();
   CostumeData.clear();
   EquipCostumes.clear();
