@@ -252,7 +252,7 @@ void InGameLoggingTruck::explainSleep() {
   auto& tutorials = GameRoot::TutorialSystem();
   if (!tutorials.IsClearTuto(wakeIt))
     tutorials.StartTutorial(wakeIt, false);
-  else if (sleepCnt > 1 && !tutorials.IsClearTuto(hireDriver))
+  else if (sleepCnt > 0 && !tutorials.IsClearTuto(hireDriver))
     tutorials.StartTutorial(hireDriver, false);
 }
 

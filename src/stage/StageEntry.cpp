@@ -56,7 +56,9 @@ static void queueTutorial(ScreenQueue& queue) {
   auto& tutorials = GameRoot::TutorialSystem();
   for (auto& lesson : lessons) {
     if (tutorials.IsClearTuto(lesson.key)) continue;
-    if (lesson.key == std::string_view("11") && !GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::OrderClearCnt)) return;
+    if (lesson.key == std::string_view("11") &&
+        !GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::OrderClearCnt))
+      return;
     return queue.add([&tutorials, &lesson](engine::Callback<> next) {
       lesson.prepare();
       tutorials.OnActiveTutoEnd.add(next);

@@ -36,8 +36,7 @@ PanAndZoom* TutorialEntity::stageCamera() {
 
 engine::Object* TutorialEntity::find(TutorialIdent id) {
   auto* known = GameRoot::TutorialSystem().GetRegister(id);
-  auto* target = known ? known->Target.get() : nullptr;
-  return target && target->active() ? target : nullptr;
+  return known ? known->Target.get() : nullptr;
 }
 
 engine::Vec2 TutorialEntity::middleOf(const engine::Object& target) {
@@ -48,9 +47,8 @@ engine::Vec2 TutorialEntity::middleOf(const engine::Object& target) {
 engine::Routine TutorialEntity::wait(std::function<bool()> holds) {
   static constexpr double patience = 20;  // real seconds
   auto& world = engine::World::current();
-  co_await engine::until([&world, holds, end = world.realTime() + patience] {
-    return holds() || world.realTime() > end;
-  });
+  co_await engine::until(
+      [&world, holds, end = world.realTime() + patience] { return holds() || world.realTime() > end; });
 }
 engine::Routine TutorialEntity::waitAndFinish(std::function<bool()> holds) {
   co_await wait(holds);

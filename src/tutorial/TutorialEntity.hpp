@@ -12,8 +12,8 @@ class TutorialFrame;
 
 class TutorialEntity : public engine::Component {
 public:
-  bool EndTuto = false;                                       // with this step the tutorial counts as seen
-  std::vector<engine::Ref<engine::Object>> activeList;        // shown during the step
+  bool EndTuto = false;                                         // with this step the tutorial counts as seen
+  std::vector<engine::Ref<engine::Object>> activeList;          // shown during the step
   std::vector<engine::Ref<engine::Object>> IgnoreDeactiveList;  // those of them that stay
   bool Complete = false;
 
@@ -24,8 +24,8 @@ public:
 
 protected:
   TutorialFrame& frame() const;
-  static PanAndZoom* stageCamera();                // null between two scenes
-  static engine::Object* find(TutorialIdent id);   // null while it is not there or hidden
+  static PanAndZoom* stageCamera();                            // null between two scenes
+  static engine::Object* find(TutorialIdent id);               // null while it is not there or hidden
   static engine::Vec2 middleOf(const engine::Object& target);  // in the world; of its collider, if it has one
   // Waits until this holds, but no longer than a player has patience.
   static engine::Routine wait(std::function<bool()> holds);

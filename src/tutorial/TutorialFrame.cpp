@@ -79,7 +79,8 @@ void TutorialFrame::pointAt(Object& target, float paddingValue) {
   lookAt(target, paddingValue);
 }
 
-// The target's box on the screen, in units from the lower left corner. A thing of the stage is as large as its collider.
+// The target's box on the screen, in units from the lower left corner. A thing of the stage is as large as its
+// collider.
 static Box boxOf(const Object& target) {
   auto& screen = engine::Screen::current();
   Box pixels = screen.boxOf(target);
@@ -108,7 +109,8 @@ void TutorialFrame::place() {
   Box hole;
   if (target_) {
     Box box = boxOf(*target_);
-    Vec2 from = whole(box.from - box.size * ((padding_ - 1) / 2)), to = whole(box.to() + box.size * ((padding_ - 1) / 2));
+    Vec2 from = whole(box.from - box.size * ((padding_ - 1) / 2)),
+         to = whole(box.to() + box.size * ((padding_ - 1) / 2));
     hole = {from, to - from};
     put(clickobj->object, from, to);
   }
@@ -119,15 +121,17 @@ void TutorialFrame::place() {
   placeWords(hole);
 }
 
-// The hand comes from below where there is room for it, and the words stand beside the hole.
+// The hand comes from below where there is room for it. The words stand above things of the stage, and below a key of a
+// page or else far above it, so that they hide nothing of what is being decided.
 void TutorialFrame::placeWords(Box hole) {
   constexpr float gap = 30, hand = 150, margin = 280;
-  float height = object.place.size().y, balloon = rectText->place.size().y;
+  float balloon = rectText->place.size().y, highest = object.place.size().y - margin - balloon;
   if (!target_) return rectText->place.setPosition({0, margin});
   bool isLow = hole.center().y < hand;
   handObj->place.setPosition(hole.at({0.5f, isLow ? 0.75f : 0.3f}));
   handObj->place.setRotation(isLow ? 180 : 0);
-  float below = hole.from.y - hand - balloon;
-  float above = std::min(hole.to().y + (isLow ? 4 * gap : gap), height - margin - balloon);
-  rectText->place.setPosition({0, below > gap ? below : above});
+  float above = hole.to().y + (isLow ? 4 * gap : gap), below = hole.from.y - hand - balloon;
+  bool isNear = isLow || engine::Screen::current().isOnStage(*target_);
+  if (isNear && above <= highest) return rectText->place.setPosition({0, above});
+  rectText->place.setPosition({0, below < gap ? highest : below});
 }

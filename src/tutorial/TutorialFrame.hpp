@@ -30,15 +30,15 @@ private:
 
 class TutorialFrame : public engine::Component {
 public:
-  engine::Ref<engine::Object> maskTrans;                 // the dim, of these four parts around the hole
+  engine::Ref<engine::Object> maskTrans;  // the dim, of these four parts around the hole
   engine::Ref<engine::Object> Left, Right, Above, Below;
-  engine::Ref<TutorialTouch> clickobj;                   // fills the hole
+  engine::Ref<TutorialTouch> clickobj;  // fills the hole
   engine::Ref<engine::Object> handObj;
-  engine::Ref<engine::Object> rectText;                  // the cat's balloon
+  engine::Ref<engine::Object> rectText;  // the cat's balloon
   engine::Ref<engine::Text> textContext;
-  engine::Ref<engine::Object> Next;                      // a touch anywhere leads on
+  engine::Ref<engine::Object> Next;  // a touch anywhere leads on
 
-  void say(const std::string& text);                     // "": says nothing
+  void say(const std::string& text);  // "": says nothing
   void dimAll();
   void lookAt(engine::Object& target, float paddingValue);   // with a hole so many times as large as the target
   void pointAt(engine::Object& target, float paddingValue);  // and the hand: it can be touched

@@ -11,12 +11,17 @@
 #include <algorithm>
 
 static constexpr std::pair<std::string_view, const char*> LoadMapData[] = {
-    {"1", "Tutorial_1"},    {"2", "Tutorial_4_1"},  {"3", "Tutorial_3"},   {"4", "Tutorial_4"},
-    {"5", "Tutorial_5_1"},  {"6", "Tutorial_5_2"},  {"7", "Tutorial_8"},   {"8", "Tutorial_10"},
-    {"9", "Tutorial_6"},    {"10", "Tutorial_7"},   {"11", "Tutorial_9"},  {"12", "Tutorial_11"},
-    {"13", "Tutorial_12"},  {"14", "Tuto_WorkSpaceBuildComplete"},         {"15", "Tutorial_13"},
-    {"16", "Tutorial_14"},  {"17", "Tutorial_15"},  {"18", "Tutorial_16"}, {"19", "Tutorial_17"},
-    {"20", "Tutorial_18"},  {"21", "Tutorial_19"},  {"22", "Tutorial_20"}};
+    {"1", "Tutorial_1"},   {"2", "Tutorial_4_1"},
+    {"3", "Tutorial_3"},   {"4", "Tutorial_4"},
+    {"5", "Tutorial_5_1"}, {"6", "Tutorial_5_2"},
+    {"7", "Tutorial_8"},   {"8", "Tutorial_10"},
+    {"9", "Tutorial_6"},   {"10", "Tutorial_7"},
+    {"11", "Tutorial_9"},  {"12", "Tutorial_11"},
+    {"13", "Tutorial_12"}, {"14", "Tuto_WorkSpaceBuildComplete"},
+    {"15", "Tutorial_13"}, {"16", "Tutorial_14"},
+    {"17", "Tutorial_15"}, {"18", "Tutorial_16"},
+    {"19", "Tutorial_17"}, {"20", "Tutorial_18"},
+    {"21", "Tutorial_19"}, {"22", "Tutorial_20"}};
 
 static std::vector<std::string>& cleared() { return GameRoot::UserData().Tutorial; }
 
@@ -121,12 +126,14 @@ std::string TutorialSystem::place() const {
 // --- what steps point at ---
 
 void TutorialSystem::AddRegister(TutorialRegister& target) {
-  auto& known = registerDic[target.index];
-  if (!known) known = &target;
+  std::erase_if(registerDic, [](auto& known) { return !known; });
+  registerDic.push_back(&target);
 }
 TutorialRegister* TutorialSystem::GetRegister(TutorialIdent ident) const {
-  auto known = registerDic.find(ident);
-  return known == registerDic.end() ? nullptr : known->second.get();
+  auto shown = std::ranges::find_if(registerDic, [ident](auto& known) {
+    return known && known->index == ident && known->Target && known->Target->active();
+  });
+  return shown == registerDic.end() ? nullptr : shown->get();
 }
 void TutorialSystem::ClearRegisiter() {
   registerDic.clear();

@@ -3,15 +3,14 @@
 //
 //   if (!GameRoot::TutorialSystem().IsClearTuto("7")) GameRoot::TutorialSystem().StartTutorial("7", false);
 //
-// One runs at a time, the others wait, and none begins while a popup is open. Buttons and whole features stay away until
-// the tutorial about them is cleared.
+// One runs at a time, the others wait, and none begins while a popup is open. Buttons and whole features stay away
+// until the tutorial about them is cleared.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"
 #include "tutorial/TutorialRegister.hpp"
 
 #include <deque>
-#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -36,8 +35,8 @@ public:
   engine::Hook<> OnActiveTutoEnd;                               // once, when none is left
 
   // --- what steps point at ---
-  void AddRegister(TutorialRegister& target);  // the first one of its name counts as long as it lives
-  TutorialRegister* GetRegister(TutorialIdent ident) const;
+  void AddRegister(TutorialRegister& target);
+  TutorialRegister* GetRegister(TutorialIdent ident) const;  // the first one that is shown; null: none is
   void ClearRegisiter();  // before another scene, where nobody needs what waited to be told here
 
   engine::Property<bool> TruckSleepCheckProperty;  // a logging truck drives home, or sleeps there
@@ -50,5 +49,5 @@ private:
   std::deque<std::string> activeTutoKeys;  // asked for and not yet over; the first one runs, or is about to
   bool isComing_ = false;                  // it is about to
   engine::Ref<TutorialMap> running_;
-  std::map<TutorialIdent, engine::Ref<TutorialRegister>> registerDic;
+  std::vector<engine::Ref<TutorialRegister>> registerDic;
 };

@@ -135,8 +135,7 @@ private:
       camera->FocusPosition(cameraFocusPos, zoomSize, true);
       co_await engine::seconds(camera->focusMoveDuration);
     }
-    if (auto* stage = InGameLumberStage::current())
-      stage->SetStepObjectActive(stepKey, true);
+    if (auto* stage = InGameLumberStage::current()) stage->SetStepObjectActive(stepKey, true);
     co_await engine::seconds(isSeen);
     Done();
   }

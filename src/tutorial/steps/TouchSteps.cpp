@@ -24,7 +24,9 @@ public:
   void update(float seconds) override { look(seconds); }
 
 protected:
-  virtual void found(engine::Object&) { frame().clickobj->Clicked.set({this, [this] { Done(); }}); }
+  virtual void found(engine::Object&) {
+    frame().clickobj->Clicked.set({this, [this] { Done(); }});
+  }
   virtual void lost() {}
 
 private:

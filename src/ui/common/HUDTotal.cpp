@@ -1,6 +1,7 @@
 #include "ui/common/HUDTotal.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/ui/Layout.hpp"
 #include "game/GameRoot.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/common/Appearance.hpp"
@@ -38,8 +39,8 @@ std::vector<std::string_view> names(HUDTotal::TutorialButton) {
 }
 
 void HUDTotal::TutorialOpenBtn(TutorialButton button) {
-  static constexpr const char* objects[] = {"HouseBtn",   "OrderBtn",      "ShopBtn",      "BoostBtn",
-                                            "SleepBtn",   "StageMapBtn",   "MissionBtn",   "ManagerBtn",
+  static constexpr const char* objects[] = {"HouseBtn",          "OrderBtn",      "ShopBtn",      "BoostBtn",
+                                            "SleepBtn",          "StageMapBtn",   "MissionBtn",   "ManagerBtn",
                                             "ManagerVehicleBtn", "LumberPassBtn", "PiggyBankBtn", "StarterPackBtn"};
   auto* shown = object.find(objects[size_t(button)]);
   auto* page = shown ? shown->get<PageButton>() : nullptr;
@@ -52,4 +53,5 @@ void HUDTotal::TutorialOpenBtn(TutorialButton button) {
 void HUDTotal::showBottomBar() {
   auto& keys = BottomKeys->children();
   BottomKeys->setActive(std::any_of(keys.begin(), keys.end(), [](auto& key) { return key->activeSelf(); }));
+  engine::layoutNow(object);  // a hand may point at a new button at once
 }
