@@ -7,7 +7,6 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
-#include "stage/InGameLumber.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -21,50 +20,25 @@ void InGameSystem::Get_StageReward(int stageIdx, engine::Callback<> hideaciton) 
   OpenCardBox(box, ProjectUtility::GetRandomGachaListByShopIdx(box), std::move(hideaciton));
 }
 
-// --- the tutorials of the first stage ---
-
-// The first machine works, and the yard has wood for it.
-static void prepareMachines() {
-  auto& data = GameRoot::UserData().CurMode->StageData;
+// The tutorial about the machines needs some logs.
+static void fillYard() {
+  auto* yard = GameRoot::UserData().CurMode->StageData.StorageData.find(Config::TreeStorageType::YardWareHouse_1);
   auto* stage = InGameLumberStage::current();
-  auto* lumber = GameRoot::InGameSystem().GetInGame<InGameLumber>();
-  if (!stage || !lumber) return;
-  auto* yard = data.StorageData.find(Config::TreeStorageType::YardWareHouse_1);
-  if (int missing = yard ? 2 - yard->GetTreeCount() : 0; missing > 0) stage->AddTreeToChangeStage(missing);
-  for (int room : {Config::TreeStorageType::LogSaveRoom_1, Config::TreeStorageType::LogSaveRoom_2,
-                   Config::TreeStorageType::LogSaveRoom_3})
-    if (auto* logs = data.StorageData.find(room)) logs->Clear();
-  if (auto* debarker = data.FacilityDataDic.find(Config::FacilityType::Debarker_1)) debarker->Level = 1;
-  lumber->ResetStorageAll();
+  if (yard && stage) stage->AddTreeToChangeStage(2 - yard->GetTreeCount());
 }
 
-// There is a beam to sell, and buyers are waiting.
-static void prepareOrders() {
-  auto* room = GameRoot::UserData().CurMode->StageData.StorageData.find(Config::TreeStorageType::WoodSaveRoom_1);
-  int row = 0;
-  if (room && room->GetTreeCount() == 0) room->PushTree(1, Config::TreeGrade::Sawmill, 1, row);
-  if (auto* lumber = GameRoot::InGameSystem().GetInGame<InGameLumber>()) lumber->ResetStorageAll();
-}
-
-// Whoever left in the middle of a tutorial begins it again.
+// Whoever left in the middle of a tutorial begins it again. The others begin by themselves when it is time.
 static void queueTutorial(ScreenQueue& queue) {
-  struct Lesson {
-    const char* key;
-    void (*prepare)();
-  };
-  static constexpr Lesson lessons[] = {{"1", [] {}}, {"3", prepareMachines}, {"7", prepareOrders}, {"11", [] {}}};
+  if (GameRoot::UserData().CurMode->StageData.StageIdx != 1) return;
   auto& tutorials = GameRoot::TutorialSystem();
-  for (auto& lesson : lessons) {
-    if (tutorials.IsClearTuto(lesson.key)) continue;
-    if (lesson.key == std::string_view("11") &&
-        !GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::OrderClearCnt))
-      return;
-    return queue.add([&tutorials, &lesson](engine::Callback<> next) {
-      lesson.prepare();
-      tutorials.OnActiveTutoEnd.add(next);
-      tutorials.StartTutorial(lesson.key, false);
-    });
-  }
+  bool hasSold = GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
+  const char* due = !tutorials.IsClearTuto("1") ? "1" : !tutorials.IsClearTuto("3") ? "3" : hasSold ? "11" : nullptr;
+  if (!due) return;
+  if (due == std::string_view("3")) fillYard();
+  queue.add([&tutorials, due](engine::Callback<> next) {
+    tutorials.OnActiveTutoEnd.add(next);
+    tutorials.StartTutorial(due, false);
+  });
 }
 
 // As soon as the player can pay for the next sawmill.

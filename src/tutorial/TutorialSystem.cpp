@@ -57,8 +57,9 @@ void TutorialSystem::clearWhatWasPlayed() {
   bool isLaterStage = sawmill.StageIdx > 1;
   bool hasSold = isLaterStage || user.GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
   bool hasCanter = hasSold || sawmill.FacilityDataDic.find(Config::FacilityType::Canting_1);
-  if (hasCanter)
-    for (auto* key : {"1", "3"}) TutoClear(key);
+  bool hasCats = sawmill.StageUnitData.Worker.count > 0 && !user.mainData->InGameTruckDataList.empty();
+  if (hasCanter || hasCats) TutoClear("1");
+  if (hasCanter) TutoClear("3");
   if (hasSold)
     for (auto* key : {"4", "7", "15"}) TutoClear(key);
   if (isLaterStage)
@@ -85,6 +86,7 @@ void TutorialSystem::next(float pause) {
 }
 
 void TutorialSystem::load() {
+  if (activeTutoKeys.empty()) return;
   engine::instantiateLater(addressOf(activeTutoKeys.front()), *GameRoot::UISystem().UIRootT,
                            [this, alive = engine::AnyRef(this)](engine::Object* loaded) {
                              if (alive) arrived(loaded);

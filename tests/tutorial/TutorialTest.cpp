@@ -42,6 +42,11 @@ TEST_F(Tutorials, ASaveFromBeforeThemShowsWhatItsOwnerKnows) {
   };
   const Progress all[] = {
       {[] {}, {}},
+      {[&] {
+         sawmill.StageUnitData.Worker.count = 1;
+         user.mainData->InGameTruckDataList.add(1);
+       },
+       {"1"}},
       {[&] { sawmill.FacilityDataDic.add(201, 201, 1, 1); }, {"1", "3"}},
       {[&] { user.AddRecordCount(Config::RecordCountKeys::OrderClearCnt, 1); }, {"1", "3", "4", "7", "15"}},
       {[&] { sawmill.SetStageIdx(2); }, {"1", "3", "4", "7", "15", "6", "9", "11", "12"}},
