@@ -9,20 +9,10 @@
 #include "tutorial/TutorialFrame.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
-#include <algorithm>
 
-void TutorialEntity::fields(engine::Fields& f) {
-  f.add<&TutorialEntity::EndTuto, &TutorialEntity::activeList, &TutorialEntity::IgnoreDeactiveList>(this);
-}
-
-void TutorialEntity::StartEntity() {
-  for (auto& shown : activeList)
-    if (shown) shown->setActive(true);
-}
+void TutorialEntity::fields(engine::Fields& f) { f.add<&TutorialEntity::EndTuto>(this); }
 
 void TutorialEntity::Done() {
-  for (auto& shown : activeList)
-    if (shown && std::ranges::find(IgnoreDeactiveList, shown) == IgnoreDeactiveList.end()) shown->setActive(false);
   frame().clear();
   Complete = true;
 }

@@ -5,20 +5,17 @@
 #include "tutorial/TutorialRegister.hpp"
 
 #include <functional>
-#include <vector>
 
 class PanAndZoom;
 class TutorialFrame;
 
 class TutorialEntity : public engine::Component {
 public:
-  bool EndTuto = false;                                         // with this step the tutorial counts as seen
-  std::vector<engine::Ref<engine::Object>> activeList;          // shown during the step
-  std::vector<engine::Ref<engine::Object>> IgnoreDeactiveList;  // those of them that stay
+  bool EndTuto = false;  // with this step the tutorial counts as seen
   bool Complete = false;
 
-  virtual void StartEntity();
-  virtual void Done();
+  virtual void StartEntity() = 0;
+  void Done();
 
   void fields(engine::Fields& f) override;
 

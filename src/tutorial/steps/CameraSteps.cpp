@@ -2,7 +2,6 @@
 #include "engine/Fields.hpp"
 #include "engine/World.hpp"
 #include "framework/Config.hpp"
-#include "framework/GameTexts.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -10,7 +9,6 @@
 #include "stage/InGameLumberStage.hpp"
 #include "stage/PanAndZoom.hpp"
 #include "tutorial/TutorialEntity.hpp"
-#include "tutorial/TutorialFrame.hpp"
 
 // Moves the view to something and goes on when it is there.
 class TutorialEntityInGameCamera : public TutorialEntity {
@@ -25,7 +23,6 @@ public:
     f.add<&Step::id, &Step::zoomSize, &Step::Immediately>(this);
   }
   void StartEntity() override {
-    TutorialEntity::StartEntity();
     auto* camera = stageCamera();
     auto* target = find(id);
     if (!camera || !target) return Done();
@@ -39,22 +36,17 @@ public:
 };
 static engine::Known<TutorialEntityInGameCamera> inGameCamera{"TutorialEntityInGameCamera"};
 
-// What the steps have in common that wait for wood: the cat says something meanwhile, and time runs faster.
+// What the steps have in common that wait for wood.
 class TutorialWatch : public TutorialEntity {
 public:
-  std::string textKey;
   float zoomSize = 12;
 
   void fields(engine::Fields& f) override {
     TutorialEntity::fields(f);
-    f.add<&TutorialWatch::textKey, &TutorialWatch::zoomSize>(this);
+    f.add<&TutorialWatch::zoomSize>(this);
   }
   void StartEntity() override {
-    TutorialEntity::StartEntity();
     engine::World::current().speed = 4;
-  }
-  void update(float) override {
-    if (!Complete && !textKey.empty()) frame().say(localized(textKey));
   }
   void disabled() override { engine::World::current().speed = 1; }
 

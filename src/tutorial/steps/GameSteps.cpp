@@ -9,7 +9,6 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "tutorial/TutorialEntity.hpp"
-#include "tutorial/TutorialFrame.hpp"
 #include "ui/common/HUDTotal.hpp"
 
 // A button of the HUD appears.
@@ -22,7 +21,6 @@ public:
     f.add<&TutorialEntityHudUIOpen::hudType>(this);
   }
   void StartEntity() override {
-    TutorialEntity::StartEntity();
     if (auto* hud = GameRoot::UISystem().GetUI<HUDTotal>()) hud->TutorialOpenBtn(hudType);
     Done();
   }
@@ -33,7 +31,6 @@ static engine::Known<TutorialEntityHudUIOpen> hudUIOpen{"TutorialEntityHudUIOpen
 class TutorialEntityCloseAllPopup : public TutorialEntity {
 public:
   void StartEntity() override {
-    TutorialEntity::StartEntity();
     GameRoot::UISystem().ClosePopupAll();
     finishWhen([] { return GameRoot::UISystem().GetOpenPopupCount() == 0; });
   }
@@ -64,7 +61,6 @@ public:
     f.add<&TutorialEntityAddManager::managerIdx, &TutorialEntityAddManager::managerCnt>(this);
   }
   void StartEntity() override {
-    TutorialEntity::StartEntity();
     GameRoot::ManagerCardSystem().AddManagerCardData(managerIdx, managerCnt);
     Done();
   }

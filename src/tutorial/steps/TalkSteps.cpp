@@ -23,7 +23,6 @@ public:
     f.add<&Step::descKey, &Step::isFormat, &Step::duration>(this);
   }
   void StartEntity() override {
-    TutorialEntity::StartEntity();
     look();
     speak();
     after(duration, [this] {

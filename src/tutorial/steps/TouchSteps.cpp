@@ -18,7 +18,6 @@ public:
     f.add<&Step::id, &Step::paddingValue, &Step::textKey>(this);
   }
   void StartEntity() override {
-    TutorialEntity::StartEntity();
     look(0);
   }
   void update(float seconds) override { look(seconds); }
