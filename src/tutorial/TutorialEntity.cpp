@@ -9,7 +9,6 @@
 #include "tutorial/TutorialFrame.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
-
 void TutorialEntity::fields(engine::Fields& f) { f.add<&TutorialEntity::EndTuto>(this); }
 
 void TutorialEntity::Done() {

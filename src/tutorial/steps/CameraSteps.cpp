@@ -45,9 +45,7 @@ public:
     TutorialEntity::fields(f);
     f.add<&TutorialWatch::zoomSize>(this);
   }
-  void StartEntity() override {
-    engine::World::current().speed = 4;
-  }
+  void StartEntity() override { engine::World::current().speed = 4; }
   void disabled() override { engine::World::current().speed = 1; }
 
 protected:

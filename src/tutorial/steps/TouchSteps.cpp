@@ -17,9 +17,7 @@ public:
     TutorialEntity::fields(f);
     f.add<&Step::id, &Step::paddingValue, &Step::textKey>(this);
   }
-  void StartEntity() override {
-    look(0);
-  }
+  void StartEntity() override { look(0); }
   void update(float seconds) override { look(seconds); }
 
 protected:
