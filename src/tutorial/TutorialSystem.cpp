@@ -133,7 +133,7 @@ void TutorialSystem::AddRegister(TutorialRegister& target) {
 }
 TutorialRegister* TutorialSystem::GetRegister(TutorialIdent ident) const {
   auto shown = std::ranges::find_if(registerDic, [ident](auto& known) {
-    return known && known->index == ident && known->Target && known->Target->active();
+    return known && known->index == ident && known->isWorking() && known->Target->active();
   });
   return shown == registerDic.end() ? nullptr : shown->get();
 }

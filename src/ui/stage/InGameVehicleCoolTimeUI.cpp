@@ -31,6 +31,7 @@ void InGameVehicleCoolTimeUI::Set(engine::Object& parent, Type type, const Spell
 
 void InGameVehicleCoolTimeUI::IsVehicleState(bool ison) {
   WorkOnSliderObj->setActive(ison);
+  if (sleeper_) sleeper_->setEnabled(!ison);
   if (type_ == Type::Trunck)
     Img->setSprite(ison ? "HUD_Icon_ManagerState_01" : "HUD_Icon_ManagerState_02");
   else
@@ -38,7 +39,9 @@ void InGameVehicleCoolTimeUI::IsVehicleState(bool ison) {
 }
 
 void InGameVehicleCoolTimeUI::TutorialSet(TutorialIdent index) {
-  CoolTimeBtn->object.add<TutorialRegister>().AddData(index);
+  sleeper_ = &CoolTimeBtn->object.add<TutorialRegister>();
+  sleeper_->AddData(index);
+  sleeper_->setEnabled(IsSleep());
 }
 
 void InGameVehicleCoolTimeUI::OnClickCooltime() {
