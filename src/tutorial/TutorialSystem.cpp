@@ -82,6 +82,7 @@ void TutorialSystem::next(float pause) {
   std::erase_if(activeTutoKeys, [this](auto& key) { return IsClearTuto(key) || addressOf(key).empty(); });
   if (activeTutoKeys.empty()) return OnActiveTutoEnd.fire();
   isComing_ = true;
+  if (pause == 0 && GameRoot::UISystem().GetOpenPopupCount() == 0) return load();
   GameRoot::WaitNoPopupCallback({this, &TutorialSystem::load}, pause);
 }
 
