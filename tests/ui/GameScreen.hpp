@@ -9,6 +9,7 @@
 #include "framework/Tables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "tutorial/TutorialSystem.hpp"
 
 #include <gtest/gtest.h>
 
@@ -24,6 +25,7 @@ struct GameScreen : testing::Test {
     if (!SoundPlayer::IsCreate()) SoundPlayer::Create();
     engine::Sprites::current().load({"Atlas_UI_Common", "Atlas_UI_HUD", "Atlas_UI_Dynamic", "Atlas_UI_Avatar",
                                      "Atlas_UI_Loading", "Atlas_BG_Workshop"});
+    GameRoot::TutorialSystem().ClearAll();
     ui.UIRootT = &screen.ui();
     ui.HUDUIRootT = &screen.hud();
     ui.WorldCanvas = &screen.worldUI();
