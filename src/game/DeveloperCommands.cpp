@@ -59,9 +59,11 @@ Command clear{"clear", "", [](const Words&) {
                 if (!GameRoot::InGameSystem().ClearStage()) throw CommandError("the next stage costs more");
               }};
 
-Command tutorials{"tutorials", "cleared", [](const Words& words) {
+Command tutorials{"tutorials", "cleared; cleared but KEY...", [](const Words& words) {
                     if (words.text(0) != "cleared") throw CommandError("tutorials can only be cleared");
-                    GameRoot::TutorialSystem().ClearAll();
+                    std::vector<std::string> except;
+                    for (size_t i = 2; i < words.size(); ++i) except.push_back(words.text(i));
+                    GameRoot::TutorialSystem().ClearAll(except);
                   }};
 
 StateReport time_{"time", [](auto& into) { into = std::round(engine::App::current().clock() * 100) / 100; }};

@@ -99,6 +99,7 @@ void OrderSystem::watchState() {
       ManagerCardSystem::Workspace_Storage_Midx, disposables,
       [this, checkWorkshop](ManagerCardData& card) { card.LevelProperty.subscribe(disposables, checkWorkshop); });
   GameRoot::UserData().WorkSpaceData->TreeCntProperty.subscribe(disposables, checkWorkshop);
+  GameRoot::TutorialSystem().Progress.onChange(disposables, checkWorkshop);  // it may have been about the workshop
 }
 
 // --- going on with what the stage's record holds ---

@@ -7,6 +7,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "tutorial/TutorialMap.hpp"
+#include "village/WorkSpaceData.hpp"
 
 #include <algorithm>
 
@@ -46,8 +47,9 @@ void TutorialSystem::TutoClear(std::string_view key) {
   Progress = Progress + 1;
 }
 
-void TutorialSystem::ClearAll() {
-  for (auto& [key, map] : LoadMapData) TutoClear(key);
+void TutorialSystem::ClearAll(const std::vector<std::string>& except) {
+  for (auto& [key, map] : LoadMapData)
+    if (!std::ranges::count(except, key)) TutoClear(key);
   if (running_) EndTuto();
 }
 
@@ -64,6 +66,7 @@ void TutorialSystem::clearWhatWasPlayed() {
     for (auto* key : {"4", "7", "15"}) TutoClear(key);
   if (isLaterStage)
     for (auto* key : {"6", "9", "11", "12"}) TutoClear(key);
+  if (user.WorkSpaceData->ConstructionCntProerty > 0) TutoClear("13");
 }
 
 // --- running ---

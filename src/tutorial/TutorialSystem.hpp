@@ -21,9 +21,9 @@ class TutorialSystem : public engine::Tracked {
 public:
   // --- what the player has seen ---
   bool IsClearTuto(std::string_view key) const;
-  void TutoClear(std::string_view key);  // remembers it as seen
-  void ClearAll();                       // and ends the one that runs
-  void clearWhatWasPlayed();             // a save from before the tutorials shows by its sawmill what its owner knows
+  void TutoClear(std::string_view key);                        // remembers it as seen
+  void ClearAll(const std::vector<std::string>& except = {});  // and ends the one that runs
+  void clearWhatWasPlayed();  // a save from before the tutorials shows by its sawmill what its owner knows
   // Changes whenever one is cleared or ends. Whoever hides something until then looks again.
   engine::Property<int> Progress;
 

@@ -46,6 +46,9 @@ void InGameWorkSpace::started() {
     value->onChange(disposables_, show);
   workshop().ConstructionCntProerty.onChange(disposables_, [this](int) { openFxObj->setActive(system().isBuilt()); });
   system().OnHouseCompleted.add({this, &InGameWorkSpace::sendHouse});
+  system().LockConstruction.onChange(disposables_, [this](bool) { startTutorials(); });
+  workshop().CurBuildState.onChange(disposables_, [this](int) { startTutorials(); });
+  startTutorials();
   refresh();
   addLabels();
 }
@@ -53,6 +56,17 @@ void InGameWorkSpace::started() {
 void InGameWorkSpace::refresh() {
   showHall();
   showHouse();
+}
+
+// When it can be built, and when it is about to open.
+void InGameWorkSpace::startTutorials() {
+  auto start = [](const char* key) {
+    auto& tutorials = GameRoot::TutorialSystem();
+    if (!tutorials.IsClearTuto(key)) tutorials.StartTutorial(key, false);
+  };
+  int built = workshop().ConstructionCntProerty;
+  if (built == 0 && !system().LockConstruction) start("13");
+  if (built == 1 && workshop().CurBuildState == WorkSpaceSystem::Done) start("14");
 }
 
 // --- the building ---

@@ -24,6 +24,7 @@ public:
   void started() override;
 
 private:
+  void startTutorials();
   void refresh();
   void showHall();
   void showHouse();

@@ -11,7 +11,6 @@
 #include "pass/LumberPassSystem.hpp"
 #include "platform/QfAnalyticsProp.hpp"
 #include "shop/PiggyBankSystem.hpp"
-#include "tutorial/TutorialSystem.hpp"
 #include "ui/common/GameNotificationSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 
@@ -19,7 +18,6 @@
 #include <cmath>
 
 static constexpr int constructions = 2, passMission = 8;
-static constexpr const char* firstWorkshop = "13";  // the tutorial about it
 
 static WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
 static StageData& sawmill() { return GameRoot::UserData().mainData->StageData; }
@@ -111,8 +109,6 @@ void WorkSpaceSystem::checkLock() {
   bool hasCanter = sawmill().FacilityDataDic.contains(Config::FacilityType::Canting_2);
   bool isFirst = workshop().ConstructionCntProerty == 0;
   LockConstruction = isBuilt() || !(isFirst ? hasCanter : sawmill().StageIdx > 1);
-  auto& tutorials = GameRoot::TutorialSystem();
-  if (hasCanter && isFirst && !tutorials.IsClearTuto(firstWorkshop)) tutorials.StartTutorial(firstWorkshop, false);
 }
 
 void WorkSpaceSystem::BuildWorkSpace() {
