@@ -65,7 +65,8 @@ void HouseProgress::RefreshText() {
   showProgress();
   Needs->setActive(isWaiting);
   btnBuild->object.setActive(isWaiting);
-  btnCancel->object.setActive(isWaiting && workshop().OrderBuildStep > 0);
+  btnCancel->object.setActive(state == WorkSpaceSystem::Idle && !isLate &&
+                              (workshop().OrderBuildStep > 0 || !steps));  // without steps it is the only way out
   btnSkip->object.setActive(isRunning);
   btnReward->object.setActive(state == WorkSpaceSystem::Done);
   btnLate->object.setActive(isLate);
