@@ -22,7 +22,8 @@ struct GameScreen : testing::Test {
     if (!Tables::IsCreate()) Tables::Create();
     if (!Config::IsCreate()) Config::Create();
     if (!SoundPlayer::IsCreate()) SoundPlayer::Create();
-    engine::Sprites::current().load({"Atlas_UI_Common", "Atlas_UI_HUD", "Atlas_UI_Dynamic", "Atlas_UI_Loading"});
+    engine::Sprites::current().load(
+        {"Atlas_UI_Common", "Atlas_UI_HUD", "Atlas_UI_Dynamic", "Atlas_UI_Background", "Atlas_UI_Loading"});
     ui.UIRootT = &screen.ui();
     ui.HUDUIRootT = &screen.hud();
     ui.WorldCanvas = &screen.worldUI();

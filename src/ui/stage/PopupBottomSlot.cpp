@@ -139,8 +139,8 @@ void PopupBottomSlot::showMachine() {
   Title->setText(localized(machine_->machine_name));
   TreeBeforeImg->setSprite(ProjectUtility::GetWoodSprite(woodIn));
   TreeAfterImg->setSprite(ProjectUtility::GetWoodSprite(woodIn + 1));
-  income.textFacilityName->setText(localized("str_income"));
-  speed.textFacilityName->setText(localized("str_ui_production_time"));
+  income.textFacilityName->setText(localized("str_upgrade_machine", localized(machine_->machine_name)));
+  speed.textFacilityName->setText(localized(machine_->machine_subname));
   speed.Icon->setSprite(machine_->machine_progressing_icon_image);
 
   auto& cards = Tables::GetTable<Quenfel::ManagerCard>().DataList();
