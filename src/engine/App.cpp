@@ -54,6 +54,7 @@ void App::begin() {
   start_();
 }
 void App::end() {
+  if (onPause) onPause(true);  // whoever closes the window leaves the game like anyone else
   onPause = nullptr;
   isPlayable = nullptr;
   world_.reset();  // its components may still ask the screen
@@ -66,8 +67,9 @@ void App::fail(std::string why) {
   closing_ = failed_ = true;
 }
 
-void App::restart() {
+void App::restart(double later) {
   end();
+  clock_ += later;
   begin();
 }
 

@@ -37,7 +37,7 @@ public:
   bool frame();
   void run();  // until the window is closed
 
-  void restart();                             // from the files, as after quitting; never from within a frame
+  void restart(double later = 0);             // from the files, as after quitting; never from within a frame
   void restartSoon() { restarting_ = true; }  // the same, when this frame is over
   void away(double seconds);                  // into the background, and back that much later
   void quit() { closing_ = true; }

@@ -24,7 +24,7 @@ static bool isWorkDone(const Quenfel::ManagerCardData& card) {
   auto done = [&](Config::RecordCountKeys key) {
     return GameRoot::UserData().GetRecordCount(key) >= card.unlock_value;
   };
-  switch (card.index % 1000) {
+  switch (ManagerCardSystem::originalOf(card.index)) {
     case ManagerCardSystem::TruckManagerIdx:
       return done(Config::RecordCountKeys::TreeCarryCnt);
     case ManagerCardSystem::ForkLiftManagerIdx:
@@ -187,6 +187,12 @@ std::vector<Config::RewardItemData> ProjectUtility::GetRandomGachaListByShopIdx(
   if (!row || row->shop_category != Config::ShopCategory::Box) return {};
   bool isEvent = GameRoot::CurGameType == GameType::Event;
   return GetRandomGachaListByBox(isEvent ? CheckBoxRatioIndex(product % 100) : row->category_index);
+}
+
+std::vector<Config::RewardItemData> ProjectUtility::randomTreeCards(int grade, int number) {
+  auto trees = treesOf(grade);
+  if (trees.empty()) return {};
+  return {{Config::RewardType::TreeCard, anyOf(trees), number}};
 }
 
 std::vector<Config::RewardItemData> ProjectUtility::GetRandomManagerCard(int category, int number, int excluded) {

@@ -17,6 +17,8 @@ std::vector<Config::RewardItemData> GetRandomGachaListByBox(int box);
 std::vector<Config::RewardItemData> GetRandomGachaListByShopIdx(int product);
 // So many cards of one Config::ManagerCategory, one reward for each manager that was drawn.
 std::vector<Config::RewardItemData> GetRandomManagerCard(int category, int number, int excluded = -1);
+// So many cards of one tree of this grade.
+std::vector<Config::RewardItemData> randomTreeCards(int grade, int number);
 
 // One of these cards, which must not be none. Truck and forklift managers come half as often as others.
 int GetSeasonalRandomIdx(const std::vector<const Quenfel::ManagerCardData*>& cards);

@@ -2,10 +2,13 @@
 
 #include "engine/App.hpp"
 #include "engine/platform/Preferences.hpp"
+#include "framework/Config.hpp"
+#include "framework/Names.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "platform/PluginSystem.hpp"
+#include "ui/common/GameNotificationSystem.hpp"
 
 #include <charconv>
 
@@ -16,7 +19,13 @@ GameTime ProjectUtility::GetNextResetTime(GameTime date) {
 }
 
 void ProjectUtility::SetReservationReddot() {
-  GameRoot::UserData().NextReservationRedDotTime = GetNextResetTime(TimeSystem::GetCurTime());
+  auto& user = GameRoot::UserData();
+  user.NextReservationRedDotTime = GetNextResetTime(TimeSystem::GetCurTime());
+  static constexpr auto games =
+      valueNames<Config::INHOUSE_RESERVATION::VAZOROZIDER, Config::INHOUSE_RESERVATION::ROOKWELL>();
+  for (size_t game = 0; game < games.size(); ++game)
+    if (user.GetRecordCount(Config::RecordCountKeys::GameShareCount, std::string(games[game])) < 1)
+      GameRoot::GameNotification().ChangeOnceNotification(GameNotificationSystem::ReservationReward, true, int(game));
 }
 
 int64_t ProjectUtility::GetDiffTimeByStageStartTime() {

@@ -35,7 +35,7 @@ static BuffSystem::ManagerArgs productionArgs(const Quenfel::ManagerCardData& ca
 static BuffSystem::ManagerArgs driveArgs(const Quenfel::ManagerCardData& card, bool next) {
   auto* stat = Tables::GetTable<DriveManagerStat>().GetData(levelInThisGame(card.index, next));
   if (!stat) return {};
-  switch (card.index % 1000) {
+  switch (ManagerCardSystem::originalOf(card.index)) {
     case ManagerCardSystem::TruckManagerIdx:
       return BuffSystem::DriveManagerArgs{float(stat->index12_speed) / 1000, stat->index12_capacity};
     case ManagerCardSystem::ForkLiftManagerIdx:

@@ -1,6 +1,7 @@
 #include "framework/Purchases.hpp"
 
 #include "events/EventData.hpp"
+#include "framework/GameTexts.hpp"
 #include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -44,7 +45,7 @@ void ProjectUtility::SetNoAds() {
     user.AddRecordCount(Counts::PurchaseNoAdsRefundAbility7, 1);
 }
 
-void ProjectUtility::InsufficientGem() { toast("str_toast_notenough_gem", true); }
+void ProjectUtility::InsufficientGem() { toastText(localized("str_toast_notenough_gem")); }
 
 int ProjectUtility::ShopDataToItemData(int category, int category_idx) {
   static constexpr std::array<int, 6> timeTravels{7, 8, 9, 12, 13, 14};

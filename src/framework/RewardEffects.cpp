@@ -23,6 +23,12 @@ static Vec2 middleOfScreen(int row = 0) {
   return screen.pixels() * 0.5f - Vec2{0, rowHeight * screen.scale() * float(row)};
 }
 
+// Where currencies go that have no counter on the screen.
+static Vec2 beyondRightEdge() {
+  Vec2 pixels = engine::Screen::current().pixels();
+  return {pixels.x + 50, pixels.y / 2};
+}
+
 // A fresh copy of an effect, handed over in the next frame. `missed` runs when there is none.
 template <class Effect>
 static void launch(std::function<void(Effect&)> start, std::function<void()> missed) {
@@ -68,7 +74,7 @@ void ProjectUtility::PlayGoodsEffect(int rewardType, int rewardIdx, const BigInt
 
   bool isCurrency = rewardType == Config::RewardType::Currency;
   Vec2 start = flight.startPos.value_or(middleOfScreen(flight.row));
-  if (!flight.endPos && isCurrency) flight.endPos = RewardTarget::find(rewardIdx);
+  if (!flight.endPos && isCurrency) flight.endPos = RewardTarget::find(rewardIdx).value_or(beyondRightEdge());
   Vec2 end = flight.endPos.value_or(start);
   if (isCurrency)
     flyCurrency(rewardIdx, value, start, end, flight);

@@ -17,7 +17,7 @@ namespace ProjectUtility {
 struct RewardFlight {
   std::optional<engine::Vec2> startPos;  // else the middle of the screen
   int row = 0;                           // below it, for several at once whose counts shall be read
-  std::optional<engine::Vec2> endPos;    // else the reward's counter
+  std::optional<engine::Vec2> endPos;    // else the reward's counter, or beyond the right edge
   engine::Callback<> OnEnd;              // runs in any case, unless the scene changes first
   float delay = 0;
   std::string viewText;     // a title above the picture; not for currencies

@@ -6,6 +6,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "ui/common/GameNotificationSystem.hpp"
 
 void TimerSystem::UpdateOneSeconds() {
   GameTime now = TimeSystem::GetCurTime();
@@ -18,5 +19,8 @@ void TimerSystem::UpdateOneSeconds() {
   SkinAdRemindTimePropery = user.SkinAdTime ? wait - int(now.secondsSince(user.SkinAdTime)) : -1;
 
   if (now > user.NextReservationRedDotTime) ProjectUtility::SetReservationReddot();
-  if (now > user.NextInviteRedDotTime) user.NextInviteRedDotTime = ProjectUtility::GetNextResetTime(now);
+  if (now > user.NextInviteRedDotTime) {
+    GameRoot::GameNotification().ChangeOnceNotification(GameNotificationSystem::InviteDaily, true, -1);
+    user.NextInviteRedDotTime = ProjectUtility::GetNextResetTime(now);
+  }
 }

@@ -44,8 +44,11 @@ void UIBase::Show() {
   setChildrenActive(object, false);
 }
 
+// False also when the file of its states is missing or broken.
+bool UIBase::isAnimated() const { return activeAnimator && activeAnimator->has(uiShowStateName); }
+
 void UIBase::enabled() {
-  if (!activeAnimator) {
+  if (!isAnimated()) {
     OnShowBefore();
     OnShowAfter();
     if (closeBtn) closeBtn->setInteractable(true);

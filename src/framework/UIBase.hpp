@@ -78,6 +78,7 @@ public:
   void enabled() override;
 
 private:
+  bool isAnimated() const;
   void stateEntered(const std::string& state);
   void stateLeft(const std::string& state);
   void beginHide();

@@ -43,6 +43,11 @@ static engine::Command openCommand{"open", "SCREEN", [](const engine::Words& wor
                                        throw engine::CommandError("there is no such screen");
                                    }};
 
+static engine::Command closeCommand{"close", "SCREEN, if it is open", [](const engine::Words& words) {
+                                      for (auto popups = GameRoot::UISystem().openPopupList; auto& popup : popups)
+                                        if (popup && popup->object.name == words.text(0)) popup->Hide();
+                                    }};
+
 void UISystem::preload(const ScreenClass& kind) {
   if (!cachedUIs.contains(&kind)) load(kind, [](UIBase&) {});
 }
@@ -162,7 +167,7 @@ void UISystem::calculatePopupSortingOrder() {
     popup->canvas().order = order;
     order += 100;
   }
-  ScreenAction(openPopupList.empty(), UIBase::HUDType::None);
+  for (auto* hud : openHuds()) hud->ScreenAction(openPopupList.empty());
   auto& sound = *SoundPlayer::Instance();
   sound.SetBGMVolume(openPopupList.empty() ? -1 : musicUnderPopups * sound.BGM_VOLUME());
 }
@@ -175,30 +180,32 @@ void UISystem::calculateHUDAction() {
 
 // --- the HUD's parts ---
 
-// The registered HUDs that answer for a part; None stands for every HUD.
-static std::vector<IScreenAction*> answering(const std::vector<Ref<UIBase>>& screens, UIBase::HUDType type) {
-  std::vector<IScreenAction*> found;
-  for (auto& screen : screens) {
-    auto* hud = dynamic_cast<IScreenAction*>(screen.get());
-    if (!hud) continue;
+std::vector<IScreenAction*> UISystem::openHuds() const {
+  std::vector<IScreenAction*> huds;
+  for (auto& screen : screenActionList)
+    if (auto* hud = dynamic_cast<IScreenAction*>(screen.get())) huds.push_back(hud);
+  return huds;
+}
+std::vector<IScreenAction*> UISystem::hudsWith(UIBase::HUDType part) const {
+  auto huds = openHuds();
+  std::erase_if(huds, [part](auto* hud) {
     auto parts = hud->HudType();
-    if (type == UIBase::HUDType::None || std::find(parts.begin(), parts.end(), type) != parts.end())
-      found.push_back(hud);
-  }
-  return found;
+    return std::find(parts.begin(), parts.end(), part) == parts.end();
+  });
+  return huds;
 }
 void UISystem::ScreenAction(bool value, UIBase::HUDType type) {
-  for (auto* hud : answering(screenActionList, type)) hud->ScreenAction(value);
+  for (auto* hud : hudsWith(type)) hud->ScreenAction(value);
 }
 void UISystem::ScreenTopOn(bool value, UIBase::HUDType type) {
-  for (auto* hud : answering(screenActionList, type)) hud->ScreenTopOn(value);
+  for (auto* hud : hudsWith(type)) hud->ScreenTopOn(value);
 }
 bool UISystem::IsScreenAction(UIBase::HUDType type) const {
-  auto huds = answering(screenActionList, type);
+  auto huds = hudsWith(type);
   return !huds.empty() && huds[0]->IsScreenAction();
 }
 bool UISystem::IsScreenTopOn(UIBase::HUDType type) const {
-  auto huds = answering(screenActionList, type);
+  auto huds = hudsWith(type);
   return !huds.empty() && huds[0]->IsScreenTopOn();
 }
 
@@ -254,7 +261,7 @@ void UISystem::loadFloating(const LabelClass& kind, std::function<void(Object&)>
                              if (!alive || !label) return;
                              Object* all = container(kind);
                              if (!all) {
-                               all = &label->parent()->addChild(kind.path.path);
+                               all = &label->parent()->addChild(std::string(kind.name));
                                all->place.setWorldPosition({0, 0});
                                all->place.setScale(scale);
                                cachedIngameUITrans[&kind] = all;

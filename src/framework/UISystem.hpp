@@ -5,6 +5,7 @@
 // Popups are stacked; while one is open the HUD slides out and the music is softer. The back key closes the top one.
 #pragma once
 #include "engine/Fields.hpp"
+#include "framework/Names.hpp"
 #include "framework/UIBase.hpp"
 
 #include <map>
@@ -134,8 +135,13 @@ public:
   // With `caching` the first label of the class is used again. The first load fixes the scale of the class.
   template <class T>
   void LoadFloatingUI(engine::Callback<T&> onSuccess, bool caching = false, float scale = 1) {
-    loadFloating(
-        labelClass<T>(), [onSuccess](engine::Object& label) { onSuccess(*label.get<T>()); }, caching, scale);
+    auto arrived = [onSuccess](engine::Object& label) {
+      if (onSuccess)
+        onSuccess(*label.get<T>());
+      else
+        label.destroy();  // what it should have followed is gone
+    };
+    loadFloating(labelClass<T>(), arrived, caching, scale);
   }
   template <class T>
   engine::Object* GetFloatingUI() const {
@@ -176,6 +182,7 @@ private:
   };
   struct LabelClass {
     FloatUIPath path;
+    std::string_view name;
   };
   struct Opening {
     std::function<void(UIBase&)> onLoad;
@@ -189,7 +196,7 @@ private:
   }
   template <class T>
   static const LabelClass& labelClass() {
-    static const LabelClass known{T::path};
+    static const LabelClass known{T::path, className<T>()};
     return known;
   }
 
@@ -200,6 +207,8 @@ private:
   void placePage(UIBase& screen, const engine::Callback<>& onClose);
   void placePopup(const ScreenClass& kind, UIBase& screen, const Opening& opening);
   void popupClosed(UIBase& screen);
+  std::vector<IScreenAction*> openHuds() const;
+  std::vector<IScreenAction*> hudsWith(UIBase::HUDType part) const;
   UIBase* cached(const ScreenClass& kind) const;
   static void raise(UIBase& front, UIBase& other);
 

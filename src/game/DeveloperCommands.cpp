@@ -70,6 +70,7 @@ StateReport scene{"scene", [](auto& into) {
                   }};
 StateReport stageNumber{"stage", [](auto& into) { into = GameRoot::UserData().CurMode->StageData.StageIdx; }};
 StateReport money{"money", [](auto& into) { into = GameRoot::UserData().CurMode->Money.get().text(); }};
+StateReport bizPoints{"biz", [](auto& into) { into = GameRoot::UserData().CurMode->Material.get(); }};
 StateReport gems{"gems", [](auto& into) { into = GameRoot::UserData().Cash.get(); }};
 
 }  // namespace

@@ -33,6 +33,7 @@
 #include "ui/common/GameNotificationSystem.hpp"
 #include "ui/common/Loading.hpp"
 #include "ui/common/PopupMessage.hpp"
+#include "ui/stage/PopupOfflineReward.hpp"
 #include "village/VillageData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
@@ -41,7 +42,7 @@ static engine::Known<GameLoop> known{"GameLoop"};
 static constexpr float quitAfter = 1;        // seconds, for the last save
 static constexpr float leastHeartBeat = 10;  // seconds of play
 
-void GameLoop::fields(engine::Fields& f) { f.add<&GameLoop::UILock>(this); }
+void GameLoop::fields(engine::Fields& f) { f.add<&GameLoop::Curtain, &GameLoop::UILock>(this); }
 
 static constexpr const char* dateOfSeededPlay = "2026-01-01 12:00:00";
 
@@ -159,5 +160,8 @@ void GameLoop::sendHeartBeat() {
 void GameLoop::returned() {
   logStageTime = logEventTime = 0;
   if (GameRoot::TutorialSystem().IsActive()) return;
+  PauseActions.clear();
+  if (GameRoot::CurGameType != GameType::Village) PopupOfflineReward::queueIfDue(PauseActions);
+  PauseActions.next();
   GameRoot::OpenSlotAdSystem().TimeRefresh();
 }

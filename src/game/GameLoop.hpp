@@ -4,6 +4,7 @@
 #pragma once
 #include "engine/Component.hpp"
 #include "game/GameRoot.hpp"
+#include "ui/common/ScreenQueue.hpp"
 
 #include <memory>
 
@@ -11,7 +12,8 @@ class GameLoop : public engine::Component {
 public:
   static void begin();  // puts the root into an empty world
 
-  engine::Ref<engine::Object> UILock;  // keeps touches away while a screen comes up
+  engine::Ref<engine::Object> Curtain;  // the picture of the start
+  engine::Ref<engine::Object> UILock;   // keeps touches away while a screen comes up
   bool LoadComplete = false;
 
   void fields(engine::Fields& f) override;
@@ -41,5 +43,6 @@ private:
   std::unique_ptr<GameRoot> root_;
   int loadingScreens_ = 0;
   float deltaTime = 0;                       // toward the next tick
+  ScreenQueue PauseActions;                  // what is due when the player comes back
   float logStageTime = 0, logEventTime = 0;  // seconds of play since the player came back
 };

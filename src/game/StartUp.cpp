@@ -6,6 +6,7 @@
 #include "engine/platform/Preferences.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/PrefabFile.hpp"
+#include "engine/render/Sprites.hpp"
 #include "engine/ui/Screen.hpp"
 #include "events/EventData.hpp"
 #include "events/EventSystem.hpp"
@@ -52,9 +53,17 @@
 #include "village/VillageSystem.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
-static constexpr int loadingScreens = 4;
+#include <unistd.h>
 
-void GameLoop::started() { start(startGame()); }
+static constexpr int loadingScreens = 4;
+static constexpr float littleMemory = 2;  // gigabytes
+
+static float memory() { return float(sysconf(_SC_PHYS_PAGES)) * float(sysconf(_SC_PAGESIZE)) / 1e9f; }
+
+void GameLoop::started() {
+  engine::Sprites::current().load("Atlas_UI_Loading");  // before all others: the curtain is of it
+  start(startGame());
+}
 
 engine::Routine GameLoop::startGame() {
   auto& ui = GameRoot::UISystem();
@@ -63,6 +72,7 @@ engine::Routine GameLoop::startGame() {
   ui.HUDUIRootT = &screen.hud();
   ui.WorldCanvas = &screen.worldUI();
   ui.LockScreen = UILock;
+  ui.cacheMode = memory() > littleMemory;
   GameRoot::PluginSystem().Init();
   TimeSystem::GetWebTime();
   co_await engine::until([] { return TimeSystem::IsWebTimeKnown(); });
@@ -114,6 +124,7 @@ engine::Routine GameLoop::loadGameData() {
         GameRoot::AbilitySystem().UpdateNotification();
       },
       true);
+  Curtain->destroy();
 }
 
 void GameLoop::loadLoadingScreens() {

@@ -1,11 +1,14 @@
 #include "managers/CardBoxReward.hpp"
 
+#include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/pages/PageGacha.hpp"
 #include "orders/MissionSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
+#include "stage/InGameSystem.hpp"
 
-void GrantCardBox(int product, const std::vector<Config::RewardItemData>& rewards) {
+void OpenCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose) {
   GameRoot::LumberPassSystem().CheckToLumberMissionToCrate(product);
   auto& missions = GameRoot::MissionSystem();
   if (GameRoot::CurGameType == GameType::Main)
@@ -14,4 +17,9 @@ void GrantCardBox(int product, const std::vector<Config::RewardItemData>& reward
     missions.AddActiveQuestTypeValue(MissionSystem::BoxesOpened, 1, -1);
   for (auto& reward : rewards)
     GameRoot::UserData().SetReward(Config::RewardType(reward.rewardType), reward.rewardIdx, reward.rewardValue, true);
+
+  if (!GameRoot::InGameSystem().CurInGame) return;  // nobody is looking
+  auto& screens = GameRoot::UISystem();
+  screens.OpenUI<PageGacha>({&screens, [product, rewards](PageGacha& page) { page.Show(product, rewards); }},
+                            std::move(onClose));
 }

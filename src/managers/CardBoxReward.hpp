@@ -1,8 +1,9 @@
-// What a card box gives to the player, once it was drawn.
+// A card box that the player opens: everything in it is his at once, then a page shows it.
 #pragma once
+#include "engine/Callback.hpp"
 #include "framework/Config.hpp"
 
 #include <vector>
 
-// Grants everything and counts the box for the season pass and the missions. `product` is the box's row of ShopData.
-void GrantCardBox(int product, const std::vector<Config::RewardItemData>& rewards);
+// `product` is the box's row of ShopData. The box counts for the season pass and the missions.
+void OpenCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose = {});

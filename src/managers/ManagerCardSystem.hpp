@@ -27,7 +27,8 @@ public:
   void UpdateOneSecond();  // of the legendary skills
 
   // --- cards ---
-  static int GetGameTypeChangeManagerIdx(int idx);       // the event sawmill has copies of production and sales cards
+  static int GetGameTypeChangeManagerIdx(int idx);  // the event sawmill has copies of production and sales cards
+  static int originalOf(int idx) { return idx > 1000 && idx < 2000 ? idx - 1000 : idx; }  // of such a copy
   static ManagerCardData* FindManagerCardData(int idx);  // null when the player has none
   // Hands the card over now, or when the player gets it.
   static void withCard(int idx, engine::Subscriptions& set, std::function<void(ManagerCardData&)> use);

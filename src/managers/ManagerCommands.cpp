@@ -4,6 +4,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "managers/ManagerTraining.hpp"
 
 #include <nlohmann/json.hpp>
 
@@ -14,6 +15,8 @@ static engine::Command manager{"manager", "CARD LEVEL", [](const engine::Words& 
                                  auto& card = *ManagerCardSystem::FindManagerCardData(idx);
                                  card.IsOpenProperty = true;
                                  card.LevelProperty = level;
+                                 if (GameRoot::ManagerCardSystem().IsManagerStageAutoCheck(idx))
+                                   ManagerTraining::setAutomatic(idx, true);  // as after a training
                                }};
 
 static engine::StateReport report{"managers", [](nlohmann::ordered_json& into) {

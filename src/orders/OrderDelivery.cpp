@@ -20,6 +20,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 // --- delivery ---
 
@@ -116,20 +117,21 @@ static void fly(Config::CurrencyID currency, const BigInteger& amount, int row =
   if (amount > 0) ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, currency, amount, {.row = row});
 }
 
-// Only what the workshop's store can take.
-static void payMaterial(Config::CurrencyID material, int amount) {
+int OrderSystem::materialRoom(int material) {
+  auto stat = ProjectUtility::GetWorkSpaceManagerAbilityValue(ManagerCardSystem::Workspace_Storage_Midx);
+  if (!stat) return std::numeric_limits<int>::max();
   auto& workshop = *GameRoot::UserData().WorkSpaceData;
-  if (auto stat = ProjectUtility::GetWorkSpaceManagerAbilityValue(ManagerCardSystem::Workspace_Storage_Midx)) {
-    bool isNail = material == Config::CurrencyID::Nail;
-    int room = isNail ? stat->NailMax - workshop.NailProperty : stat->PaintMax - workshop.PaintProperty;
-    amount = std::min(amount, room);
-  }
-  fly(material, amount);
+  return material == Config::CurrencyID::Nail ? stat->NailMax - workshop.NailProperty
+                                              : stat->PaintMax - workshop.PaintProperty;
+}
+
+static void payMaterial(Config::CurrencyID material, int amount) {
+  fly(material, std::min(amount, OrderSystem::materialRoom(material)));
 }
 
 static void payReward(const OrderSystem::OrderInfo& order) {
   constexpr int box = Config::ShopProductIdx::FreeBox;
-  if (order.Box) return GrantCardBox(box, ProjectUtility::GetRandomGachaListByShopIdx(box));
+  if (order.Box) return OpenCardBox(box, ProjectUtility::GetRandomGachaListByShopIdx(box));
   if (order.RewardNail > 0) return payMaterial(Config::CurrencyID::Nail, order.RewardNail);
   if (order.RewardPaint > 0) return payMaterial(Config::CurrencyID::Paint, order.RewardPaint);
   fly(Config::CurrencyID::Money, order.RewardValue);

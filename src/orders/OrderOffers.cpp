@@ -110,7 +110,7 @@ void OrderSystem::OrderInfo::Create(int grade, int count, const BigInteger& mone
 // --- the three offers ---
 
 // The one that pays best for a piece; the first of equal ones.
-static OrderSystem::OrderInfo& bestDeal(std::array<OrderSystem::OrderInfo, 3>& offers) {
+void OrderSystem::markGoodDeal() {
   auto& currencies = Tables::GetTable<Currency>();
   auto weight = [&](int currency) {
     auto* row = currencies.GetData(currency);
@@ -119,9 +119,9 @@ static OrderSystem::OrderInfo& bestDeal(std::array<OrderSystem::OrderInfo, 3>& o
   auto value = [&](const OrderSystem::OrderInfo& offer) {
     return (offer.RewardValue * weight(Config::CurrencyID::Money) +
             weight(Config::CurrencyID::Material) * offer.RewardBizPoint) /
-           offer.NeedTreeCnt;
+           std::max(1, offer.NeedTreeCnt);
   };
-  return *std::ranges::max_element(offers, {}, value);
+  std::ranges::max_element(ReadyNormalOrder, {}, value)->GoodDeal = true;
 }
 
 void OrderSystem::CreateNormalOrder() {
@@ -146,7 +146,7 @@ void OrderSystem::CreateNormalOrder() {
       offer.Create(wish.grade, wish.pieces, drawPrice(wish.pieces), biz, 0, 0, noAdsFactor());
     }
   }
-  bestDeal(ReadyNormalOrder).GoodDeal = true;
+  markGoodDeal();
   orderTutoClear = true;
   NormalOrderState = OrderState::SelectWait;
 }
@@ -176,7 +176,17 @@ bool OrderSystem::IsActiveOrderGrade() const {
   int grade = CurWorkOrder->NeedTreeGrade;
   bool isUsedUp = (grade == Config::TreeGrade::Sawmill && facilities.IsOpenFacility(Config::FacilityType::Cutting_3)) ||
                   (grade == Config::TreeGrade::Cut && facilities.IsOpenFacility(Config::FacilityType::Sanding_3));
-  return !isUsedUp || stored(grade) >= CurWorkOrder->NeedTreeCnt - CurWorkOrder->ReceiveCnt;
+  return !isUsedUp || stored(grade) >= toFetch();
+}
+
+int OrderSystem::toFetch() const {
+  auto& order = *CurWorkOrder;
+  auto& user = GameRoot::UserData();
+  auto& record = user.CurMode->StageData.OrderData;
+  int onTheWay = order.Type == OrderType::Workspace
+                     ? user.WorkSpaceData->WoodOnTheWay / TreeInfoData::units(order.NeedTreeGrade)
+                     : int(record.PackagingStorageTreeList.size() + record.OnTheWay.size());
+  return order.NeedTreeCnt - order.ReceiveCnt - onTheWay;
 }
 
 // --- until the next offers ---

@@ -44,13 +44,10 @@ void OrderSystem::Init() {
   SyncData();
   watchState();
 
-  if (CurWorkOrder) {
-    GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::WorkOrderError);
-  } else {
-    OrderState normal = NormalOrderState;
-    bool isDue = normal == OrderState::WaitTime && stage().OrderData.OrderCoolTimeEnd < 1;
-    if (normal == OrderState::None || isDue) CreateNormalOrder();
-  }
+  if (CurWorkOrder) return;
+  OrderState normal = NormalOrderState;
+  bool isDue = normal == OrderState::WaitTime && stage().OrderData.OrderCoolTimeEnd < 1;
+  if (normal == OrderState::None || isDue) CreateNormalOrder();
 }
 
 void OrderSystem::readConstants() {
@@ -122,6 +119,7 @@ void OrderSystem::resumeOrders() {
              workshop = saved(record.WorkspaceOrderState);
   OrderInfo* accepted = acceptedOffer();
   if (accepted && normal == OrderState::None && orderTutoClear) normal = OrderState::Working;
+  if (normal == OrderState::SelectWait) markGoodDeal();
 
   // The one that was being delivered goes on. Should the record name more of them, the others join the queue.
   for (auto state : {OrderState::Working, OrderState::Wait}) {
@@ -255,6 +253,7 @@ void OrderSystem::UpdateOneSecond() {
   updateNormalLine();
   updateSubscription();
   updateWorkshopLine();
+  GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::WorkOrderError);
 }
 
 // Shows the seconds that are left; false when the wait is over.

@@ -77,8 +77,9 @@ public:
   void SelectNormalOrder(int i, int avatorIdx);
   void ResetNormalOrder();  // all were refused, or the reward is collected: the next ones come after a while
   void ReceiveRewardOrder();
-  OrderInfo& GetActiveNormalInfo();  // the accepted one, else the first
-  bool IsActiveOrderGrade() const;   // what is missing of the current order can still be had
+  static int materialRoom(int material);  // nails or paint that the workshop can still store; what is above is lost
+  OrderInfo& GetActiveNormalInfo();       // the accepted one, else the first
+  bool IsActiveOrderGrade() const;        // what is missing of the current order can still be had
 
   // --- subscription and workshop: AutomaticOrders.cpp ---
   void CheckAutoOrder();  // whether subscriptions run
@@ -99,7 +100,7 @@ public:
   float StoragePercent() const { return storagePercent_; }  // 1 is full
   int storageMaxCapacity = 0;                               // units
   int storage_manager_idx() const { return storageManager_; }
-  bool IsExistTree(int treeGrade) const { return stored(treeGrade) > 0; }
+  int stored(int grade) const;               // pieces
   bool GetActiveTreeGrade(int grade) const;  // the best that one of the production lines makes
 
   // --- seconds until something happens, for the pages; -1: nothing is awaited ---
@@ -126,7 +127,6 @@ private:
   void updateSubscription();
   void updateWorkshopLine();
   void completeDelivered();
-  int stored(int grade) const;  // pieces
 
   // --- OrderOffers.cpp ---
   struct Wish;  // what a buyer wants of the present stock
@@ -134,6 +134,8 @@ private:
   BigInteger drawPrice(int pieces) const;
   float noAdsFactor() const;
   void drawMaterials(OrderInfo& offer, const Wish& wish) const;
+  void markGoodDeal();
+  int toFetch() const;  // pieces of the current order that are neither delivered nor on their way
   void startCoolDown(bool isSkipped);
 
   // --- OrderDelivery.cpp ---

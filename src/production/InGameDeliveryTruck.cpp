@@ -9,6 +9,7 @@
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "production/Earnings.hpp"
+#include "production/InGameForkliftDelivery.hpp"
 #include "production/InGamePath.hpp"
 #include "production/TruckLook.hpp"
 #include "shop/AdsAbilitySystem.hpp"
@@ -96,9 +97,9 @@ void InGameDeliveryTruck::AddTree() {
     units += TreeInfoData::units(piece->treeGrade);
   }
   auto& orders = GameRoot::OrderSystem();
-  bool isComplete = orders.CollectNeedValue(pieces);
-  if (isComplete && orders.PrevOrder && orders.PrevOrder->Type == OrderSystem::OrderType::Subscribe)
-    showMoney(orders.PrevOrder->RewardValue, object.place.worldPosition());
+  if (!orders.CollectNeedValue(pieces) || orders.PrevOrder->Type != OrderSystem::OrderType::Subscribe) return;
+  // A subscription has just been paid.
+  if (hub_->ForkliftDelivery->NotWorking()) showMoney(orders.PrevOrder->RewardValue, object.place.worldPosition());
 }
 
 // It sinks a little under what is put into it.

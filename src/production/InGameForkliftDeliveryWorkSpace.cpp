@@ -47,13 +47,6 @@ void InGameForkliftDeliveryWorkSpace::OnClickForklift() {
   if (hasLabel() && GetState() == State::Idle && IsSleep()) spell().wake();
 }
 
-// An order of the workshop waits until its driver is awake.
-void InGameForkliftDeliveryWorkSpace::FindWork() {
-  auto& orders = GameRoot::OrderSystem();
-  if (!IsSleep() && orders.WorkspaceOrderState == OrderSystem::OrderState::SelectWait) orders.StartWorkspaceOrder();
-  InGameForkliftDelivery::FindWork();
-}
-
 void InGameForkliftDeliveryWorkSpace::PopCallback(TreeInfoData piece) {
   addWood(TreeInfoData::units(piece.treeGrade));
   auto& orders = GameRoot::OrderSystem();

@@ -24,5 +24,4 @@ private:
   void recordLoad() override;
   void bringRecorded() override;
   float CalcSpeedBuff(int level) const override;
-  void FindWork() override;
 };

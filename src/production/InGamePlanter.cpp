@@ -63,7 +63,7 @@ void InGamePlanter::finish() {
     tree->StartGrowth();
     pay(ObjectValue, position());
     GameRoot::LumberPassSystem().CheckToLumberMission(3, 1);
-    GameRoot::MissionSystem().AddActiveQuestTypeValue(6, 1, -1);
+    GameRoot::MissionSystem().AddActiveQuestTypeValue(MissionSystem::TreesPlanted, 1, -1);
   }
   takeNextTree();
 }

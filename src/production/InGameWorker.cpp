@@ -83,6 +83,6 @@ void InGameWorker::finish() {
       felled.object.place.worldPosition());
   felled.Mined();
   GameRoot::LumberPassSystem().CheckToLumberMission(2, 1);
-  GameRoot::MissionSystem().AddActiveQuestTypeValue(5, 1, -1);
+  GameRoot::MissionSystem().AddActiveQuestTypeValue(MissionSystem::TreesCut, 1, -1);
   takeNextTree();
 }

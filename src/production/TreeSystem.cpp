@@ -14,6 +14,8 @@
 void TreeSystem::Create() {
   for (int kind = 1; kind <= 3; ++kind)
     if (!FindTreeSkinData(kind)) GameRoot::UserData().CurMode->TreeSkinData.add(kind, 1, 1);
+  GameRoot::UserData().grantThrough(Config::RewardType::TreeCard,
+                                    [this](int kind, int count) { AddTreeSkinData(kind, count); });
 }
 
 TreeSkinData* TreeSystem::FindTreeSkinData(int treeidx) {

@@ -87,6 +87,8 @@ void InGameSystem::InitPopups() {
   if (stageData().StageIdx == 1 && lumber && lumber->stage) showLearntParts(*lumber->stage);
   GameRoot::hideLoadings();
   GameRoot::OrderSystem().CheckAutoOrder();
+  queueScreens(firstInit);
+  waiting_.next();
   nextStage = false;
   firstInit = true;
   OnInitAction.fire();

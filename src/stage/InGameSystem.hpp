@@ -5,6 +5,7 @@
 #include "engine/Property.hpp"
 #include "game/GameType.hpp"
 #include "stage/InGameMode.hpp"
+#include "ui/common/ScreenQueue.hpp"
 
 class InGameSystem : public engine::Tracked {
 public:
@@ -18,7 +19,8 @@ public:
   // --- starting ---
   void ChangeMode(GameType type, std::function<void()> _action);
   void StartGame(GameType type, std::function<void()> loadCallback);
-  void InitPopups();  // when the stage stands
+  void InitPopups();                                                  // when the stage stands
+  void Get_StageReward(int stageIdx, engine::Callback<> hideaciton);  // the card box that a stage begins with
   bool ReadyInGame() const { return firstInit; }
   engine::Hook<> OnInitAction;  // once, at the next entry
 
@@ -35,6 +37,7 @@ public:
   void Clear() { disposables.clear(); }
 
 private:
+  void queueScreens(bool isNewStage);
   void leaveScene(std::function<void()> then);
   void buildNextStage(bool Init, bool nextStage);
   void recreateSystems();
@@ -42,4 +45,5 @@ private:
 
   bool firstInit = false;  // false until the first entry after ChangeMode
   engine::Subscriptions disposables;
+  ScreenQueue waiting_;
 };

@@ -7,6 +7,7 @@
 #include "engine/TemporaryFolder.hpp"
 
 #include <cstdlib>
+#include <map>
 #include <thread>
 
 #include <gtest/gtest.h>
@@ -59,6 +60,13 @@ protected:
       std::this_thread::sleep_for(std::chrono::milliseconds(400));
       response.set_content("late", "text/plain");
     });
+    server.Get("/drops", [](const httplib::Request&, httplib::Response& response) {
+      response.set_chunked_content_provider("text/plain", [](size_t sent, httplib::DataSink& sink) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        if (sent == 20) sink.done();
+        return sink.write(".", 1);
+      });
+    });
     address = "http://127.0.0.1:" + std::to_string(server.bind_to_any_port("127.0.0.1"));
     thread = std::thread([this] { server.listen_after_bind(); });
     while (!server.is_running()) std::this_thread::yield();
@@ -68,8 +76,10 @@ protected:
     thread.join();
   }
 
-  std::vector<HttpAnswer> answers;
-  HttpClient::Done keep = [this](const HttpAnswer& answer) { answers.push_back(answer); };
+  std::map<std::string, HttpAnswer> answers;
+  HttpClient::Done keep(const std::string& name) {
+    return [this, name](const HttpAnswer& answer) { answers[name] = answer; };
+  }
   void waitFor(HttpClient& client, size_t count) {
     for (int i = 0; i < 500 && answers.size() < count; ++i) {
       client.deliver();
@@ -85,37 +95,45 @@ protected:
 
 TEST_F(HttpClientTest, AnswersArriveWhenAskedFor) {
   HttpClient client;
-  client.get(address + "/time", keep, 5, {{"X-Cat", "Mia"}});
-  client.postJson(address + "/echo", "{}", keep);
-  client.get(address + "/missing", keep);
-  client.get(address + "/slow", keep, 0.1);
-  client.get("http://127.0.0.1:1/", keep);
-  client.get("nonsense", keep);
+  client.get(address + "/time", keep("time"), 5, {{"X-Cat", "Mia"}});
+  client.postJson(address + "/echo", "{}", keep("echo"));
+  client.get(address + "/missing", keep("missing"));
+  client.get(address + "/slow", keep("slow"), 0.1);
+  client.get("http://127.0.0.1:1/", keep("no server"));
+  client.get("nonsense", keep("nonsense"));
   EXPECT_TRUE(answers.empty());
   waitFor(client, 6);
-  EXPECT_TRUE(answers[0].ok());
-  EXPECT_EQ(answers[0].headers["date"], "Thu, 01 Jan 2026 12:00:00 GMT");
-  EXPECT_EQ(answers[0].body, "Mia");
-  EXPECT_EQ(answers[1].body, "application/json{}");
-  EXPECT_EQ(answers[2].status, 404);
-  for (size_t i : {3, 4, 5}) {
-    EXPECT_EQ(answers[i].status, 0) << i;
-    EXPECT_NE(answers[i].error, "") << i;
+  EXPECT_TRUE(answers["time"].ok());
+  EXPECT_EQ(answers["time"].headers["date"], "Thu, 01 Jan 2026 12:00:00 GMT");
+  EXPECT_EQ(answers["time"].body, "Mia");
+  EXPECT_EQ(answers["echo"].body, "application/json{}");
+  EXPECT_EQ(answers["missing"].status, 404);
+  for (auto name : {"slow", "no server", "nonsense"}) {
+    EXPECT_EQ(answers[name].status, 0) << name;
+    EXPECT_NE(answers[name].error, "") << name;
   }
+}
+
+// Each piece arrives in time, the whole does not.
+TEST_F(HttpClientTest, TheTimeLimitHoldsForTheWholeAnswer) {
+  HttpClient client;
+  client.get(address + "/drops", keep("drops"), 0.2);
+  waitFor(client, 1);
+  EXPECT_EQ(answers["drops"].status, 0);
 }
 
 TEST_F(HttpClientTest, OfflineNothingLeavesTheMachine) {
   HttpClient client(true);
-  client.get(address + "/time", keep);
+  client.get(address + "/time", keep("time"));
   EXPECT_TRUE(answers.empty());
   client.deliver();
   ASSERT_EQ(answers.size(), 1u);
-  EXPECT_EQ(answers[0].error, "offline");
+  EXPECT_EQ(answers["time"].error, "offline");
 }
 
 TEST_F(HttpClientTest, EndsWhileARequestIsOnItsWay) {
   HttpClient client;
-  client.get(address + "/slow", keep);
+  client.get(address + "/slow", keep("slow"));
   std::this_thread::sleep_for(std::chrono::milliseconds(50));
 }
 

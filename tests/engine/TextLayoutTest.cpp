@@ -41,7 +41,15 @@ TEST(TextLayoutTest, BreaksLinesWhereReadersExpectIt) {
   };
   float em = TextLayout::measure("M", {.size = 20}).x;
   for (auto& [text, letters, expected] : cases)
-    EXPECT_EQ(lines(TextLayout(text, {.size = 20}, {em * letters, 500})), expected) << text;
+    EXPECT_EQ(lines(TextLayout(text, {.size = 20, .align = {0, 1}}, {em * letters, 500})), expected) << text;
+}
+
+TEST(TextLayoutTest, CentredLinesAreAboutEquallyLong) {
+  TextStyle left{.size = 20, .align = {0, 0.5f}}, centred{.size = 20};
+  float width = TextLayout::measure("Cats saw all day", left).x;
+  using Lines = std::vector<std::u32string>;
+  EXPECT_EQ(lines(TextLayout("Cats saw all day long", left, {width, 500})), (Lines{U"Catssawallday", U"long"}));
+  EXPECT_EQ(lines(TextLayout("Cats saw all day long", centred, {width, 500})), (Lines{U"Catssaw", U"alldaylong"}));
 }
 
 TEST(TextLayoutTest, StandsInItsBoxAsAligned) {

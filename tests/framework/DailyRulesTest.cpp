@@ -6,6 +6,7 @@
 #include "framework/TimeSystem.hpp"
 #include "game/NewStageRecords.hpp"
 #include "shop/ShopSystem.hpp"
+#include "ui/common/GameNotificationSystem.hpp"
 
 namespace {
 
@@ -18,6 +19,16 @@ TEST(DailyRules, TheDayBeginsAtNine) {
 
 struct PlayerRules : NewPlayer {};
 
+TEST_F(PlayerRules, EachMorningRemindsOfTheGamesNotSharedYet) {
+  TimeSystem::stopAt(GameTime::of(2024, 3, 5, 18));
+  GameRoot::UserData().AddRecordCount(Config::RecordCountKeys::GameShareCount, 1, "ROOKWELL");
+  GameRoot::TimerSystem().UpdateOneSeconds();
+  EXPECT_EQ(GameRoot::UserData().NextReservationRedDotTime, GameTime::of(2024, 3, 6, 9));
+  auto& badges = GameRoot::GameNotification();
+  EXPECT_TRUE(badges.GetData(GameNotificationSystem::ReservationReward, 0).on);
+  EXPECT_FALSE(badges.GetData(GameNotificationSystem::ReservationReward, 1).on);
+}
+
 TEST_F(PlayerRules, EachSecondCounts) {
   GameTime now = GameTime::of(2024, 3, 5, 18);
   TimeSystem::stopAt(now);
@@ -27,6 +38,7 @@ TEST_F(PlayerRules, EachSecondCounts) {
   EXPECT_EQ(mode().StageData.StagePlayTime(), 1);
   EXPECT_EQ(timer.SkinAdRemindTimePropery, -1);
   EXPECT_EQ(user.NextInviteRedDotTime, GameTime::of(2024, 3, 6, 9));
+  EXPECT_TRUE(GameRoot::GameNotification().GetData(GameNotificationSystem::InviteDaily).on);
   user.SkinAdTime = now.plusSeconds(-10);
   timer.UpdateOneSeconds();
   EXPECT_EQ(mode().StageData.StagePlayTime(), 2);

@@ -13,8 +13,11 @@
 #include <gmock/gmock.h>
 
 using namespace engine;
+using testing::AllOf;
+using testing::Contains;
 using testing::ElementsAre;
 using testing::ElementsAreArray;
+using testing::Not;
 
 namespace {
 
@@ -59,6 +62,16 @@ struct Bar : Logged, IScreenAction {
   bool IsScreenTopOn() const override { return top; }
   void ScreenTopOn(bool value) override { top = value; }
 };
+struct Sign : Component, IFloatingUI {
+  static constexpr FloatUIPath path{"Sign", true, 20};
+  void Init(Object&) override {}
+  void Hide() override {}
+};
+struct Price : Sign {
+  static constexpr FloatUIPath path{"Price", true, 5};
+};
+Known<Sign> sign{"Sign"};
+Known<Price> price{"Price"};
 Known<Plain> plain{"Plain"};
 Known<First> first{"First"};
 Known<Second> second{"Second"};
@@ -173,11 +186,63 @@ TEST_F(UISystemTest, PopupsStackAndTheHudMakesRoom) {
   EXPECT_FLOAT_EQ(Audio::current().musicVolume(), 0.8f * usual);
   ui.CloseUI<Second>();
   EXPECT_EQ(order(ui.GetUI<Third>()), 10100);
+  ui.ScreenTopOn(true, UIBase::HUDType::None);
+  EXPECT_FALSE(hud.top);
   ui.ScreenTopOn(true, UIBase::HUDType::All);
+  EXPECT_TRUE(hud.top);
   ui.ClosePopupAll();
   EXPECT_TRUE(hud.in);
   EXPECT_FALSE(hud.top);
   EXPECT_FLOAT_EQ(Audio::current().musicVolume(), usual);
+}
+
+TEST_F(UISystemTest, WhoeverWaitsForAScreenGetsThatOne) {
+  ui.GetUI<First>([](First&) { steps.push_back("First"); });
+  ui.GetUI<Second>([](Second&) { steps.push_back("Second"); });
+  ui.OpenUI<Second>();
+  run(0.05f);
+  EXPECT_THAT(steps, AllOf(Contains("Second"), Not(Contains("First"))));
+  EXPECT_EQ(ui.GetUI<First>(), nullptr);
+}
+
+TEST_F(UISystemTest, WithLittleMemoryPopupsGoWhenTheyClose) {
+  ui.cacheMode = false;
+  open<First>();
+  run(1);
+  ui.CloseUI<First>();
+  run(0.1f);
+  open<First>();  // while the last one is still leaving
+  run(1);
+  EXPECT_EQ(ui.GetOpenPopupCount(), 1);
+  ui.CloseUI<First>();
+  run(1);
+  EXPECT_EQ(ui.GetUI<First>(), nullptr);
+  EXPECT_EQ(screen.ui().children().size(), 1u) << "only the lock is left";
+}
+
+TEST_F(UISystemTest, LabelsLieInTheirOrderAndGoWithWhatTheyFollow) {
+  for (std::string name : {"Sign", "Price"}) assets.write("prefabs/" + name + ".ui", name + " Label");
+  auto& machine = screen.ui().addChild("Machine").add<Plain>();
+  ui.LoadFloatingUI<Sign>({&machine, [](Sign&) {}});
+  ui.LoadFloatingUI<Price>({&machine, [](Price&) {}});
+  run(0.05f);
+  auto& labels = screen.worldUI().children();
+  ASSERT_EQ(labels.size(), 2u);
+  EXPECT_EQ(labels[0]->name, "Price");
+  EXPECT_EQ(labels[1]->name, "Sign");
+  ui.LoadFloatingUI<Price>({&machine, [](Price&) {}});
+  machine.object.destroy();
+  run(0.05f);
+  EXPECT_EQ(labels[0]->children().size(), 1u);
+}
+
+TEST_F(UISystemTest, AScreenWithoutItsAnimationOpensAndCloses) {
+  assets.write("prefabs/First.ui", "First Page with=\"Canvas Animator\" states=Missing");
+  open<First>();
+  run(0.1f);
+  EXPECT_FALSE(ui.LockScreen->activeSelf());
+  ui.ClosePopupBackBtn();
+  EXPECT_THAT(steps, ElementsAre("ShowBefore", "ShowAfter", "OnLoad", "OnClose", "HideAfter"));
 }
 
 TEST_F(UISystemTest, AFailedScreenCanBeOpenedLater) {

@@ -34,6 +34,18 @@ TEST_F(OrderSystemTest, MakesThreeOffersWithOneGoodDealOnceWoodIsStored) {
   EXPECT_EQ(goodDeals, 1);
 }
 
+TEST_F(OrderSystemTest, TheGoodDealIsTheSameAfterARestart) {
+  store(40, 5);
+  orders().Init();
+  for (int best : {2, 0}) {
+    for (int i = 0; i < 3; ++i) orders().ReadyNormalOrder[size_t(i)].Create(5, 10, i == best ? 900 : 500, 1, 0, 0, 1);
+    orders().NormalOrderState = State::None;
+    orders().NormalOrderState = State::SelectWait;
+    orders().Init();
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(orders().ReadyNormalOrder[size_t(i)].GoodDeal, i == best) << i;
+  }
+}
+
 TEST_F(OrderSystemTest, PaysAnOfferOnceWhenItIsCollected) {
   store(40, 5);
   orders().Init();
@@ -53,6 +65,19 @@ TEST_F(OrderSystemTest, PaysAnOfferOnceWhenItIsCollected) {
   EXPECT_EQ(mode().Material, 3);
 }
 
+TEST_F(OrderSystemTest, PaysNoMoreNailsThanTheWorkshopCanStore) {
+  store(40, 5);
+  orders().Init();
+  auto& order = accept();
+  order.Create(5, 10, 0, 0, 50, 0, 1);
+  order.Active = true;
+  workshop().NailProperty = 30;
+  EXPECT_EQ(orders().materialRoom(Config::CurrencyID::Nail), 30);
+  orders().CollectNeedValue(10);
+  orders().ReceiveRewardOrder();
+  EXPECT_EQ(workshop().NailProperty, 60);
+}
+
 TEST_F(OrderSystemTest, BuyersComeAtOnceAfterTheFirstOrderAndLaterTakeTheirTime) {
   store(40, 5);
   orders().Init();
@@ -67,12 +92,14 @@ TEST_F(OrderSystemTest, BuyersComeAtOnceAfterTheFirstOrderAndLaterTakeTheirTime)
   EXPECT_EQ(orders().NormalOrderState, State::SelectWait);
 }
 
-// An empty store asks for a share of nothing.
+// A construction that lacks less than one beam.
 TEST_F(OrderSystemTest, NobodyOrdersZeroPieces) {
-  store(1, 5);
-  own(14, 10000);  // a level without values: no storage maximum
+  Tables::Instance()->changeDefine("workshop_cant_count", 122000);
+  workshop().TreeCntProperty = 121;
   orders().Init();
-  for (auto& offer : orders().ReadyNormalOrder) EXPECT_EQ(offer.NeedTreeCnt, 1);
+  Tables::Instance()->changeDefine("workshop_cant_count", 120000);
+  ASSERT_EQ(orders().WorkspaceOrderState, State::SelectWait);
+  EXPECT_EQ(orders().ReadyWorkspaceOrder.NeedTreeCnt, 1);
 }
 
 // Also when the stock is the least of what a kind of order asks for.
@@ -91,8 +118,9 @@ TEST_F(OrderSystemTest, AStoppedOrderPaysNothingAndStaysStopped) {
   std::vector<State> seen;
   engine::Subscriptions carrier;
   orders().NormalOrderState.onChange(carrier, [&](State state) { seen.push_back(state); });
+  take(40, 5);  // otherwise new offers would replace it
   order.Cancel();
-  EXPECT_EQ(seen, (std::vector{State::OrderCancel, State::WaitTime}));
+  EXPECT_EQ(seen, (std::vector{State::OrderCancel, State::None}));
   orders().Init();
   EXPECT_EQ(orders().CurWorkOrder, nullptr);
 }

@@ -68,6 +68,7 @@ void playByHand(PlayedGame& game) {
   auto& orders = GameRoot::OrderSystem();
   if (orders.NormalOrderState == State::SelectWait) game.run("order accept 0");
   if (orders.NormalOrderState == State::WorkingComplete) game.run("order collect");
+  if (orders.WorkspaceOrderState == State::SelectWait) game.run("order accept workshop");
   auto* hub = InGameLumberStage::current();
   if (hub->ForkliftDelivery->IsSleep()) hub->ForkliftDelivery->OnClickForklift();
   if (hub->ForkliftWorkSpace->IsSleep()) hub->ForkliftWorkSpace->OnClickForklift();

@@ -12,6 +12,7 @@
 #include "stage/InGameSystem.hpp"
 #include "ui/common/HUDTotal.hpp"
 #include "ui/common/PopupMessage.hpp"
+#include "ui/common/PopupMessageTwoButton.hpp"
 #include "ui/GameScreen.hpp"
 
 #include <filesystem>
@@ -80,6 +81,19 @@ TEST_F(ScreensTest, MoneyIsCountedWhenItLands) {
   EXPECT_FALSE(ended);
   run(3.5f);
   EXPECT_TRUE(ended);
+}
+
+TEST_F(ScreensTest, TwoPopupsDarkenTheGameLikeOne) {
+  ui.OpenUI<PopupMessage>();
+  run(0.5f);
+  Image& shade = *ui.GetUI<PopupMessage>()->object.find("Shade")->get<Image>();
+  Colour alone = shade.colour;
+  ui.OpenUI<PopupMessageTwoButton>();
+  run(0.5f);
+  EXPECT_EQ(shade.colour.a, 0);
+  ui.ClosePopupBackBtn();
+  run(0.5f);
+  EXPECT_EQ(shade.colour, alone);
 }
 
 TEST_F(ScreensTest, TheHudLeavesForAPopupAndReturns) {

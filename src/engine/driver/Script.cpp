@@ -60,8 +60,8 @@ void Script::frames(double seconds) {
 void Script::wait(const Words& words) { frames(words.number(0)); }
 void Script::away(const Words& words) { app_.away(words.number(0)); }
 void Script::quit(const Words&) { over_ = true; }
-void Script::restart(const Words&) {
-  app_.restart();
+void Script::restart(const Words& words) {
+  app_.restart(words.size() ? words.number(0) : 0);
   for (double end = app_.clock() + patience; !over_ && !app_.isPlayable();) {
     over_ = !app_.frame();
     if (app_.clock() > end) throw CommandError("the game did not begin again");

@@ -32,7 +32,7 @@ private:
   void wait(const Words&);
   void until(const Words&);
   void away(const Words&);
-  void restart(const Words&);
+  void restart(const Words&);  // so many seconds later, if a number follows
   void quit(const Words&);
   // --- the player's hands ---
   void tap(const Words&);

@@ -1,129 +1,93 @@
 #include "engine/platform/HttpClient.hpp"
 
-#include <algorithm>
 #include <chrono>
-#include <condition_variable>
 #include <csignal>
-#include <deque>
-#include <mutex>
+#include <future>
 #include <thread>
 
 #include <httplib.h>
 
 namespace engine {
 
+using Clock = std::chrono::steady_clock;
+
 struct HttpClient::Request {
   std::string method, url, body;
   Headers headers;
   double timeLimit;
+
+  HttpAnswer send() const;
+};
+
+struct HttpClient::Waiting {
+  std::future<HttpAnswer> answer;
+  Clock::time_point end;
   Done done;
 };
 
-// Sends one request after the other on a thread of its own.
-struct HttpClient::Worker {
-  std::mutex mutex;
-  std::condition_variable changed;
-  std::deque<Request> waiting;
-  std::vector<std::pair<Done, HttpAnswer>> answered;
-  httplib::Client* active = nullptr;
-  bool ending = false;
-  std::thread thread;
-
-  void run();
-  HttpAnswer send(const Request& request);
-};
-
-HttpClient::HttpClient(bool offline) : offline_(offline), worker_(std::make_unique<Worker>()) {
+HttpClient::HttpClient(bool offline) : offline_(offline) {
   std::signal(SIGPIPE, SIG_IGN);  // a server that hangs up must not end the game
 }
-
-HttpClient::~HttpClient() {
-  {
-    std::lock_guard lock(worker_->mutex);
-    worker_->ending = true;
-    if (worker_->active) worker_->active->stop();
-  }
-  worker_->changed.notify_one();
-  if (worker_->thread.joinable()) worker_->thread.join();
-}
+HttpClient::~HttpClient() = default;
 
 void HttpClient::get(const std::string& url, Done done, double timeLimit, Headers headers) {
-  send({"GET", url, "", std::move(headers), timeLimit, std::move(done)});
+  send({"GET", url, "", std::move(headers), timeLimit}, std::move(done));
 }
 void HttpClient::postJson(const std::string& url, std::string json, Done done, double timeLimit, Headers headers) {
   headers["Content-Type"] = "application/json";
-  send({"POST", url, std::move(json), std::move(headers), timeLimit, std::move(done)});
+  send({"POST", url, std::move(json), std::move(headers), timeLimit}, std::move(done));
 }
 
-void HttpClient::send(Request request) {
-  std::lock_guard lock(worker_->mutex);
-  if (offline_) {
-    worker_->answered.emplace_back(std::move(request.done), HttpAnswer{.error = "offline"});
-    return;
-  }
-  worker_->waiting.push_back(std::move(request));
-  worker_->changed.notify_one();
-  if (!worker_->thread.joinable()) worker_->thread = std::thread([worker = worker_.get()] { worker->run(); });
+// Nobody waits for the thread to end: to look up the name of a server can take long and cannot be stopped.
+void HttpClient::send(Request request, Done done) {
+  auto limit = std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(request.timeLimit));
+  std::packaged_task<HttpAnswer()> task([request = std::move(request), offline = offline_] {
+    return offline ? HttpAnswer{.error = "offline"} : request.send();
+  });
+  waiting_.push_back({task.get_future(), Clock::now() + limit, std::move(done)});
+  if (offline_)
+    task();
+  else
+    std::thread(std::move(task)).detach();
 }
 
 void HttpClient::deliver() {
+  std::vector<Waiting> waiting;
   std::vector<std::pair<Done, HttpAnswer>> answered;
-  {
-    std::lock_guard lock(worker_->mutex);
-    answered.swap(worker_->answered);
+  for (auto& one : waiting_) {
+    if (one.answer.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+      answered.emplace_back(std::move(one.done), one.answer.get());
+    else if (Clock::now() >= one.end)
+      answered.emplace_back(std::move(one.done), HttpAnswer{.error = "no answer in time"});
+    else
+      waiting.push_back(std::move(one));
   }
+  waiting_ = std::move(waiting);
   for (auto& [done, answer] : answered)
     if (done) done(answer);
 }
 
-void HttpClient::Worker::run() {
-  std::unique_lock lock(mutex);
-  while (true) {
-    changed.wait(lock, [this] { return ending || !waiting.empty(); });
-    if (ending) return;
-    Request request = std::move(waiting.front());
-    waiting.pop_front();
-    lock.unlock();
-    HttpAnswer answer = send(request);
-    lock.lock();
-    answered.emplace_back(std::move(request.done), std::move(answer));
-  }
-}
+HttpAnswer HttpClient::Request::send() const {
+  size_t scheme = url.find("://");
+  if (scheme == std::string::npos) return {.error = "not an address: " + url};
+  size_t path = url.find_first_of("/?", scheme + 3);
+  httplib::Client client(url.substr(0, path));
+  if (!client.is_valid()) return {.error = "not an address: " + url};
 
-HttpAnswer HttpClient::Worker::send(const Request& request) {
-  size_t scheme = request.url.find("://");
-  if (scheme == std::string::npos) return {.error = "not an address: " + request.url};
-  size_t path = request.url.find_first_of("/?", scheme + 3);
-  httplib::Client client(request.url.substr(0, path));
-  if (!client.is_valid()) return {.error = "not an address: " + request.url};
-
-  auto limit = std::chrono::duration_cast<std::chrono::microseconds>(std::chrono::duration<double>(request.timeLimit));
-  client.set_connection_timeout(std::min<std::chrono::microseconds>(limit, std::chrono::seconds(5)));
+  auto limit = std::chrono::duration_cast<std::chrono::microseconds>(std::chrono::duration<double>(timeLimit));
+  client.set_connection_timeout(limit);
   client.set_read_timeout(limit);
   client.set_write_timeout(limit);
   client.set_follow_location(true);
 
   httplib::Request sent;
-  sent.method = request.method;
-  sent.path = path == std::string::npos ? "/" : request.url.substr(path);
+  sent.method = method;
+  sent.path = path == std::string::npos ? "/" : url.substr(path);
   if (sent.path[0] == '?') sent.path.insert(0, 1, '/');
-  sent.body = request.body;
-  for (auto& [name, value] : request.headers) sent.set_header(name, value);
-  // The time limits above are for each piece that arrives; this one is for all.
-  sent.progress = [end = std::chrono::steady_clock::now() + limit](uint64_t, uint64_t) {
-    return std::chrono::steady_clock::now() < end;
-  };
+  sent.body = body;
+  for (auto& [name, value] : headers) sent.set_header(name, value);
 
-  {
-    std::lock_guard lock(mutex);
-    if (ending) return {};
-    active = &client;
-  }
   httplib::Result result = client.send(sent);
-  {
-    std::lock_guard lock(mutex);
-    active = nullptr;
-  }
   if (!result) return {.error = httplib::to_string(result.error())};
   HttpAnswer answer{.status = result->status, .body = result->body};
   for (auto& [name, value] : result->headers) {

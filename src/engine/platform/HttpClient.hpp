@@ -1,10 +1,11 @@
-// Requests to servers. They run beside the game, one after the other; `deliver` hands out the answers, once a frame.
+// Requests to servers. They run beside the game; `deliver` hands out the answers, once a frame. When the time limit of
+// a request is over it hands out an error, whatever hangs: the server, the network or the search for the server's name.
 // Headless play never leaves the machine: each request is answered "offline".
 #pragma once
 #include <functional>
 #include <map>
-#include <memory>
 #include <string>
+#include <vector>
 
 namespace engine {
 
@@ -31,10 +32,11 @@ public:
 
 private:
   struct Request;
-  struct Worker;
-  void send(Request request);
+  struct Waiting;
+  void send(Request request, Done done);
+
   bool offline_;
-  std::unique_ptr<Worker> worker_;
+  std::vector<Waiting> waiting_;
 };
 
 }  // namespace engine

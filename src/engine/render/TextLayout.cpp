@@ -148,6 +148,20 @@ static Lines breakLines(const std::vector<Sign>& signs, float width) {
   return lines;
 }
 
+// The same number of lines, but about equally long: no single word is left over for the last one.
+static Lines balanced(const std::vector<Sign>& signs, const Lines& lines) {
+  Lines best = lines;
+  float narrow = lines.widest / 2, wide = lines.widest;
+  while (wide - narrow > 0.1f) {
+    float middle = (narrow + wide) / 2;
+    Lines tried = breakLines(signs, middle);
+    bool isAsGood = tried.list.size() == lines.list.size() && tried.splitsWords == lines.splitsWords;
+    (isAsGood ? wide : narrow) = middle;
+    if (isAsGood) best = std::move(tried);
+  }
+  return best;
+}
+
 // --- placing the lines ---
 
 // Thai writes tones above vowels that stand above the letter; the fonts have both at the same height.
@@ -183,6 +197,8 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, Vec2 box) 
     all = broken(size);
     overflows = !fits(all, size, box);
   }
+
+  if (all.list.size() > 1 && style.align.x == 0.5f) all = balanced(signs, all);
 
   auto metrics = Fonts::current().metrics();
   lines = int(all.list.size());

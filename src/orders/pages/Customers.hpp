@@ -1,4 +1,4 @@
-// The faces of the buyers.
+// The faces of the buyers, and what they pay with.
 #pragma once
 #include "orders/OrderSystem.hpp"
 
@@ -9,3 +9,4 @@ inline constexpr int customerTalks = 7;
 
 std::string customerPicture(int customer, bool paysBox);
 std::string customerPicture(const OrderSystem::OrderInfo& order);  // of an accepted order of any line
+std::string rewardPicture(const OrderSystem::OrderInfo& order);

@@ -1,14 +1,17 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
+#include "framework/RewardEffects.hpp"
 #include "game/GameRoot.hpp"
 #include "orders/pages/Customers.hpp"
 #include "orders/pages/OrderView.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/NavigatorSystem.hpp"
+#include "ui/common/GameNotificationSystem.hpp"
 
 static engine::Known<DeliveryView> known{"DeliveryView"};
 
@@ -17,7 +20,7 @@ using Type = OrderSystem::OrderType;
 void DeliveryView::fields(engine::Fields& f) {
   using View = DeliveryView;
   f.add<&View::Line, &View::Order, &View::sliderProgress, &View::textProgress, &View::btnReceipt, &View::btnStop,
-        &View::btnSleepFork, &View::ProgressRoot, &View::Keys, &View::Name>(this);
+        &View::btnSleepFork, &View::ProgressRoot, &View::Keys, &View::Name, &View::woodGradeWarrning>(this);
 }
 
 void DeliveryView::loaded() {
@@ -30,7 +33,10 @@ void DeliveryView::loaded() {
                                hub->OnClickPutOnDelivery();
                              }});
   GameRoot::NavigatorSystem().listVehicleNavi.onSize(disposables, [this](int) { showSleeper(); });
+  if (Line == int(Type::Subscribe)) line().onChange(disposables, [this](State) { showIncome(); });
   follow(line());
+  auto& warning = GameRoot::GameNotification().GetData(GameNotificationSystem::WorkOrderError);
+  warning.on.onChange(disposables, [this](bool) { showWarning(); });
 }
 
 // --- which order ---
@@ -65,20 +71,36 @@ void DeliveryView::RefreshText() {
   Keys->setActive(state != State::Wait);
   Name->setActive(Line == int(Type::Normal) || mayStart);  // otherwise the state above tells it
   showSleeper();
+  showWarning();
   shown.ReceiveCnt.subscribe(progress, [this, needed = shown.NeedTreeCnt, isOnItsWay](int delivered) {
     sliderProgress->set(float(delivered), float(needed));
-    bool isStuck = isOnItsWay && !GameRoot::OrderSystem().IsActiveOrderGrade();
-    textProgress->setText(isStuck      ? localized("str_workshop_caution_wood")
-                          : isOnItsWay ? localized("str_delivery", delivered, needed)
-                                       : localized("str_status_queued"));
+    textProgress->setText(isOnItsWay ? localized("str_delivery", delivered, needed) : localized("str_status_queued"));
   });
 }
+
+// The workshop's order tells it before it is started.
+bool DeliveryView::isWoodMissing() const {
+  auto& orders = GameRoot::OrderSystem();
+  if (line() == State::Working) return !orders.IsActiveOrderGrade();
+  auto& wanted = order();
+  return line() == State::SelectWait && !orders.GetActiveTreeGrade(wanted.NeedTreeGrade) &&
+         orders.stored(wanted.NeedTreeGrade) < wanted.NeedTreeCnt;
+}
+void DeliveryView::showWarning() { woodGradeWarrning->setActive(isWoodMissing()); }
 
 void DeliveryView::showSleeper() {
   int driver = Line == int(Type::Workspace) ? Config::ManagerAutoType::DeliveryWorkspaceVehicle
                                             : Config::ManagerAutoType::DeliveryVehicle;
   bool isAsleep = GameRoot::NavigatorSystem().listVehicleNavi.contains(driver);
   btnSleepFork->object.setActive(isAsleep && line() == State::Working);
+}
+
+// A subscription pays by itself.
+void DeliveryView::showIncome() {
+  if (!object.active() || !order().IsFinishWork()) return;
+  auto& place = Order->imgRewardIcon->object.place;
+  ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::Money, order().RewardValue,
+                                  {.startPos = place.toWorld(place.box().center()), .reward = false});
 }
 
 void DeliveryView::OnClickReceipt() {

@@ -1,8 +1,8 @@
 // What the lines without offers are doing, each above its order.
 #include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
-#include "engine/ui/Toggle.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Icons.hpp"
 #include "framework/ManagerAbilities.hpp"
@@ -12,6 +12,7 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "managers/pages/PopupDetailManager.hpp"
 #include "orders/pages/OrderView.hpp"
 #include "village/WorkSpaceData.hpp"
 
@@ -22,22 +23,21 @@ static engine::Known<WorkspaceStateView> workshop{"WorkspaceStateView"};
 
 void SubscriptStateView::fields(engine::Fields& f) {
   f.add<&SubscriptStateView::textContext, &SubscriptStateView::textNeed, &SubscriptStateView::profileImg,
-        &SubscriptStateView::Automatic>(this);
+        &SubscriptStateView::btnSub>(this);
 }
 
 void SubscriptStateView::loaded() {
   auto& orders = GameRoot::OrderSystem();
-  Automatic->onChange.add({this, &SubscriptStateView::switchLine});
+  btnSub->onClick.add({this, &SubscriptStateView::OnClickSub});
   follow(orders.SubscribeOrderState);
   orders.SubscribeOrderCoolTime.subscribe(disposables, [this](int) { RefreshText(); });
   orders.IsPossibleSubscribeOrder.subscribe(disposables, [this](bool) { RefreshText(); });
 }
 
-void SubscriptStateView::switchLine(bool on) {
-  auto& user = GameRoot::UserData();
-  if (user.SubscribeOrder == on) return;
-  user.SubscribeOrder = on;
-  GameRoot::OrderSystem().CheckAutoOrder();
+// Subscriptions are switched on and off with their manager.
+void SubscriptStateView::OnClickSub() {
+  GameRoot::UISystem().OpenUI<PopupDetailManager>(
+      {this, [](PopupDetailManager& popup) { popup.Set(GameRoot::OrderSystem().storage_manager_idx()); }});
 }
 
 void SubscriptStateView::RefreshText() {
@@ -56,8 +56,6 @@ void SubscriptStateView::RefreshText() {
                            : localized("str_status_queued"));
   profileImg->setSprite(ProjectUtility::GetContractManagerImg());
   bool isGoodEnough = managers.IsManagerStageAutoCheck(manager);
-  Automatic->object.setActive(isGoodEnough);
-  Automatic->setOn(GameRoot::UserData().SubscribeOrder);
   textNeed->object.setActive(!isGoodEnough);
   if (auto* row = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager))
     textNeed->setText(

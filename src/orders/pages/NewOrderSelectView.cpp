@@ -2,6 +2,7 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Random.hpp"
 #include "game/GameRoot.hpp"
@@ -15,14 +16,16 @@ static engine::Known<NewOrderSelectView> known{"NewOrderSelectView"};
 
 void NewOrderSelectView::fields(engine::Fields& f) {
   using View = NewOrderSelectView;
-  f.add<&View::Tabs, &View::miniAvatar, &View::Offer, &View::textConversation, &View::btnAccept, &View::btnRefuse,
-        &View::BtnRoot, &View::objGoodDeal>(this);
+  f.add<&View::Tabs, &View::miniAvatar, &View::workspaceIcons, &View::Offer, &View::textConversation, &View::btnAccept,
+        &View::btnRefuse, &View::btnPrev, &View::btnNext, &View::BtnRoot, &View::objRefuse, &View::objGoodDeal>(this);
 }
 
 void NewOrderSelectView::loaded() {
   Tabs->onSelect.add({this, &NewOrderSelectView::Set});
   btnAccept->onClick.add({this, &NewOrderSelectView::OnClickAccept});
   btnRefuse->onClick.add({this, &NewOrderSelectView::OnClickRefuse});
+  btnPrev->onClick.add({this, [this] { Tabs->select(Tabs->selected() - 1); }});
+  btnNext->onClick.add({this, [this] { Tabs->select(Tabs->selected() + 1); }});
   GameRoot::OrderSystem().NormalOrderState.subscribe(disposables, [this](State state) {
     object.setActive(state == State::SelectWait);
     if (state == State::SelectWait) receiveCustomers();
@@ -54,11 +57,19 @@ std::string NewOrderSelectView::avatarOf(int idx) const {
 
 void NewOrderSelectView::RefreshText() { Set(std::max(0, Tabs->selected())); }
 
+// Money with points has a sign of its own.
+static std::string payPicture(const OrderSystem::OrderInfo& offer) {
+  if (offer.RewardValue == BigInteger(0)) return rewardPicture(offer);
+  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  return Config::GetDynamicImg(isEvent ? "Dynamic_Icon_OrderGoods_02" : "Dynamic_Icon_OrderGoods_01");
+}
+
 void NewOrderSelectView::Set(int idx) {
   auto& offers = GameRoot::OrderSystem().ReadyNormalOrder;
-  for (int i = 0; i < int(miniAvatar.size()); ++i) {
-    miniAvatar[size_t(i)]->setSprite(avatarOf(i));
-    miniAvatar[size_t(i)]->grey = offers[size_t(i)].refuse;
+  for (size_t i = 0; i < offers.size(); ++i) {
+    miniAvatar[i]->setSprite(avatarOf(int(i)));
+    miniAvatar[i]->grey = workspaceIcons[i]->grey = offers[i].refuse;
+    workspaceIcons[i]->setSprite(payPicture(offers[i]));
   }
   auto& offer = offers[size_t(idx)];
   int words = customers_[size_t(idx)].words;
@@ -67,6 +78,9 @@ void NewOrderSelectView::Set(int idx) {
                                       : localized("order_mention_" + std::to_string(words)));
   objGoodDeal->setActive(offer.GoodDeal);
   BtnRoot->setActive(!offer.refuse);
+  objRefuse->setActive(offer.refuse);
+  btnPrev->setInteractable(idx > 0);
+  btnNext->setInteractable(idx + 1 < int(offers.size()));
 }
 
 // --- keys ---

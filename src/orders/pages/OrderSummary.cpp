@@ -7,6 +7,7 @@
 #include "framework/QfUtility.hpp"
 #include "orders/pages/Customers.hpp"
 #include "orders/pages/OrderView.hpp"
+#include "ui/common/ItemInfo.hpp"
 
 #include <algorithm>
 
@@ -28,10 +29,22 @@ std::string customerPicture(const OrderSystem::OrderInfo& order) {
 
 // --- what is asked for and paid ---
 
+static Config::RewardItemData rewardOf(const OrderSystem::OrderInfo& order) {
+  constexpr auto currency = Config::RewardType::Currency;
+  if (order.Box) return {Config::RewardType::Box, Config::ItemId::FreeBox, 1};
+  if (order.RewardNail > 0) return {currency, Config::CurrencyID::Nail, order.RewardNail};
+  if (order.RewardPaint > 0) return {currency, Config::CurrencyID::Paint, order.RewardPaint};
+  return {currency, Config::CurrencyID::Money, order.RewardValue};
+}
+std::string rewardPicture(const OrderSystem::OrderInfo& order) {
+  if (order.Box) return Config::GetDynamicImg("Dynamic_Icon_Box_01");
+  return ProjectUtility::GetRewardIconImg(Config::RewardType::Currency, rewardOf(order).rewardIdx);
+}
+
 void OrderSummary::fields(engine::Fields& f) {
   f.add<&OrderSummary::imgAvatar, &OrderSummary::imgWood, &OrderSummary::imgRewardIcon, &OrderSummary::textTitle,
-        &OrderSummary::textMoney, &OrderSummary::textBiz, &OrderSummary::rewardRoot, &OrderSummary::rewardSecondRoot>(
-      this);
+        &OrderSummary::textMoney, &OrderSummary::textBiz, &OrderSummary::rewardRoot, &OrderSummary::rewardSecondRoot,
+        &OrderSummary::rewardInfo, &OrderSummary::materialFullBtn, &OrderSummary::fullNotiObj>(this);
 }
 
 void OrderSummary::Set(const OrderSystem::OrderInfo& order, const std::string& avatar) {
@@ -42,16 +55,11 @@ void OrderSummary::Set(const OrderSystem::OrderInfo& order, const std::string& a
   rewardRoot->setActive(order.Type != OrderSystem::OrderType::Workspace);
   rewardSecondRoot->setActive(order.RewardBizPoint > 0 && !order.Box);
   textBiz->setText(std::to_string(order.RewardBizPoint));
-  auto pay = [&](const std::string& picture, const std::string& amount) {
-    imgRewardIcon->setSprite(picture);
-    textMoney->setText(amount);
-  };
-  if (order.Box)
-    pay(Config::GetDynamicImg("Dynamic_Icon_Box_01"), "1");
-  else if (order.RewardNail > 0)
-    pay(Config::GetCurrencyImg(Config::CurrencyID::Nail), std::to_string(order.RewardNail));
-  else if (order.RewardPaint > 0)
-    pay(Config::GetCurrencyImg(Config::CurrencyID::Paint), std::to_string(order.RewardPaint));
-  else
-    pay(Config::GetCurrencyImg(Config::CurrencyID::Money), QfUtility::CalculateMoneyToShortString(order.RewardValue));
+  auto reward = rewardOf(order);
+  imgRewardIcon->setSprite(rewardPicture(order));
+  textMoney->setText(QfUtility::CalculateMoneyToShortString(reward.rewardValue));
+  rewardInfo->Init(reward.rewardType, reward.rewardIdx);
+  bool isMaterial = order.RewardNail > 0 || order.RewardPaint > 0;
+  materialFullBtn->setActive(isMaterial && reward.rewardValue >= OrderSystem::materialRoom(reward.rewardIdx));
+  fullNotiObj->Title->setText(localized("str_order_store_full"));
 }

@@ -15,9 +15,9 @@ class Button;
 class Image;
 class Slider;
 class Text;
-class Toggle;
 }  // namespace engine
 
+class ItemInfo;
 class TabSet;
 
 class IOrderView : public engine::Component, public ILocalizeRefresh {
@@ -38,6 +38,9 @@ public:
   engine::Ref<engine::Image> imgAvatar, imgWood, imgRewardIcon;
   engine::Ref<engine::Text> textTitle, textMoney, textBiz;
   engine::Ref<engine::Object> rewardRoot, rewardSecondRoot;  // the second: points that come with the money
+  engine::Ref<ItemInfo> rewardInfo;                          // says what it is
+  engine::Ref<engine::Object> materialFullBtn;               // the workshop cannot store all of it
+  engine::Ref<ItemInfo> fullNotiObj;                         // says so
 
   void Set(const OrderSystem::OrderInfo& order, const std::string& avatar);
 
@@ -48,11 +51,11 @@ public:
 class NewOrderSelectView : public IOrderView {
 public:
   engine::Ref<TabSet> Tabs;
-  std::vector<engine::Ref<engine::Image>> miniAvatar;  // on the tabs
+  std::vector<engine::Ref<engine::Image>> miniAvatar, workspaceIcons;  // on the tabs: who, and what he pays with
   engine::Ref<OrderSummary> Offer;
   engine::Ref<engine::Text> textConversation;
-  engine::Ref<engine::Button> btnAccept, btnRefuse;
-  engine::Ref<engine::Object> BtnRoot, objGoodDeal;
+  engine::Ref<engine::Button> btnAccept, btnRefuse, btnPrev, btnNext;
+  engine::Ref<engine::Object> BtnRoot, objRefuse, objGoodDeal;
 
   void Set(int idx);
   void RefreshText() override;
@@ -80,9 +83,10 @@ public:
   engine::Ref<engine::Slider> sliderProgress;
   engine::Ref<engine::Text> textProgress;
   engine::Ref<engine::Button> btnReceipt, btnStop, btnSleepFork;
-  engine::Ref<engine::Object> ProgressRoot, Keys, Name;
+  engine::Ref<engine::Object> ProgressRoot, Keys, Name, woodGradeWarrning;
 
   void RefreshText() override;
+  void showWarning();  // that its wood cannot be had, or no longer
 
   void fields(engine::Fields& f) override;
   void loaded() override;
@@ -90,7 +94,9 @@ public:
 private:
   engine::Property<State>& line() const;
   OrderSystem::OrderInfo& order() const;
+  bool isWoodMissing() const;
   void showSleeper();
+  void showIncome();
   void OnClickReceipt();
 
   engine::Subscriptions progress;
@@ -114,12 +120,12 @@ private:
   int cashCost = 0;
 };
 
-// What the subscriptions are doing, and the switch that lets them run once the storage manager is good enough.
+// What the subscriptions are doing. It leads to the storage manager, who runs them once he is good enough.
 class SubscriptStateView : public IOrderView {
 public:
   engine::Ref<engine::Text> textContext, textNeed;
   engine::Ref<engine::Image> profileImg;  // the storage manager
-  engine::Ref<engine::Toggle> Automatic;
+  engine::Ref<engine::Button> btnSub;
 
   void RefreshText() override;
 
@@ -127,7 +133,7 @@ public:
   void loaded() override;
 
 private:
-  void switchLine(bool on);
+  void OnClickSub();
 };
 
 // Why the workshop gets no wood at the moment, or that it does.

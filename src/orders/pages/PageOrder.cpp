@@ -2,6 +2,7 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Image.hpp"
+#include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
@@ -15,6 +16,7 @@
 #include "orders/OrderSystem.hpp"
 #include "orders/pages/OrderView.hpp"
 #include "production/FacilitySystem.hpp"
+#include "ui/common/ItemInfo.hpp"
 
 #include <cmath>
 
@@ -22,8 +24,8 @@ static KnownScreen<PageOrder> known{"PageOrder"};
 
 void PageOrder::fields(engine::Fields& f) {
   FullScreenUI::fields(f);
-  f.add<&PageOrder::imgRoot, &PageOrder::imgWoods, &PageOrder::textWoods, &PageOrder::textTotalProduct,
-        &PageOrder::textCapacity, &PageOrder::textEValue>(this);
+  f.add<&PageOrder::imgRoot, &PageOrder::imgWoods, &PageOrder::textWoods, &PageOrder::woodTooltip,
+        &PageOrder::textTotalProduct, &PageOrder::textCapacity, &PageOrder::textEValue, &PageOrder::Views>(this);
 }
 void PageOrder::loaded() {
   FullScreenUI::loaded();
@@ -34,6 +36,7 @@ void PageOrder::destroyed() {
 }
 void PageOrder::OnShowBefore() {
   FullScreenUI::OnShowBefore();
+  Views->setPosition({0, 1});
   GameRoot::OrderSystem().OnUpdateTree = {this, &PageOrder::OnUpdateTree};
   OnUpdateTree();
 }
@@ -49,19 +52,18 @@ static bool isMadeHere(int line) {
 void PageOrder::OnUpdateTree() {
   auto& orders = GameRoot::OrderSystem();
   int total = 0;
-  for (int i = 0; i < int(imgRoot.size()); ++i) {
-    int grade = Config::TreeGrade::Sawmill + i, count = 0;
-    for (auto& wood : orders.TotalWoodsInfo)
-      if (wood.Grade == grade) count += wood.Cnt;
-    imgRoot[size_t(i)]->setActive(isMadeHere(i));
-    imgWoods[size_t(i)]->setSprite(ProjectUtility::GetWoodSprite(grade));
-    imgWoods[size_t(i)]->grey = count == 0;
-    textWoods[size_t(i)]->setText(std::to_string(count));
-    if (isMadeHere(i)) total += count;
+  for (size_t i = 0; i < imgRoot.size(); ++i) {
+    int grade = Config::TreeGrade::Sawmill + int(i), count = orders.stored(grade);
+    imgRoot[i]->setActive(isMadeHere(int(i)));
+    imgWoods[i]->setSprite(ProjectUtility::GetWoodSprite(grade));
+    imgWoods[i]->grey = count == 0;
+    textWoods[i]->setText(std::to_string(count));
+    woodTooltip[i]->Title->setText(ProjectUtility::GetWoodName(grade));
+    if (isMadeHere(int(i))) total += count;
   }
   textTotalProduct->setText(localized("str_total_products", total));
   int percent = int(std::lround(orders.StoragePercent() * 100));
   textCapacity->setText(localized("str_storage_quantity", std::to_string(percent) + "%"));
   textEValue->setText(QfUtility::CalculateMoneyToShortString(orders.EstimatedValue()));
-  for (auto* order : object.below<DeliveryView>()) order->RefreshText();  // their wood may be there now, or gone
+  for (auto* order : object.below<DeliveryView>()) order->showWarning();
 }

@@ -7,8 +7,11 @@
 
 namespace engine {
 class Image;
+class ScrollView;
 class Text;
 }  // namespace engine
+
+class ItemInfo;
 
 class PageOrder : public FullScreenUI, public ILocalizeRefresh {
 public:
@@ -17,7 +20,9 @@ public:
   std::vector<engine::Ref<engine::Object>> imgRoot;  // the kinds of finished wood
   std::vector<engine::Ref<engine::Image>> imgWoods;
   std::vector<engine::Ref<engine::Text>> textWoods;
+  std::vector<engine::Ref<ItemInfo>> woodTooltip;
   engine::Ref<engine::Text> textTotalProduct, textCapacity, textEValue;
+  engine::Ref<engine::ScrollView> Views;
 
   void OnUpdateTree();
   void RefreshText() override { OnUpdateTree(); }

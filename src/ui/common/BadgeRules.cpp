@@ -4,6 +4,7 @@
 #include "framework/MachineInfoExtention.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
+#include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
 #include "framework/Unlocks.hpp"
@@ -11,7 +12,10 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "managers/ManagerTraining.hpp"
 #include "orders/MissionSystem.hpp"
+#include "orders/OrderSystem.hpp"
 #include "production/FacilitySystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
@@ -123,6 +127,22 @@ static bool canOpenNextStage(int) {
   return stage().TryGetUnlockStage(next);
 }
 
+// --- managers ---
+
+static bool canTrain(int manager) {
+  return ManagerTraining::canPay(manager) && !GameRoot::ManagerCardSystem().IsManagerMaxLevel(manager);
+}
+static std::vector<int> managerCategories() {
+  using Category = Config::ManagerCategory;
+  return {Category::Production, Category::Sale, Category::Super, Category::Workspace, Category::Village};
+}
+static bool canTrainAnyOf(int category) {
+  auto& cards = Tables::GetTable<Quenfel::ManagerCard>().DataList();
+  return std::any_of(cards.begin(), cards.end(), [category](auto& card) {
+    return card.category == category && card.manager_gametype == int(GameRoot::CurGameType) && canTrain(card.index);
+  });
+}
+
 const std::vector<BadgeRule>& badgeRules() {
   static const std::vector<BadgeRule> rules{
       {Category::HudTotalManagerVehicle, true, nullptr, canBuyForVehicles},
@@ -133,6 +153,9 @@ const std::vector<BadgeRule>& badgeRules() {
       {Category::EnableForestOpen, true, allIndices<Quenfel::ForestData>, canBuyForest},
       {Category::EnableForestWorkerBuy, true, nullptr, canBuyForCats},
       {Category::EnableForestPurchase, true, nullptr, canBuyNextForest},
+      {Category::WorkOrderError, false, nullptr, [](int) { return !GameRoot::OrderSystem().IsActiveOrderGrade(); }},
+      {Category::ManagerUpgrade, false, allIndices<Quenfel::ManagerCard>, canTrain},
+      {Category::EnableManagerUpgradeGroup, false, managerCategories, canTrainAnyOf},
   };
   return rules;
 }

@@ -1,6 +1,7 @@
 #include "ui/common/BottomSlotManagerComponent.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
@@ -12,6 +13,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "managers/pages/PopupDetailManager.hpp"
 #include "production/FacilitySystem.hpp"
 
 static engine::Known<BottomSlotManagerComponent> known{"BottomSlotManagerComponent"};
@@ -20,6 +22,14 @@ void BottomSlotManagerComponent::fields(engine::Fields& f) {
   f.add<&BottomSlotManagerComponent::ManagerImg, &BottomSlotManagerComponent::InnerImg,
         &BottomSlotManagerComponent::LevelObj, &BottomSlotManagerComponent::RedDotObj,
         &BottomSlotManagerComponent::LevelText>(this);
+}
+
+void BottomSlotManagerComponent::loaded() {
+  object.get<engine::Button>()->onClick.add({this, [this] { OnClickManager(false); }});
+}
+void BottomSlotManagerComponent::OnClickManager(bool machineWaits) {
+  GameRoot::UISystem().OpenUI<PopupDetailManager>(
+      {this, [this, machineWaits](PopupDetailManager& popup) { popup.Set(ManagerIdx, true, machineWaits); }});
 }
 
 void BottomSlotManagerComponent::Set(int managerIdx, int facilityIdx) {

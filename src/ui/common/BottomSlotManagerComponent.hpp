@@ -1,5 +1,5 @@
 // The portrait of the manager who looks after a machine: grey until the player has opened the card, then in the colour
-// of its grade and with its level. A red dot says that the card waits to be opened.
+// of its grade and with its level. A red dot says that the card waits to be opened. A tap leads to him.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
@@ -18,8 +18,10 @@ public:
   int ManagerIdx = -1, FacilityIdx = -1;
 
   void Set(int managerIdx, int facilityIdx);  // -1: the machine has no manager
+  void OnClickManager(bool machineWaits);     // his popup; it may say which level the machine waits for
 
   void fields(engine::Fields& f) override;
+  void loaded() override;
   void disabled() override { disposables.clear(); }
 
 private:

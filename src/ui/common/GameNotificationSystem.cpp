@@ -63,7 +63,23 @@ void GameNotificationSystem::Create() {
   auto& cats = mode.StageData.StageUnitData;  // the first of them are free
   for (auto* number : {&cats.Worker.level, &cats.Worker.count, &cats.Planter.level, &cats.Planter.count})
     number->onChange(disposables_, [this](int) { updateAfterMoney(); });
+
+  mode.Material.onChange(disposables_, [this](int) { updateManagers(); });
+  for (auto& card : mode.ManagerCardData) followManager(card);
+  mode.ManagerCardData.onAdd(disposables_, [this](auto& card) {
+    followManager(card);
+    updateManagers();
+  });
   ClearMissionNoti();
+}
+
+void GameNotificationSystem::followManager(ManagerCardData& card) {
+  card.CardCountProperty.onChange(disposables_, [this](int) { updateManagers(); });
+  card.LevelProperty.onChange(disposables_, [this](int) { updateManagers(); });
+}
+void GameNotificationSystem::updateManagers() {
+  UpdateNotification(ManagerUpgrade);
+  UpdateNotification(EnableManagerUpgradeGroup);
 }
 
 void GameNotificationSystem::ClearMissionNoti() {

@@ -11,6 +11,8 @@
 #include <tuple>
 #include <vector>
 
+class ManagerCardData;
+
 class GameNotificationSystem {
 public:
   enum NotificationCategory : int {
@@ -79,6 +81,8 @@ public:
 
 private:
   void updateAfterMoney();
+  void followManager(ManagerCardData& card);
+  void updateManagers();
 
   std::map<std::tuple<NotificationCategory, int, int>, NotificationData> notifications_;
   engine::Subscriptions disposables_, missiondisposables_;

@@ -25,8 +25,9 @@ void PurchaseButton::setPrice(const BigInteger& price) {
   Price->setText(price == 0 ? localized("str_free") : QfUtility::CalculateMoneyToShortString(price));
   showState();
 }
-void PurchaseButton::setObstacle(const std::string& reason) {
+void PurchaseButton::setObstacle(const std::string& reason, engine::Callback<> wayOut) {
   obstacle_ = reason;
+  wayOut_ = std::move(wayOut);
   showState();
 }
 
@@ -43,5 +44,6 @@ void PurchaseButton::press() {
     return;
   }
   object.get<ButtonPressed>()->OnCancel();
+  if (!obstacle_.empty() && wayOut_) return wayOut_();
   toastText(obstacle_.empty() ? localized("str_toast_notenough_money") : obstacle_);
 }

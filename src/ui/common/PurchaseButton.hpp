@@ -24,7 +24,8 @@ public:
   engine::Hook<> OnBuy;  // hands the thing over; the price that was shown is charged right after it
 
   void setPrice(const BigInteger& price);
-  void setObstacle(const std::string& reason);  // what is missing beside money, as a finished text; empty: nothing
+  // What is missing beside money, as a finished text; empty: nothing. A press says it, or leads to where it is mended.
+  void setObstacle(const std::string& reason, engine::Callback<> wayOut = {});
 
   void fields(engine::Fields& f) override;
   void loaded() override;
@@ -38,5 +39,6 @@ private:
 
   BigInteger price_;
   std::string obstacle_;
+  engine::Callback<> wayOut_;
   engine::Subscriptions money_;
 };

@@ -46,6 +46,6 @@ public:
   void fields(engine::Fields& f) override;
 };
 
-// The shortest way to say something: toast("str_toast_notenough_gem").
+// The shortest way to say something: toast("str_jelly_tutorial").
 void toast(const std::string& descKey, bool warning = false);
 void toastText(const std::string& text);  // a finished text

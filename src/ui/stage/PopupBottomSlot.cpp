@@ -219,7 +219,7 @@ void PopupBottomSlot::showPromotion() {
   std::string condition =
       isGoodEnough || !manager ? "" : localized("str_manager_need_level", localized(manager->name), needed);
   speed.ManagerLvConditionText->setText(condition);
-  speed.btnPromote->setObstacle(condition);
+  speed.btnPromote->setObstacle(condition, {this, [this] { ManagerComponent->OnClickManager(true); }});
 }
 
 void PopupBottomSlot::showFigures() {

@@ -1,0 +1,199 @@
+#include "managers/ManagerTraining.hpp"
+
+#include "events/EventData.hpp"
+#include "framework/Purchases.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
+#include "framework/Unlocks.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "orders/OrderSystem.hpp"
+#include "pass/LumberPassSystem.hpp"
+#include "platform/QfAnalyticsProp.hpp"
+#include "production/VehicleSystem.hpp"
+
+#include <algorithm>
+
+using Managers = ManagerCardSystem;
+
+static int mainStage() { return GameRoot::UserData().mainData->StageData.StageIdx; }
+static int eventSection() {
+  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  return isEvent ? GameRoot::UserData().userEventData->MileStoneOrderProperty.get() : -1;
+}
+
+ManagerTraining::Needs ManagerTraining::nextStep(int manager) {
+  auto& managers = GameRoot::ManagerCardSystem();
+  auto* card = Managers::FindManagerCardData(manager);
+  int level = card ? card->Level() : 0;
+  return {managers.ManagerNeedCard(manager, level), managers.ManagerNeedCost(manager, level),
+          card ? card->CardCount() : 0};
+}
+
+bool ManagerTraining::canPay(int manager) {
+  auto needs = nextStep(manager);
+  return Managers::FindManagerCardData(manager) && needs.hasCards() &&
+         GameRoot::UserData().CurMode->Material >= needs.bizPoints;
+}
+
+// --- a step ---
+
+static void logStep(int manager, const ManagerCardData& card, int place) {
+  int stage = ProjectUtility::GetLogStageIdx();
+  if (card.IsOpen())
+    return QfAnalyticsProp::AllEvent("m_manager_upgrade", {{"stage", stage},
+                                                           {"idx", manager},
+                                                           {"type", 0},
+                                                           {"lv", card.Level() + 1},
+                                                           {"main_stage", mainStage()},
+                                                           {"place", place},
+                                                           {"section", eventSection()}});
+  QfAnalyticsProp::AllEvent(
+      "m_manager_unlock",
+      {{"stage", stage}, {"idx", manager}, {"buy_type", 0}, {"main_stage", mainStage()}, {"section", eventSection()}});
+}
+
+static void logBizPoints(int spentOn, int points) {
+  QfAnalyticsProp::AllEvent(
+      "m_use_biz",
+      {{"stage", ProjectUtility::GetLogStageIdx()}, {"idx", spentOn}, {"value", points}, {"main_stage", mainStage()}});
+}
+
+void ManagerTraining::payNextStep(int manager, int place) {
+  auto& managers = GameRoot::ManagerCardSystem();
+  auto& user = GameRoot::UserData();
+  auto& card = *Managers::FindManagerCardData(manager);
+  auto needs = nextStep(manager);
+  bool wasAutomatic = managers.IsManagerStageAutoCheck(manager);
+
+  logStep(manager, card, place);
+  card.IsOpenProperty = true;
+  user.SetReward(Config::RewardType::Currency, Config::CurrencyID::Material, -needs.bizPoints, true);
+  user.SetReward(Config::RewardType::Manager, manager, -needs.cards, true);
+  card.LevelProperty = card.Level() + 1;
+  if (needs.bizPoints > 0) logBizPoints(manager, needs.bizPoints);
+  static constexpr int managersTrained = 15;
+  GameRoot::LumberPassSystem().CheckToLumberMission(managersTrained, 1);
+
+  // A better manager goes to work at once. Only subscriptions stay off when the player has switched them off.
+  bool isStorage = Managers::originalOf(manager) == Managers::ContractManagerIdx;
+  if (managers.IsManagerStageAutoCheck(manager))
+    setAutomatic(manager, isStorage && wasAutomatic ? user.SubscribeOrder : true);
+}
+
+// --- gems for what is missing ---
+
+static int gemsForOneCard(const Quenfel::ManagerCardData& card, bool isFirst) {
+  if (isFirst)
+    return card.grade == Config::ManagerGrade::Rare ? Managers::rare_production_manager_purchase_dia
+                                                    : Managers::epic_sales_manager_purchase_dia;
+  if (card.category == Config::ManagerCategory::Village) {
+    if (card.manager_type == Config::ManagerType::VillageManage)
+      return Managers::epic_village_manage_manager_purchase_dia;
+    return card.manager_type == Config::ManagerType::VillageEstate ? Managers::epic_village_estate_manager_purchase_dia
+                                                                   : 0;
+  }
+  if (card.category == Config::ManagerCategory::Workspace) return Managers::workshop_manager_purchase_dia;
+  if (card.grade == Config::ManagerGrade::Epic) return Managers::epic_sales_manager_purchase_dia;
+  return card.grade == Config::ManagerGrade::Rare ? Managers::rare_production_manager_purchase_dia : 0;
+}
+
+ManagerTraining::Shortfall ManagerTraining::shortfall(int manager) {
+  auto* row = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager);
+  if (!row) return {};
+  auto needs = nextStep(manager);
+  bool isFirst = !Managers::FindManagerCardData(manager);
+  Shortfall lack;
+  if (int cards = needs.cards - needs.ownedCards; cards > 0) {
+    lack.missing.push_back({Config::RewardType::Manager, manager, cards});
+    lack.gems += cards * gemsForOneCard(*row, isFirst);
+    if (isFirst) return lack;  // he asks for biz points only once he is there
+  }
+  if (int points = needs.bizPoints - GameRoot::UserData().CurMode->Material; points > 0) {
+    lack.missing.push_back({Config::RewardType::Currency, Config::CurrencyID::Material, points});
+    lack.gems += points * Managers::manager_purchase_biz_dia;
+  }
+  return lack;
+}
+
+static void logBoughtCards(int manager, int cards, int place) {
+  auto* card = Managers::FindManagerCardData(manager);
+  int stage = ProjectUtility::GetLogStageIdx();
+  if (cards > 1)
+    return QfAnalyticsProp::AllEvent("m_manager_upgrade", {{"stage", stage},
+                                                           {"idx", manager},
+                                                           {"type", 1},
+                                                           {"lv", (card ? card->Level() : 0) + 1},
+                                                           {"place", place},
+                                                           {"main_stage", mainStage()},
+                                                           {"section", eventSection()}});
+  if (!card || !card->IsOpen())
+    QfAnalyticsProp::AllEvent("m_manager_unlock", {{"stage", stage},
+                                                   {"idx", manager},
+                                                   {"buy_type", 1},
+                                                   {"main_stage", mainStage()},
+                                                   {"section", eventSection()}});
+}
+
+void ManagerTraining::payShortfall(int manager, const Shortfall& lack, int place) {
+  using Spent = QfAnalyticsProp::LogCostCashType;
+  int cards = 0, points = 0;
+  for (auto& need : lack.missing)
+    (need.rewardType == Config::RewardType::Manager ? cards : points) = need.rewardValue.toInt();
+  GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::Cash, -lack.gems, true);
+
+  auto* card = Managers::FindManagerCardData(manager);
+  bool isFirst = cards == 1 && (!card || !card->IsOpen());
+  if (cards > 0) logBoughtCards(manager, cards, place);
+  if (cards == 0) return ProjectUtility::ConsumeCashLog(lack.gems, Spent::ManagerCoinInsuf);
+  if (isFirst) ProjectUtility::ConsumeCashLog(lack.gems, Spent::Managerfirstbuy);
+  if (cards > 1)
+    ProjectUtility::ConsumeCashLog(lack.gems, points > 0 ? Spent::ManagerCardandCoin : Spent::ManagerCardInsuf);
+  if (points > 0) logBizPoints(Config::CurrencyID::Material, points);
+}
+
+// --- working by himself ---
+
+bool ManagerTraining::worksAlone(int manager) {
+  return hasSwitch(manager) || Managers::originalOf(manager) == Managers::ForkLiftManagerIdx;
+}
+bool ManagerTraining::hasSwitch(int manager) {
+  int kind = Managers::originalOf(manager);
+  return kind == Managers::TruckManagerIdx || kind == Managers::ContractManagerIdx ||
+         kind == Managers::Workspace_ForkLift_Midx;
+}
+
+bool ManagerTraining::isAutomatic(int manager) {
+  auto& vehicles = GameRoot::VehicleSystem();
+  switch (Managers::originalOf(manager)) {
+    case Managers::TruckManagerIdx:
+      return vehicles.IsTruckAutoProperty;
+    case Managers::ForkLiftManagerIdx:
+      return vehicles.IsDeliveryAutoProperty;
+    case Managers::ContractManagerIdx:
+      return GameRoot::OrderSystem().IsSubscribeOrderAutoProperty;
+    case Managers::Workspace_ForkLift_Midx:
+      return vehicles.IsDeliveryWorkspaceAutoProperty;
+    default:
+      return false;
+  }
+}
+
+void ManagerTraining::setAutomatic(int manager, bool on) {
+  auto& vehicles = GameRoot::VehicleSystem();
+  switch (Managers::originalOf(manager)) {
+    case Managers::TruckManagerIdx:
+      return vehicles.TruckManagerAuto(on);
+    case Managers::ForkLiftManagerIdx:
+      return vehicles.DeliveryManagerAuto(on);
+    case Managers::ContractManagerIdx:
+      GameRoot::UserData().SubscribeOrder = on;
+      return GameRoot::OrderSystem().CheckAutoOrder();
+    case Managers::Workspace_ForkLift_Midx:
+      return vehicles.WorkspaceDeliveryManagerAuto(on);
+    default:
+      return;
+  }
+}

@@ -1,0 +1,37 @@
+// What the player does with a manager's card: opens it, raises its level for more cards and biz points, and says
+// whether the manager works by himself. Screens show it; nothing here knows them.
+#pragma once
+#include "framework/Config.hpp"
+
+#include <vector>
+
+namespace ManagerTraining {
+
+// What the next step asks for: the first one opens the card.
+struct Needs {
+  int cards = 0, bizPoints = 0;
+  int ownedCards = 0;
+
+  bool hasCards() const { return ownedCards >= cards; }
+};
+Needs nextStep(int manager);
+bool canPay(int manager);
+
+// `place` tells analytics where the player was: 1 when a machine had sent him.
+void payNextStep(int manager, int place = 0);
+
+// What is missing for the next step, cards first, and how many gems buy it.
+struct Shortfall {
+  std::vector<Config::RewardItemData> missing;
+  int gems = 0;
+};
+Shortfall shortfall(int manager);
+void payShortfall(int manager, const Shortfall& lack, int place = 0);  // the gems; the caller hands over what they buy
+
+// --- managers of vehicles and subscriptions, once they are good enough ---
+bool worksAlone(int manager);  // one day
+bool hasSwitch(int manager);   // the player may stop him
+bool isAutomatic(int manager);
+void setAutomatic(int manager, bool on);
+
+}  // namespace ManagerTraining

@@ -1,0 +1,193 @@
+#include "managers/pages/ManagerTexts.hpp"
+
+#include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/ManagerAbilities.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "managers/ManagerTraining.hpp"
+
+using Managers = ManagerCardSystem;
+using Effects = std::vector<ManagerEffect>;
+
+static int pieces(int units) { return units / Config::TreeCapacity; }
+static std::string factor(double value) { return formatText("x{0:0.#}", value); }
+
+// --- the values of each kind, in the order in which they are shown ---
+
+using Card = Quenfel::ManagerCardData;
+
+static Effects effects(const Card&, const BuffSystem::ProductionManagerArgs& now,
+                       const BuffSystem::ProductionManagerArgs* next) {
+  return {{localized("str_income") + " " + factor(now.Multiple), next ? formatText("x{0}", next->Multiple) : ""}};
+}
+
+static ManagerEffect load(int units, const int* next) {
+  return {localized("str_capacity", pieces(units)), next ? std::to_string(pieces(*next)) : ""};
+}
+static ManagerEffect speed(float more, const float* next) {
+  return {localized("str_speed", factor(more + 1)), next ? factor(*next + 1) : ""};
+}
+static Effects effects(const Card&, const BuffSystem::DriveManagerArgs& now, const BuffSystem::DriveManagerArgs* next) {
+  return {load(now.Capacity, next ? &next->Capacity : nullptr), speed(now.Speed, next ? &next->Speed : nullptr)};
+}
+
+static Effects effects(const Card&, const BuffSystem::StorageManagerArgs& now,
+                       const BuffSystem::StorageManagerArgs* next) {
+  auto amount = [](const std::string& name, int now, int next) {
+    return ManagerEffect{name + " " + std::to_string(now), std::to_string(next)};
+  };
+  auto& better = next ? *next : now;
+  Effects all{
+      {localized("str_storage_quantity", pieces(now.StorageCapacity)), std::to_string(pieces(better.StorageCapacity))},
+      amount(localized("str_max_quantity"), pieces(now.SubscribeMaxQuantity), pieces(better.SubscribeMaxQuantity)),
+      {localized("str_income") + " " + factor(now.SubscribeValue), factor(better.SubscribeValue)},
+      amount(localized("str_frequency"), now.SubscribeFrequency, better.SubscribeFrequency)};
+  if (!next)
+    for (auto& effect : all) effect.next.clear();
+  return all;
+}
+
+// A manager of sales or of the workshop has one value.
+static std::string value(int manager, const BuffSystem::SaleManagerArgs& args) {
+  std::string seconds = localized("str_time_second");
+  switch (Managers::originalOf(manager)) {
+    case Managers::BizPoint_Midx:
+      return formatText("x{0}", args.BizPoint);
+    case Managers::WaitTime_Midx:
+      return formatText(args.OrderWaitTime ? "-{0}{1}" : "{0}{1}", args.OrderWaitTime, seconds);
+    case Managers::MaxCapacity_Midx:
+      return formatText("+{0}%", args.OrderMax);
+    case Managers::Gold_Manager_Midx:
+      return formatText("x{0}", args.OrderCash);
+    case Managers::FlashSale_Manager_Midx:
+      return formatText("+{0}{1}", args.SpeedSaleDuration, seconds);
+    default:
+      return "";
+  }
+}
+static std::string value(int manager, const BuffSystem::WorkSpaceManagerArgs& args) {
+  switch (manager) {
+    case Managers::Workspace_Reward_Midx:
+      return formatText("{0}%", args.RewardMoney);
+    case Managers::Workspace_Speed_Midx:
+      return formatText("x{0}", args.BuildSpeed);
+    case Managers::Workspace_Material_Decr_Midx:
+      return formatText(args.MaterialDiscount < 1 ? "{0}%" : "-{0}%", args.MaterialDiscount);
+    default:
+      return "";
+  }
+}
+static Effects effects(const Card& card, const BuffSystem::SaleManagerArgs& now,
+                       const BuffSystem::SaleManagerArgs* next) {
+  return {{localized(card.stat_desc, value(card.index, now)), next ? value(card.index, *next) : ""}};
+}
+
+static Effects effects(const Card& card, const BuffSystem::WorkSpaceManagerArgs& now,
+                       const BuffSystem::WorkSpaceManagerArgs* next) {
+  if (card.manager_type == Config::ManagerType::Workspace)
+    return {{localized(card.stat_desc, value(card.index, now)), next ? value(card.index, *next) : ""}};
+  if (card.manager_type == Config::ManagerType::ForkLift)
+    return {load(now.ForkLiftMax, next ? &next->ForkLiftMax : nullptr),
+            speed(now.ForkLiftSpeed, next ? &next->ForkLiftSpeed : nullptr)};
+  auto room = [](const std::string& name, int now, const int* next) {
+    return ManagerEffect{name + " " + std::to_string(now), next ? std::to_string(*next) : ""};
+  };
+  auto material = [](int currency) { return ProjectUtility::GetRewardString(Config::RewardType::Currency, currency); };
+  return {room(ProjectUtility::GetWoodName(-1), now.WoodMax, next ? &next->WoodMax : nullptr),
+          room(material(Config::CurrencyID::Nail), now.NailMax, next ? &next->NailMax : nullptr),
+          room(material(Config::CurrencyID::Paint), now.PaintMax, next ? &next->PaintMax : nullptr)};
+}
+
+static std::string legendValue(int manager, const BuffSystem::LegendManagerArgs& args) {
+  if (manager == Managers::Legend_Gem_Manager_Midx) return formatText("{0}", args.stat_2);
+  if (Managers::IsTimeLegendManager(manager)) return std::to_string(args.stat_1) + localized("str_time_hour");
+  if (manager == Managers::Legend_Tree_Midx) return formatText(args.stat_2 > 0 ? "-{0}%" : "{0}%", args.stat_2);
+  return formatText(manager == Managers::Legend_Nail_Paint_Midx ? "+{0}%" : "x{0}", args.stat_2);
+}
+static Effects effects(const Card& card, const BuffSystem::LegendManagerArgs& now,
+                       const BuffSystem::LegendManagerArgs* next) {
+  std::string words = Managers::IsTimeLegendManager(card.index) ? localized(card.stat_desc, now.stat_1, now.stat_2)
+                                                                : localized(card.stat_desc, now.stat_2);
+  return {{words, next ? legendValue(card.index, *next) : ""}};
+}
+
+static Effects effects(const Card&, const BuffSystem::VillageManagerArgs& now,
+                       const BuffSystem::VillageManagerArgs* next) {
+  return {{localized("str_income_x", now.incomeStat), next ? formatText("x{0}", next->incomeStat) : ""}};
+}
+static Effects effects(const Card&, std::monostate, const std::monostate*) { return {}; }
+
+Effects managerEffects(int manager) {
+  auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager);
+  if (!card) return {};
+  auto next = ProjectUtility::GetManagerAbilityValue(manager, true);
+  return std::visit([&]<class Args>(const Args& now) { return effects(*card, now, std::get_if<Args>(&next)); },
+                    ProjectUtility::GetManagerAbilityValue(manager));
+}
+
+// --- in one line ---
+
+std::string automaticText(bool on) { return localized("str_automate") + localized(on ? "str_on" : "str_off"); }
+
+std::string managerSummary(int manager) {
+  switch (Managers::originalOf(manager)) {
+    case Managers::TruckManagerIdx:
+    case Managers::ForkLiftManagerIdx:
+    case Managers::Workspace_ForkLift_Midx:
+      return automaticText(ManagerTraining::isAutomatic(manager));
+    case Managers::ContractManagerIdx:
+      return localized("str_recurring_order_manager") +
+             localized(ManagerTraining::isAutomatic(manager) ? "str_on" : "str_off");
+    case Managers::Workspace_Storage_Midx:
+      return "";
+    default: {
+      auto effects = managerEffects(manager);
+      return effects.empty() ? "" : effects.front().now;
+    }
+  }
+}
+
+// --- not to be had yet ---
+
+// Some managers come once the player has done enough of their work himself: the text that counts it.
+static std::string workDone(const Card& card) {
+  static constexpr struct {
+    int manager;
+    const char* text;
+    Config::RecordCountKeys here, event;
+  } works[] = {
+      {Managers::TruckManagerIdx, "str_unlock_manager_2", Config::RecordCountKeys::TreeCarryCnt,
+       Config::RecordCountKeys::SeasonalTreeCarryCnt},
+      {Managers::ForkLiftManagerIdx, "str_unlock_manager_3", Config::RecordCountKeys::ProductionClearCnt,
+       Config::RecordCountKeys::SeasonalProductionClearCnt},
+      {Managers::ContractManagerIdx, "str_unlock_manager_4", Config::RecordCountKeys::OrderClearCnt,
+       Config::RecordCountKeys::SeasonalOrderClearCnt},
+  };
+  for (auto& work : works)
+    if (work.manager == Managers::originalOf(card.index)) {
+      auto key = GameRoot::CurGameType == GameType::Main ? work.here : work.event;
+      return localized(work.text, GameRoot::UserData().GetRecordCount(key), card.unlock_value);
+    }
+  return "";
+}
+
+std::string managerCondition(const Card& card) {
+  static const std::string farAway = "???";
+  if (card.category == Config::ManagerCategory::Super) return farAway;
+  if (auto work = workDone(card); !work.empty()) return work;
+  auto& stage = GameRoot::UserData().CurMode->StageData;
+  if (card.category == Config::ManagerCategory::Sale) {
+    auto* next = Tables::GetTable<Quenfel::StageData>().GetData(card.unlock_value);
+    bool isNext = next && stage.StageIdx == card.unlock_value - 1;
+    return isNext ? localized("str_manager_need_condition", localized(next->name)) : farAway;
+  }
+  auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(card.manager_machine);
+  bool canBeBuilt = machine && stage.StageIdx >= card.unlock_value;
+  return canBeBuilt ? localized("str_manager_need_condition", localized(machine->machine_name)) : farAway;
+}

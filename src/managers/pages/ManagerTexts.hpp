@@ -1,0 +1,20 @@
+// What a manager does, in the player's words.
+#pragma once
+#include <string>
+#include <vector>
+
+namespace Quenfel {
+struct ManagerCardData;
+}
+
+// One value that the manager is good for, now and at the next level; `next` is empty when there is none.
+struct ManagerEffect {
+  std::string now, next;
+};
+std::vector<ManagerEffect> managerEffects(int manager);
+
+std::string managerSummary(int manager);  // the same in one line, for small cards
+std::string automaticText(bool on);       // "Auto: ON"
+
+// What must happen before the manager can be hired; "???" when that is far away.
+std::string managerCondition(const Quenfel::ManagerCardData& card);

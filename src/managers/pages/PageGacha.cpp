@@ -1,0 +1,118 @@
+#include "managers/pages/PageGacha.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/motion/Animator.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/CardBoxes.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/SoundPlayer.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "framework/UISystem.hpp"
+
+#include <algorithm>
+
+static KnownScreen<PageGacha> known{"PageGacha", [](PageGacha& page) {
+                                      constexpr int box = Config::ShopProductIdx::FreeBox;
+                                      page.Show(box, ProjectUtility::GetRandomGachaListByShopIdx(box));
+                                    }};
+
+void PageGacha::fields(engine::Fields& f) {
+  using Page = PageGacha;
+  UIBase::fields(f);
+  f.add<&Page::BackImg, &Page::FrontImg, &Page::TopImg, &Page::cardItem, &Page::cardName, &Page::gridItemList,
+        &Page::OpenBtn, &Page::SkipBtn, &Page::ConfirmBtn>(this);
+}
+void PageGacha::loaded() {
+  UIBase::loaded();
+  grid_ = Rows<ItemArticle>(*gridItemList);
+  OpenBtn->onClick.add({this, &PageGacha::OnClickOpen});
+  SkipBtn->onClick.add({this, &PageGacha::OnClickSkip});
+  ConfirmBtn->onClick.add({this, &PageGacha::Hide});
+}
+
+// Some products are sold in the same box.
+static int pictureOf(int shopIdx) {
+  int box = shopIdx % 10000;
+  return box == 10 ? 7 : box == 11 ? 8 : box;
+}
+
+static std::vector<Config::RewardItemData> merged(const std::vector<Config::RewardItemData>& rewards) {
+  std::vector<Config::RewardItemData> all;
+  for (auto& reward : rewards) {
+    auto same = std::find_if(all.begin(), all.end(), [&](auto& one) {
+      return one.rewardType == reward.rewardType && one.rewardIdx == reward.rewardIdx;
+    });
+    if (same == all.end())
+      all.push_back(reward);
+    else
+      same->rewardValue += reward.rewardValue;
+  }
+  return all;
+}
+
+void PageGacha::Show(int shopIdx, const std::vector<Config::RewardItemData>& rewardData) {
+  stopRoutines();
+  state = GachaState::Show;
+  activeAnimator->play("Show");
+  for (auto& [layer, name] : {std::pair{BackImg, "Back"}, std::pair{FrontImg, "Front"}, std::pair{TopImg, "Top"}})
+    layer->setSprite(Config::GetBoxImage(formatText("Box_{0:D2}_{1}", pictureOf(shopIdx), name)));
+  animReward = rewardData;
+  grid_.show(merged(rewardData), [](ItemArticle& cell, auto& reward) {
+    cell.Set(reward.rewardType, reward.rewardIdx, reward.rewardValue);
+  });
+  OpenBtn->object.setActive(true);
+  SkipBtn->object.setActive(true);
+  ConfirmBtn->object.setActive(false);
+}
+void PageGacha::OnShowAfter() {
+  UIBase::OnShowAfter();
+  if (state == GachaState::Show) state = GachaState::WaitOpen;
+}
+
+void PageGacha::OnClickOpen() {
+  if (state != GachaState::WaitOpen) return;
+  state = GachaState::Opening;
+  OpenBtn->object.setActive(false);
+  start(PlayRewardAnimation());
+}
+void PageGacha::OnClickSkip() {
+  if (state != GachaState::WaitOpen && state != GachaState::Opening) return;
+  stopRoutines();
+  showResult();
+}
+
+static std::string nameOf(const Config::RewardItemData& reward) {
+  if (reward.rewardType == Config::RewardType::TreeCard) {
+    auto* tree = Tables::GetTable<TreeTimeColor>().GetData({0, reward.rewardIdx});
+    return tree ? localized(tree->name) : "";
+  }
+  bool isManager = reward.rewardType == Config::RewardType::Manager || reward.rewardType == Config::RewardType::Card;
+  auto* manager = isManager ? Tables::GetTable<Quenfel::ManagerCard>().GetData(reward.rewardIdx) : nullptr;
+  return manager ? localized(manager->name) : ProjectUtility::GetRewardString(reward.rewardType, reward.rewardIdx);
+}
+
+engine::Routine PageGacha::PlayRewardAnimation() {
+  std::string motion = "Open";
+  for (auto& reward : std::vector(animReward)) {
+    cardItem->Set(reward.rewardType, reward.rewardIdx, reward.rewardValue);
+    cardName->setText(nameOf(reward));
+    activeAnimator->play(motion);
+    SoundPlayer::Instance()->PlaySound("get");
+    co_await engine::nextFrame();
+    co_await engine::until([this, motion] { return activeAnimator->isPlayedThrough(motion); });
+    motion = "ReOpen";
+  }
+  showResult();
+}
+
+void PageGacha::showResult() {
+  state = GachaState::Result;
+  activeAnimator->play("Result");
+  OpenBtn->object.setActive(false);
+  SkipBtn->object.setActive(false);
+  ConfirmBtn->object.setActive(true);
+}

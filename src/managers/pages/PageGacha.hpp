@@ -1,0 +1,41 @@
+// A card box on the screen: it is opened with a tap, the cards come out one after the other, then all lie side by side.
+// The player has had them since before the page came up.
+#pragma once
+#include "engine/Routine.hpp"
+#include "framework/Config.hpp"
+#include "framework/UIBase.hpp"
+#include "ui/common/ItemArticle.hpp"
+#include "ui/common/Rows.hpp"
+
+namespace engine {
+class Image;
+}
+
+class PageGacha : public UIBase {
+public:
+  static constexpr UIPath path{"UI/Page/PageGacha"};
+  enum class GachaState { Init, Show, WaitOpen, Opening, Result };
+
+  engine::Ref<engine::Image> BackImg, FrontImg, TopImg;  // the box
+  engine::Ref<ItemArticle> cardItem;                     // what comes out now
+  engine::Ref<engine::Text> cardName;
+  engine::Ref<ItemArticle> gridItemList;  // the first of those side by side
+  engine::Ref<engine::Button> OpenBtn, SkipBtn, ConfirmBtn;
+
+  using UIBase::Show;
+  void Show(int shopIdx, const std::vector<Config::RewardItemData>& rewardData);
+  void OnClickOpen();
+  void OnClickSkip();
+
+  void OnShowAfter() override;
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+
+private:
+  engine::Routine PlayRewardAnimation();
+  void showResult();
+
+  GachaState state = GachaState::Init;
+  std::vector<Config::RewardItemData> animReward;
+  Rows<ItemArticle> grid_;
+};

@@ -1,0 +1,35 @@
+// All managers of the sawmill, by what they do.
+#pragma once
+#include "framework/UISystem.hpp"
+#include "managers/pages/ItemManagerCard.hpp"
+#include "ui/common/PageBases.hpp"
+#include "ui/common/Rows.hpp"
+
+namespace engine {
+class ScrollView;
+}
+
+class TabSet;
+
+class PageManageManager : public FullScreenUI, public ILocalizeRefresh {
+public:
+  static constexpr UIPath path{"UI/Page/PageManageManager"};
+  enum ToggleTab { Production, Sales, Super, WorkShop };
+
+  engine::Ref<TabSet> Tabs;
+  engine::Ref<engine::ScrollView> List;
+  engine::Ref<ItemManagerCard> managerCards;  // the first of them
+
+  void OpenToTargetTab(ToggleTab tab);
+  static std::vector<int> managersBeside(int manager);  // all on his tab, in their order
+  void RefreshText() override { showCards(); }
+
+  void OnShowBefore() override;
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+  void destroyed() override;
+
+private:
+  void showCards();
+  Rows<ItemManagerCard> rows_;
+};

@@ -1,0 +1,58 @@
+#include "managers/pages/PopupLack.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/Icons.hpp"
+#include "framework/Purchases.hpp"
+#include "framework/QfUtility.hpp"
+#include "framework/RewardEffects.hpp"
+#include "framework/UISystem.hpp"
+#include "framework/Unlocks.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+
+#include <utility>
+
+static KnownScreen<PopupLack> known{"PopupLack",
+                                    [](PopupLack& popup) { popup.Set(1, 0, ManagerTraining::shortfall(1)); }};
+
+void PopupLack::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&PopupLack::needs, &PopupLack::imgNeedIcon, &PopupLack::textNeedValue, &PopupLack::textCashCost,
+        &PopupLack::btnConfirm>(this);
+}
+void PopupLack::loaded() {
+  UIBase::loaded();
+  btnConfirm->onClick.add({this, &PopupLack::OnClickPurchase});
+}
+
+void PopupLack::Set(int manager, int place, ManagerTraining::Shortfall shortfall) {
+  manager_ = manager;
+  place_ = place;
+  shortfall_ = std::move(shortfall);
+  textCashCost->setText(std::to_string(shortfall_.gems));
+  for (size_t i = 0; i < needs.size(); ++i) {
+    bool isMissing = i < shortfall_.missing.size();
+    needs[i]->setActive(isMissing);
+    if (!isMissing) continue;
+    auto& need = shortfall_.missing[i];
+    imgNeedIcon[i]->setSprite(ProjectUtility::GetRewardIconImg(need.rewardType, need.rewardIdx));
+    textNeedValue[i]->setText("x" + QfUtility::CalculateMoneyToShortString(need.rewardValue));
+  }
+}
+
+void PopupLack::OnClickPurchase() {
+  auto paid = std::exchange(shortfall_, {});  // a second tap while it closes buys nothing
+  if (paid.missing.empty()) return;
+  if (!ProjectUtility::CheckCost(Config::RewardType::Currency, Config::CurrencyID::Cash, paid.gems)) {
+    shortfall_ = std::move(paid);
+    return ProjectUtility::InsufficientGem();
+  }
+  ManagerTraining::payShortfall(manager_, paid, place_);
+  int row = 0;
+  for (auto& need : paid.missing)
+    ProjectUtility::PlayGoodsEffect(need.rewardType, need.rewardIdx, need.rewardValue, {.row = row++});
+  Hide();
+}

@@ -1,0 +1,31 @@
+// Cards or biz points are missing for a manager: gems buy them. The player then trains him himself.
+#pragma once
+#include "framework/UIBase.hpp"
+#include "managers/ManagerTraining.hpp"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+}  // namespace engine
+
+class PopupLack : public UIBase {
+public:
+  static constexpr UIPath path{"UI/Popup/PopupLack"};
+
+  std::vector<engine::Ref<engine::Object>> needs;
+  std::vector<engine::Ref<engine::Image>> imgNeedIcon;
+  std::vector<engine::Ref<engine::Text>> textNeedValue;
+  engine::Ref<engine::Text> textCashCost;
+  engine::Ref<engine::Button> btnConfirm;
+
+  void Set(int manager, int place, ManagerTraining::Shortfall shortfall);
+  void OnClickPurchase();
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+
+private:
+  ManagerTraining::Shortfall shortfall_;
+  int manager_ = 0, place_ = 0;
+};

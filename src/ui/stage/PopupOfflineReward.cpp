@@ -1,0 +1,131 @@
+#include "ui/stage/PopupOfflineReward.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Slider.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/Define.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Income.hpp"
+#include "framework/ManagerAbilities.hpp"
+#include "framework/Purchases.hpp"
+#include "framework/QfUtility.hpp"
+#include "framework/RewardEffects.hpp"
+#include "framework/TimeSystem.hpp"
+#include "framework/Unlocks.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "shop/ShopSystem.hpp"
+#include "ui/common/ScreenQueue.hpp"
+
+#include <algorithm>
+
+static KnownScreen<PopupOfflineReward> known{"PopupOfflineReward", [](PopupOfflineReward& popup) { popup.Set(3600); }};
+
+void PopupOfflineReward::fields(engine::Fields& f) {
+  using Popup = PopupOfflineReward;
+  UIBase::fields(f);
+  f.add<&Popup::textValue, &Popup::textTime, &Popup::textTime2, &Popup::textTicketIncome, &Popup::textCashIncome,
+        &Popup::textCashCost, &Popup::textProgressTime, &Popup::sliderTime, &Popup::btnContinue, &Popup::btnAds,
+        &Popup::btnCash>(this);
+}
+void PopupOfflineReward::loaded() {
+  UIBase::loaded();
+  GameRoot::UISystem().AddLocalizeRefresh(*this);
+  btnContinue->onClick.add({this, &PopupOfflineReward::OnClickOneReward});
+  btnAds->onClick.add({this, &PopupOfflineReward::OnClickDoubleReward});
+  btnCash->onClick.add({this, &PopupOfflineReward::OnClickTripleReward});
+}
+void PopupOfflineReward::destroyed() {
+  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
+}
+
+// --- when it is due ---
+
+static int secondsAway() {
+  auto& left = GameRoot::UserData().CurMode->LastLoginTime;
+  return left.ticks == 0 ? 0 : int(TimeSystem::GetCurTime().secondsSince(left));
+}
+
+void PopupOfflineReward::queueIfDue(ScreenQueue& queue) {
+  int away = secondsAway(), most = ProjectUtility::GetOfflineMaxTime();
+  if (away <= DefineExtention::whole("offline_reward_on_time_min") * 60) return;
+  auto* open = GameRoot::UISystem().GetUI<PopupOfflineReward>();
+  if (open && open->object.activeSelf()) return open->Set(std::min(open->offlineTime + away, most));
+  queue.add([seconds = std::min(away, most)](engine::Callback<> next) {
+    auto& screens = GameRoot::UISystem();
+    screens.OpenUI<PopupOfflineReward>({&screens, [seconds](PopupOfflineReward& popup) { popup.Set(seconds); }}, next);
+  });
+}
+
+// --- what is shown ---
+
+static BigInteger earned(int seconds) {
+  BigInteger money = ProjectUtility::GetOfflineValue(seconds);
+  if (GameRoot::ShopSystem().NoAds) money = money * 1500 / 1000;
+  return ProjectUtility::withLegend(money, ManagerCardSystem::Legend_Offline_Midx);
+}
+static std::string factorText(const char* factor) { return localized("str_income_x", DefineExtention::whole(factor)); }
+
+void PopupOfflineReward::Set(int diffTime) {
+  using ProjectUtility::GetTimeStringFormattingShort;
+  auto& user = GameRoot::UserData();
+  offlineTime = diffTime;
+  value = earned(diffTime);
+  cashCost = DefineExtention::whole(GameRoot::ShopSystem().NoAds ? "offline_reward_diamond_cost_no_ads"
+                                                                 : "offline_reward_diamond_cost");
+  int most = ProjectUtility::GetOfflineMaxTime();
+  textValue->setText(QfUtility::CalculateMoneyToShortString(value));
+  textTime->setText(localized("str_limit_time", GetTimeStringFormattingShort(most)));
+  textTime2->setText(diffTime < most
+                         ? localized("str_limit_time_text", GetTimeStringFormattingShort(diffTime))
+                         : localized("str_limit_time_text_over", GetTimeStringFormattingShort(secondsAway()),
+                                     GetTimeStringFormattingShort(most)));
+  sliderTime->set(float(diffTime), float(most));
+  textProgressTime->setText(ProjectUtility::GetTimeStringFormattingLong(diffTime));
+  textTicketIncome->setText(factorText("income_x2"));
+  textCashIncome->setText(factorText("income_x3"));
+  textCashCost->setText(std::to_string(cashCost));
+  btnAds->object.setActive(user.AdsTicket > 0);
+}
+
+// --- collecting ---
+
+void PopupOfflineReward::collect(const char* factor) {
+  if (IsHiding()) return;
+  ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::Money,
+                                  value * DefineExtention::whole(factor));
+  Hide();
+}
+
+void PopupOfflineReward::OnClickDoubleReward() {
+  if (IsHiding() || GameRoot::UserData().AdsTicket < 1) return;
+  GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::AdsTicket, -1, true);
+  logTicket();
+  collect("income_x2");
+}
+
+void PopupOfflineReward::OnClickTripleReward() {
+  if (IsHiding()) return;
+  if (!ProjectUtility::CheckCost(Config::RewardType::Currency, Config::CurrencyID::Cash, cashCost))
+    return ProjectUtility::InsufficientGem();
+  ProjectUtility::ConsumeCashLog(cashCost, QfAnalyticsProp::LogCostCashType::OfflineRewardGet);
+  GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::Cash, -cashCost, true);
+  collect("income_x3");
+}
+
+void PopupOfflineReward::logTicket() const {
+  QfAnalyticsProp::AllEvent("m_offline_reward", {{"stage", ProjectUtility::GetLogStageIdx()},
+                                                 {"type", 1},
+                                                 {"main_stage", GameRoot::UserData().mainData->StageData.StageIdx},
+                                                 {"time", offlineTime},
+                                                 {"category", int(GameRoot::CurGameType)}});
+}
+
+// The next time away begins now.
+void PopupOfflineReward::Hide() {
+  UIBase::Hide();
+  GameRoot::UserData().CurMode->LastLoginTime = TimeSystem::GetCurTime();
+}

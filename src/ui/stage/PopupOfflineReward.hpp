@@ -1,0 +1,43 @@
+// What the sawmill has earned while the player was away: once for nothing, more for a ticket or for gems.
+#pragma once
+#include "framework/BigInteger.hpp"
+#include "framework/UISystem.hpp"
+
+namespace engine {
+class Button;
+class Slider;
+class Text;
+}  // namespace engine
+
+class ScreenQueue;
+
+class PopupOfflineReward : public UIBase, public ILocalizeRefresh {
+public:
+  static constexpr UIPath path{"UI/Popup/PopupOfflineReward"};
+
+  engine::Ref<engine::Text> textValue, textTime, textTime2, textTicketIncome, textCashIncome, textCashCost,
+      textProgressTime;
+  engine::Ref<engine::Slider> sliderTime;
+  engine::Ref<engine::Button> btnContinue, btnAds, btnCash;
+
+  void Set(int diffTime);  // seconds
+  void OnClickOneReward() { collect("income_x1"); }
+  void OnClickDoubleReward();
+  void OnClickTripleReward();
+  void RefreshText() override { Set(offlineTime); }
+
+  // Adds the popup to what is due when the player has been away for long enough.
+  static void queueIfDue(ScreenQueue& queue);
+
+  void Hide() override;
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+  void destroyed() override;
+
+private:
+  void collect(const char* factor);
+  void logTicket() const;
+
+  int offlineTime = 0, cashCost = 0;
+  BigInteger value;
+};

@@ -1,0 +1,63 @@
+#include "framework/NewPlayer.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "managers/ManagerTraining.hpp"
+
+#include <gmock/gmock.h>
+
+class ManagerTrainingTest : public NewPlayer {
+protected:
+  ManagerTrainingTest() { GameRoot::ManagerCardSystem().Create(); }
+  static std::vector<std::tuple<int, int, int>> missing(int manager) {
+    std::vector<std::tuple<int, int, int>> needs;
+    for (auto& need : ManagerTraining::shortfall(manager).missing)
+      needs.emplace_back(need.rewardType, need.rewardIdx, need.rewardValue.toInt());
+    return needs;
+  }
+};
+
+TEST_F(ManagerTrainingTest, AStepCostsCardsAndBizPoints) {
+  auto& card = mode().ManagerCardData.add(1, 10, 0, false);
+  ManagerTraining::payNextStep(1);
+  EXPECT_TRUE(card.IsOpen());
+  auto needs = ManagerTraining::nextStep(1);
+  ASSERT_GT(needs.bizPoints, 0);
+  EXPECT_FALSE(ManagerTraining::canPay(1));
+  mode().Material = needs.bizPoints;
+  ASSERT_TRUE(ManagerTraining::canPay(1));
+  int cards = card.CardCount();
+  ManagerTraining::payNextStep(1);
+  EXPECT_EQ(card.Level(), 2);
+  EXPECT_EQ(card.CardCount(), cards - needs.cards);
+  EXPECT_EQ(mode().Material, 0);
+}
+
+TEST_F(ManagerTrainingTest, GemsBuyWhatIsMissing) {
+  using Managers = ManagerCardSystem;
+  int sales = Managers::BizPoint_Midx;
+  EXPECT_THAT(missing(sales), testing::ElementsAre(std::tuple(3, sales, 1)));  // biz points are asked for later
+
+  mode().ManagerCardData.add(sales, 0, 5, true);
+  auto needs = ManagerTraining::nextStep(sales);
+  mode().ManagerCardData[0].CardCountProperty = needs.cards - 3;
+  mode().Material = needs.bizPoints - 50;
+  EXPECT_THAT(missing(sales), testing::ElementsAre(std::tuple(3, sales, 3), std::tuple(1, 3, 50)));
+  EXPECT_EQ(ManagerTraining::shortfall(sales).gems,
+            3 * Managers::epic_sales_manager_purchase_dia + 50 * Managers::manager_purchase_biz_dia);
+
+  mode().ManagerCardData[0].CardCountProperty = needs.cards;
+  EXPECT_THAT(missing(sales), testing::ElementsAre(std::tuple(1, 3, 50)));
+}
+
+TEST_F(ManagerTrainingTest, SubscriptionsStayOffWhenThePlayerStoppedThem) {
+  constexpr int contracts = ManagerCardSystem::ContractManagerIdx;
+  int automatic = GameRoot::ManagerCardSystem().StageManagerAutoLevel(contracts);
+  mode().ManagerCardData.add(contracts, 1000, automatic - 1, true);
+  mode().Material = 100000;
+  auto& isWanted = GameRoot::UserData().SubscribeOrder;
+  isWanted = false;
+  ManagerTraining::payNextStep(contracts);
+  EXPECT_TRUE(isWanted);
+  ManagerTraining::setAutomatic(contracts, false);
+  ManagerTraining::payNextStep(contracts);
+  EXPECT_FALSE(isWanted);
+}
