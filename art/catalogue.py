@@ -13,8 +13,8 @@ names that it draws anew. These keys work for every kind:
 import inspect
 from dataclasses import dataclass
 
-from draw import cats, forest, machines, scenes, ui, vehicles, yard
-from draw.shapes import Picture, gradient, shadow, stacked
+from draw import cats, forest, machines, nature, scenes, ui, vehicles, yard
+from draw.shapes import Picture, dark, gradient, shadow, stacked
 
 
 @dataclass
@@ -153,6 +153,18 @@ def one_machine(of="Debarker", look=1):
     return machines.machine(of, look)
 
 
+def ground(meadow="#A9D977", tufts="grass", road="#E9CFA0", paving="#E6D8BC", seed=1):
+    """All that one walks and drives on, in the colours of one stage."""
+    return {
+        "_Grass": yard.meadow(512, 512, meadow, seed, tufts),
+        "_Highway": yard.road(246, road, lanes=True),
+        "_Bay": yard.bay(304, 172, dark(road, 0.06)),
+        "_Bays": yard.road(158, dark(paving, 0.05)),
+        "_Lot": yard.diamond(640, paving, dark(paving, 0.05), dark(paving, 0.1)),
+        "_Lot_Small": yard.diamond(320, dark(paving, 0.02), dark(paving, 0.08), dark(paving, 0.16)),
+    }
+
+
 def shadow_spot(width=60, depth=0):
     return shadow(width, depth or None)
 
@@ -168,7 +180,7 @@ def landscape(
     horizon=0.46,
     corner=0,
 ):
-    kinds = [(shape, (a, b)) for shape, a, b in (entry.split(":") for entry in trees.split(","))]
+    kinds = [(shape, f"{a},{b}") for shape, a, b in (entry.split(":") for entry in trees.split(","))]
     return scenes.landscape(width, height, sky, grass, kinds, seed, actor, horizon, corner)
 
 
@@ -208,18 +220,30 @@ KINDS = {
     "storage": yard.storage,
     "diamond": yard.diamond,
     "floor": yard.floor,
-    "grass": yard.grass,
-    "road": yard.road,
-    "bay": yard.bay,
+    "ground": ground,
     "fence": yard.fence,
     "sign": yard.sign,
     "crate": yard.crate,
     "parcel": yard.parcel,
     "house": yard.house,
-    "bush": yard.bush,
-    "flowers": yard.flowers,
-    "stone": yard.stone,
     "lamp": yard.lamp,
+    "wild": nature.wild,
+    "pond": nature.pond,
+    "bush": nature.bush,
+    "flowers": nature.flowers,
+    "stone": nature.stone,
+    "mushrooms": nature.mushrooms,
+    "pumpkin": nature.pumpkin,
+    "snowman": nature.snowman,
+    "shell": nature.shell,
+    "lantern": nature.lantern,
+    "crystal": nature.crystal,
+    "drift": nature.drift,
+    "smoke": nature.smoke,
+    "cloud_shadow": nature.cloud_shadow,
+    "duck": nature.duck,
+    "bird": nature.bird,
+    "butterfly": nature.butterfly,
     "frame": ui.frame,
     "plate": ui.plate,
     "button": ui.button,

@@ -13,6 +13,7 @@
 #include "framework/Tables.hpp"
 #include "game/GameLoop.hpp"
 
+#include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <sstream>
@@ -40,6 +41,12 @@ engine::Vec2 readSize(const std::string& text) {
   return size;
 }
 
+unsigned readSeed(const std::string& text) {
+  int seed = 0;
+  if (!engine::read(text, seed) || seed < 0) throw engine::CommandError("--seed: a whole number");
+  return unsigned(seed);
+}
+
 std::string readDate(const std::string& text) {
   if (!GameTime::parse(text)) throw engine::CommandError("--clock: a date such as \"2026-01-01 12:00:00\"");
   return text;
@@ -47,25 +54,31 @@ std::string readDate(const std::string& text) {
 
 Arguments readArguments(const engine::Words& words) {
   Arguments arguments;
-  for (size_t i = 0; i < words.size(); ++i) {
+  size_t i = 0;
+  auto value = [&]() -> const std::string& {
+    const std::string& name = words.text(i);
+    if (++i < words.size() && !words.text(i).empty()) return words.text(i);
+    throw engine::CommandError(fmt::format("{} needs a value", name));
+  };
+  for (; i < words.size(); ++i) {
     const std::string& name = words.text(i);
     if (name == "--headless")
       arguments.app.headless = true;
     else if (name == "--data")
-      arguments.app.data = words.text(++i);
+      arguments.app.data = value();
     else if (name == "--size")
-      arguments.app.size = readSize(words.text(++i));
+      arguments.app.size = readSize(value());
     else if (name == "--seed")
-      arguments.app.seed = unsigned(words.whole(++i));
+      arguments.app.seed = readSeed(value());
     else if (name == "--clock")
-      arguments.app.clock = readDate(words.text(++i));
+      arguments.app.clock = readDate(value());
     else if (name == "--script")
-      arguments.script = words.text(++i);
+      arguments.script = value();
     else if (name == "--language")
-      arguments.language = words.text(++i);
+      arguments.language = value();
     else if (name == "--draw") {
-      arguments.draw = words.text(++i);
-      arguments.picture = words.text(++i);
+      arguments.draw = value();
+      arguments.picture = value();
     } else
       throw engine::CommandError(fmt::format("unknown option '{}'", name));
   }
@@ -78,7 +91,7 @@ constexpr const char* unseenPlay = "wait 60\nshot sawmill.png\n";
 int play(const Arguments& arguments) {
   bool typed = arguments.script == "-";
   std::ifstream file(arguments.script);
-  if (!arguments.script.empty() && !typed && !file)
+  if (!arguments.script.empty() && !typed && (!file || std::filesystem::is_directory(arguments.script)))
     throw engine::CommandError(fmt::format("{} cannot be read", arguments.script));
   engine::App app(arguments.app, GameLoop::begin);
   if (!arguments.script.empty())

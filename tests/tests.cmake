@@ -41,6 +41,19 @@ foreach(folder framework game stage production ui orders managers shop)
   sawmill_tests(${folder} game engine)
 endforeach()
 
+# A file of the game that names a missing picture, class or part fails the build.
+file(GLOB_RECURSE SHIPPED_FILES CONFIGURE_DEPENDS assets/*)
+set(SHIPPED_FILES_READ ${CMAKE_BINARY_DIR}/shipped_files_read)
+add_custom_command(
+  OUTPUT ${SHIPPED_FILES_READ}
+  COMMAND ui_tests --gtest_filter=ShippedFiles.* --gtest_brief=1
+  COMMAND ${CMAKE_COMMAND} -E touch ${SHIPPED_FILES_READ}
+  DEPENDS ${SHIPPED_FILES} ${ATLAS_FOLDER}/done ${SOUND_FOLDER}/done
+  WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+  COMMENT "Reading the game's files"
+  VERBATIM)
+add_custom_target(shipped_files ALL DEPENDS ${SHIPPED_FILES_READ})
+
 # Each script of tests/scripts plays the game as a new player. It fails when one of its commands does.
 file(GLOB SCRIPTS CONFIGURE_DEPENDS tests/scripts/*.txt)
 foreach(script ${SCRIPTS})

@@ -2,7 +2,7 @@
 
 import random
 
-from . import cats, forest, machines, vehicles, yard
+from . import cats, machines, nature, vehicles, yard
 from .shapes import Picture, dark, gradient, light
 
 
@@ -51,8 +51,7 @@ def landscape(width, height, sky, grass, trees, seed=1, actor="cat", horizon=0.4
                 continue  # A clearing for those in front.
             standing.append((ground + (26 + row * 34 + chance.uniform(-8, 8)) * unit, place, 0.34 + row * 0.1))
     for y, x, size in sorted(standing):
-        _, grown = forest.tree(*chance.choice(trees))
-        parts.append(_placed(grown, x, y, size * unit))
+        parts.append(_placed(nature.wild(*chance.choice(trees)), x, y, size * unit))
     parts.append(_foreground(actor, width, height, ground, unit))
     picture = "".join(parts)
     if corner:

@@ -55,8 +55,8 @@ def diamond(width, top, bottom, edge=""):
     )
 
 
-def floor(length, width, colour):
-    """A slab of concrete or wood under a machine."""
+def floor(length, width, colour, opacity=1):
+    """A slab of concrete or wood under a machine; a faint one only marks its place."""
     slab = Slant(45)
     slab.box(
         (-length / 2, length / 2),
@@ -71,11 +71,24 @@ def floor(length, width, colour):
             'stroke-dasharray="16 14" opacity=".9"',
         ),
     )
-    return slab.picture(6)
+    whole = slab.picture(6)
+    if opacity < 1:
+        whole.svg = f'<g opacity="{opacity}">{whole.svg}</g>'
+    return whole
 
 
-def grass(width, height, colour, seed):
-    """A tile of meadow that repeats in both directions: a few pale lozenges and tufts."""
+def _tuft(kind, x, y, colour):
+    """What stands out of the ground here and there: blades of grass, ripples of sand, dents in the snow."""
+    if kind == "sand":
+        return line(f"M{x:.0f} {y:.0f}q10-7 20 0t20 0", dark(colour, 0.07), 3)
+    if kind == "snow":
+        return f'<ellipse cx="{x:.0f}" cy="{y:.0f}" rx="12" ry="4" fill="{mix(colour, "#7FA3C7", 0.2)}"/>'
+    blades = f"M{x:.0f} {y:.0f}l-4-8M{x:.0f} {y:.0f}v-10M{x:.0f} {y:.0f}l4-8"
+    return line(blades, mix(colour, "#4E9B3E", 0.35), 2.4)
+
+
+def meadow(width, height, colour, seed, tufts="grass"):
+    """A tile of open ground that repeats in both directions: a few pale lozenges and tufts."""
     chance = random.Random(seed)
     spots = ""
     for _ in range(5):
@@ -86,42 +99,25 @@ def grass(width, height, colour, seed):
                 lozenge = f"M{left:.0f} {y + dy:.0f}l{size:.0f}-{half:.0f} {size:.0f} {half:.0f}-{size:.0f} {half:.0f}z"
                 spots += f'<path d="{lozenge}" fill="{dark(colour, 0.03)}"/>'
     for _ in range(9):
-        x, y = chance.uniform(12, width - 12), chance.uniform(12, height - 12)
-        spots += line(
-            f"M{x:.0f} {y:.0f}l-4-8M{x:.0f} {y:.0f}v-10M{x:.0f} {y:.0f}l4-8", mix(colour, "#4E9B3E", 0.35), 2.4
-        )
-    ground = f'<rect x="-2" y="-2" width="{width + 4}" height="{height + 4}" fill="{colour}"/>'
-    return Picture(ground + spots, 0, 0, width, height)
+        spots += _tuft(tufts, chance.uniform(12, width - 52), chance.uniform(12, height - 12), colour)
+    surface = f'<rect x="-2" y="-2" width="{width + 4}" height="{height + 4}" fill="{colour}"/>'
+    return Picture(surface + spots, 0, 0, width, height)
 
 
-def road(width, along, colour="#E9CFA0", lanes=False):
-    """A piece of road, 160 long, that runs down to the right (1), down to the left (-1) or level (0)."""
+def road(width, colour="#E9CFA0", lanes=False):
+    """A piece of level road, 160 long."""
     edge = dark(colour, 0.12)
     half = width / 2
-    if along == 0:
-        middle = line("M-40 0h80", light(colour, 0.5), 7) if lanes else ""
-        return Picture(
-            (
-                f'<rect x="-82" y="{-half - 5}" width="164" height="{width + 10}" fill="{edge}"/>'
-                f'<rect x="-82" y="{-half}" width="164" height="{width}" fill="{colour}"/>'
-                + middle
-            ),
-            -80,
-            -half - 5,
-            80,
-            half + 5,
-        )
-    slope = 40 * along
-
-    def band(reach):
-        return f"M-82 {-slope - along - reach}L82 {slope + along - reach}v{2 * reach}L-82 {-slope - along + reach}z"
-
+    middle = line("M-40 0h80", light(colour, 0.5), 7) if lanes else ""
     return Picture(
-        f'<path d="{band(half + 5)}" fill="{edge}"/><path d="{band(half)}" fill="{colour}"/>',
+        (
+            f'<rect x="-82" y="{-half - 5}" width="164" height="{width + 10}" fill="{edge}"/>'
+            f'<rect x="-82" y="{-half}" width="164" height="{width}" fill="{colour}"/>' + middle
+        ),
         -80,
-        -45 - half,
+        -half - 5,
         80,
-        45 + half,
+        half + 5,
     )
 
 
@@ -242,45 +238,6 @@ def _roof(colour, half, depth, height, chimney):
         svg += line(row, dark(colour, 0.1), 3, 'opacity=".5"')
     xs, ys = zip(*space.points)
     return Picture(svg, min(xs) - 5, min(ys) - 5, max(xs) + 5, max(ys) + 5)
-
-
-def bush(colour="#6CC15A"):
-    fill = gradient(light(colour, 0.25), dark(colour, 0.08))
-    return stacked(
-        shadow(70),
-        Picture(
-            (
-                f'<g fill="{fill}"><circle cx="-18" cy="-14" r="16"/><circle cx="18" cy="-13" r="15"/>'
-                '<circle cy="-24" r="19"/></g>'
-            ),
-            -36,
-            -44,
-            36,
-            3,
-        ),
-    )
-
-
-def flowers(colour):
-    blooms = "".join(
-        f'{line(f"M{x} 0v{y + 3}", "#5FAF4B", 2.4)}<circle cx="{x}" cy="{y}" r="5" fill="{colour}"/>'
-        f'<circle cx="{x}" cy="{y}" r="2" fill="#FFE27A"/>'
-        for x, y in ((-13, -11), (0, -18), (12, -10))
-    )
-    return Picture(blooms, -20, -25, 20, 3)
-
-
-def stone():
-    return stacked(
-        shadow(50),
-        Picture(
-            f'<path d="M-22 0q-3-16 10-22q16-7 26 6q8 12 6 16z" fill="{gradient("#DADDE8", "#A9AEC2")}"/>',
-            -25,
-            -26,
-            25,
-            3,
-        ),
-    )
 
 
 def lamp():

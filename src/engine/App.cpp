@@ -13,9 +13,12 @@
 #include "engine/ui/Screen.hpp"
 #include "engine/World.hpp"
 
+#include <algorithm>
+#include <chrono>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <thread>
 
 namespace engine {
 
@@ -78,12 +81,24 @@ void App::run() {
   }
 }
 
+static constexpr double longestFrame = 0.25;  // a machine that falters slows the game down
+static constexpr double asleep = 10;          // nothing takes that long but a sleep of the machine
+
 bool App::frame() {
   for (auto& event : display_->poll()) handle(event);
   if (closing_) return false;
+  if (paused_) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    return true;
+  }
   if (std::exchange(restarting_, false)) restart();
   double seconds = ticks_->tick();
+  if (seconds > asleep) {
+    away(seconds);
+    seconds = step;
+  }
   clock_ += seconds;
+  seconds = std::min(seconds, longestFrame);
   http_->deliver();
   Painter* painter = options_.headless ? nullptr : display_->painter();
   screen_->painter = painter;
@@ -97,7 +112,10 @@ void App::handle(const DisplayEvent& event) {
   if (event.kind == Kind::Quit) return quit();
   bool pauses = event.kind == Kind::Pause || event.kind == Kind::Resume;
   if (!pauses) return screen_->handle(event);
-  if (onPause) onPause(event.kind == Kind::Pause);
+  paused_ = event.kind == Kind::Pause;
+  if (!paused_) clock_ += ticks_->tick();
+  Audio::current().pause(paused_);
+  if (onPause) onPause(paused_);
 }
 
 void App::away(double seconds) {

@@ -33,7 +33,8 @@ public:
   ~App();
   static App& current();
 
-  // One frame, as long as the last one took; headless always one step. False when the player has closed the window.
+  // One frame, as long as the last one took; headless always one step. While the window is put away the game stands
+  // still. False when the player has closed the window.
   bool frame();
   void run();  // until the window is closed
 
@@ -69,7 +70,7 @@ private:
   std::unique_ptr<World> world_;
   std::unique_ptr<Screen> screen_;
   double clock_ = 0;
-  bool closing_ = false, restarting_ = false, failed_ = false;
+  bool closing_ = false, restarting_ = false, failed_ = false, paused_ = false;
 };
 
 }  // namespace engine

@@ -34,7 +34,6 @@ struct Routines::Run {
   bool kept;
   Routine routine;
   bool stopped = false;
-  uint64_t phase = 0;  // when it last ran
   uint64_t order = 0;  // when its wait began
 
   bool over() const { return stopped || !owner || routine.handle_.done(); }
@@ -62,10 +61,10 @@ static bool isDue(const Wait& wait) {
 }
 
 void Routines::resume(Run& run) {
-  run.phase = phase_;
   auto* innermost = run.routine.handle_.promise().innermost;
   Routine::Handle::from_promise(*innermost).resume();
   run.order = ++lastWait_;
+  disordered_ = true;
 }
 
 RoutineId Routines::start(Component& owner, Routine routine, bool kept) {
@@ -101,15 +100,14 @@ void Routines::step() { carryOn(false); }
 void Routines::endOfFrame() { carryOn(true); }
 
 void Routines::carryOn(bool atEndOfFrame) {
-  ++phase_;
-  bool resumed = false;
+  if (std::exchange(disordered_, false))
+    std::sort(runs_.begin(), runs_.end(), [](auto& a, auto& b) { return a->order < b->order; });
   for (size_t i = 0, count = runs_.size(); i < count; ++i) {  // what starts meanwhile has had its turn
     Run& run = *runs_[i];
     if (run.over()) continue;
     const Wait& wait = run.routine.handle_.promise().innermost->wait;
     if ((wait.kind == Wait::EndOfFrame) != atEndOfFrame || !isDue(wait)) continue;
     resume(run);
-    resumed = true;
   }
   // Taken out before they are freed: the locals of a routine may stop others when they end.
   std::vector<std::unique_ptr<Run>> over;
@@ -119,7 +117,6 @@ void Routines::carryOn(bool atEndOfFrame) {
     over.push_back(std::move(run));
     return true;
   });
-  if (resumed) std::sort(runs_.begin(), runs_.end(), [](auto& a, auto& b) { return a->order < b->order; });
 }
 
 }  // namespace engine

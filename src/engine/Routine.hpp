@@ -113,7 +113,8 @@ private:
 
   std::vector<std::unique_ptr<Run>> runs_;
   RoutineId lastId_ = 0;
-  uint64_t phase_ = 0, lastWait_ = 0;
+  uint64_t lastWait_ = 0;
+  bool disordered_ = false;  // the list no longer stands in the order of the waits
 };
 
 }  // namespace engine

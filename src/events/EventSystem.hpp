@@ -4,8 +4,15 @@
 class EventSystem {
 public:
   void Init() {}
-  int CurOpenedEventTheme() const { return 0; }  // 0: none is open
-  void prepareSawmill() {}                       // builds or checks its data before it is entered
+  int CurOpenedEventIdx() const { return openEvent_; }    // a row of SeasonalInfo; -1: none is open
+  int CurOpenedEventTheme() const { return openTheme_; }  // -1: none
+  void open(int event, int theme) {
+    openEvent_ = event;
+    openTheme_ = theme;
+  }
   void InitRapid() {}
   void UpdateOneSeconds() {}
+
+private:
+  int openEvent_ = -1, openTheme_ = -1;
 };

@@ -25,7 +25,7 @@ class Colours : public Table<ColourData, std::string> {};
 
 void Config::Load() {
   Colours table;
-  std::string file = engine::findAsset("settings/Colours.tsv");
+  std::string file = engine::findAsset("settings") + "/Colours.tsv";
   table.read(file);
   for (auto& colour : table.DataList())
     if (!colours_.emplace(colour.key_string, colour.color).second)

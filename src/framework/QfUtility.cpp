@@ -2,6 +2,7 @@
 
 #include "engine/Values.hpp"
 #include "framework/Random.hpp"
+#include "framework/TimeSystem.hpp"
 
 #include <algorithm>
 #include <numbers>
@@ -45,6 +46,11 @@ std::vector<int> QfUtility::GetRandListExceptDuplication(std::vector<int> list, 
     list.erase(at);
   }
   return drawn;
+}
+
+int64_t QfUtility::GetUUID() {
+  int64_t timeOfDay = TimeSystem::GetCurTime().ticks % (24 * 3600 * GameTime::PerSecond);
+  return timeOfDay * 10 + Random::between(0, 10);
 }
 
 engine::Colour QfUtility::ConvertColorHexToRGB(const std::string& code, bool symbol) {

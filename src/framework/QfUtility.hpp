@@ -3,6 +3,7 @@
 #include "engine/Geometry.hpp"
 #include "framework/BigInteger.hpp"
 
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -15,6 +16,8 @@ struct QfUtility {
   // Draws without putting back; fewer than asked for when nothing is left.
   static std::vector<int> GetRandListExceptDuplication(int min, int max, int count);  // from min to max, both included
   static std::vector<int> GetRandListExceptDuplication(std::vector<int> list, int count);
+
+  static int64_t GetUUID();  // a new player's number: the time of day with a random last digit
 
   // "#FFE98F" or "#FFE98F80"; without the symbol when that is false. White when the text is none of these.
   static engine::Colour ConvertColorHexToRGB(const std::string& code, bool symbol = true);

@@ -15,7 +15,7 @@ void SoundPlayer::SoundData::fields(engine::Fields& f) {
 }
 
 void SoundPlayer::Load() {
-  std::string file = engine::findAsset("settings/SoundPlayer.tsv");
+  std::string file = engine::findAsset("settings") + "/SoundPlayer.tsv";
   soundDatas.read(file);
   soundDatas.Load();
   for (auto& sound : soundDatas.DataList())

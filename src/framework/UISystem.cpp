@@ -43,7 +43,7 @@ static engine::Command openCommand{"open", "SCREEN", [](const engine::Words& wor
                                        throw engine::CommandError("there is no such screen");
                                    }};
 
-static engine::Command closeCommand{"close", "SCREEN, if it is open", [](const engine::Words& words) {
+static engine::Command closeCommand{"close", "SCREEN", [](const engine::Words& words) {
                                       for (auto popups = GameRoot::UISystem().openPopupList; auto& popup : popups)
                                         if (popup && popup->object.name == words.text(0)) popup->Hide();
                                     }};

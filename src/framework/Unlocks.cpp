@@ -16,11 +16,13 @@
 static int currentStage() { return GameRoot::UserData().CurMode->StageData.StageIdx; }
 
 bool ProjectUtility::ContentsOpenCheck(Config::ContentsOpenType content, bool checkMain) {
-  int stage = checkMain ? GameRoot::UserData().mainData->StageData.StageIdx : currentStage();
+  auto& user = GameRoot::UserData();
+  const IUserDataMode& mode = checkMain ? *user.mainData : *user.CurMode;
   auto* row = Tables::GetTable<ContentsOpen>().GetData(content);
-  if (!row || row->open_stage == -1) return false;
-  // Contents that name an update as well wait for the next stage: there are no updates within one.
-  return stage > row->open_stage || (stage == row->open_stage && row->open_upgrade_order == -1);
+  if (!row) return false;
+  bool asksStage = row->open_stage != -1;
+  if (asksStage && mode.StageData.StageIdx != row->open_stage) return mode.StageData.StageIdx > row->open_stage;
+  return row->open_upgrade_order == -1 ? asksStage : mode.UpdatedData.contains(row->open_upgrade_order);
 }
 
 static bool isUnlocked(int facility, int stage) {

@@ -10,6 +10,7 @@
 #include "stage/InGameSystem.hpp"
 
 #include <algorithm>
+#include <cmath>
 
 #include <nlohmann/json.hpp>
 
@@ -41,7 +42,10 @@ Command give{"give", "CURRENCY AMOUNT", [](const Words& words) {
 Command save{"save", "", [](const Words&) {
                if (!GameRoot::UserData().SaveFile()) throw CommandError("the save could not be written");
              }};
+constexpr double century = 100 * 365.25 * 86400;
 Command clock_{"clock", "SECONDS", [](const Words& words) {
+                 if (std::abs(words.number(0)) > century)
+                   throw CommandError("the clock goes no farther than a century");
                  TimeSystem::setCurTime(TimeSystem::GetCurTime().plusSeconds(words.number(0)));
                }};
 Command speed{"speed", "FACTOR", [](const Words& words) { engine::World::current().speed = float(words.number(0)); }};

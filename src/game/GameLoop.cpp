@@ -7,11 +7,14 @@
 #include "engine/ui/Screen.hpp"
 #include "events/EventSystem.hpp"
 #include "events/OneTimeEventSystem.hpp"
+#include "framework/Define.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Random.hpp"
+#include "framework/Tables.hpp"
 #include "framework/TimerSystem.hpp"
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
+#include "framework/Unlocks.hpp"
 #include "game/DelayedCalls.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -20,6 +23,7 @@
 #include "pass/LumberPassSystem.hpp"
 #include "pass/SpecialDeliverySystem.hpp"
 #include "platform/PluginSystem.hpp"
+#include "platform/QfAnalyticsProp.hpp"
 #include "production/VehicleSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "shop/AdSupplySystem.hpp"
@@ -154,7 +158,22 @@ void GameLoop::paused(bool away) {
 void GameLoop::sendHeartBeat() {
   if (logStageTime + logEventTime < leastHeartBeat) return;
   auto& beats = GameRoot::UserData().HeartBeatCount;
+  QfAnalyticsProp::AllEvent("heart_beat", {{"stage", ProjectUtility::GetLogStageIdx()},
+                                           {"count", beats.text()},
+                                           {"time", int(logStageTime)},
+                                           {"event", int(logEventTime)}});
   beats += 1;
+}
+
+void GameLoop::sendLaunch() {
+  auto& user = GameRoot::UserData();
+  auto* offers = Tables::GetTable<Define>().GetData("noads_package_type");
+  QfAnalyticsProp::AllEvent("launch",
+                            {{"stage", ProjectUtility::GetLogStageIdx()},
+                             {"ads_count", user.GetRecordCount(Config::RecordCountKeys::AdWatchCount)},
+                             {"inapp_count", user.GetRecordCount(Config::RecordCountKeys::BuyInAppCountTotal)},
+                             {"no_ads", int(GameRoot::ShopSystem().NoAds)},
+                             {"group", offers && offers->value == 1 ? "A" : "B"}});
 }
 
 void GameLoop::returned() {

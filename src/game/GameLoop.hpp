@@ -3,6 +3,7 @@
 // returns.
 #pragma once
 #include "engine/Component.hpp"
+#include "engine/Property.hpp"
 #include "game/GameRoot.hpp"
 #include "ui/common/ScreenQueue.hpp"
 
@@ -27,6 +28,7 @@ private:
   engine::Routine loadGameData();
   void readFiles();
   void loadLoadingScreens();
+  void tellOfSaves();
   void initSystem();
   void initNewPlayer();
   void initKnownPlayer();
@@ -38,10 +40,12 @@ private:
   void quit();
   void paused(bool away);
   void sendHeartBeat();
+  void sendLaunch();
   void returned();
 
   std::unique_ptr<GameRoot> root_;
   int loadingScreens_ = 0;
+  engine::Subscriptions disposables_;
   float deltaTime = 0;                       // toward the next tick
   ScreenQueue PauseActions;                  // what is due when the player comes back
   float logStageTime = 0, logEventTime = 0;  // seconds of play since the player came back

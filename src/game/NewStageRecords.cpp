@@ -8,12 +8,16 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/WorkerSkinData.hpp"
+#include "production/ForestSystem.hpp"
 
 #include <algorithm>
 
 static constexpr int ownedFromTheStart = 4;  // the price type of such skins
+static constexpr int upgradeGroups = 9;
+static constexpr int lastMainFacility = 10000;
 
-void addStorages(StageData& stage, bool isMain) {
+// Save rooms have the size that the manager gives.
+static void addStorages(StageData& stage, bool isMain) {
   for (auto& row : Tables::GetTable<TreeStorage>().DataList()) {
     auto& storage = stage.StorageData.add(row.index);
     if (StorageData::isSaveRoom(row.index))
@@ -23,12 +27,41 @@ void addStorages(StageData& stage, bool isMain) {
   }
 }
 
-void addVehicles(StageData& stage) {
+static void addVehicles(StageData& stage) {
   for (auto& row : Tables::GetTable<VehicleStat>().DataList()) {
     int count = row.index == 1003 || row.index == 1004 ? 2 : 1;
     for (int order = 0; order < count; ++order)
       stage.VehicleData.add(StageData::VehicleJoinKey(row.index, order)).Create(row.index, 1, order);
   }
+}
+
+static void addFirstFacility(StageData& stage, bool isMain) {
+  for (auto& machine : Tables::GetTable<MachineInfo>().DataList()) {
+    if (!isMain && machine.index <= lastMainFacility) continue;
+    stage.FacilityDataDic.add(machine.index, machine.index, 1, 1);
+    return;
+  }
+}
+
+void beginSawmill(StageData& stage, bool isMain) {
+  stage.StorageData.clear();
+  addStorages(stage, isMain);
+  stage.VehicleData.clear();
+  addVehicles(stage);
+  stage.ForestTreeData.clear();
+  stage.FacilityDataDic.clear();
+  addFirstFacility(stage, isMain);
+  stage.VehicleUpgradeList.clear();
+  for (int i = 0; i < upgradeGroups; ++i) stage.VehicleUpgradeList.add(i, 1, 1);
+  auto& units = stage.StageUnitData;
+  units.Worker.ClearData();
+  units.Planter.ClearData();
+  units.WorkerInGameUnitList.clear();
+  units.PlanterInGameUnitList.clear();
+  for (size_t i = stage.PurchaseForestList.size(); i-- > 0;)
+    if (stage.PurchaseForestList[i].ForestIndex >= 2) stage.PurchaseForestList.removeAt(i);
+  GameRoot::ForestSystem().AddForest(1);
+  stage.ClearOrder();
 }
 
 void addFirstSkins(UserDataSystem& user) {
@@ -46,15 +79,9 @@ void wearFirstSkins(UserDataSystem& user) {
   }
 }
 
-static void addFirstEventFacility(StageData& stage) {
-  auto& machines = Tables::GetTable<MachineInfo>().DataList();
-  auto first = std::find_if(machines.begin(), machines.end(), [](auto& machine) { return machine.index > 10000; });
-  if (first != machines.end()) stage.FacilityDataDic.add(first->index, first->index, 1, 1);
-}
-
 void ProjectUtility::ValidateEventData() {
   auto& stage = GameRoot::UserData().CurEventData().StageData;
-  if (stage.FacilityDataDic.empty()) addFirstEventFacility(stage);
+  if (stage.FacilityDataDic.empty()) addFirstFacility(stage, false);
   if (stage.VehicleData.empty()) addVehicles(stage);
   if (stage.StorageData.empty()) addStorages(stage, false);
 }

@@ -4,8 +4,8 @@
 class StageData;
 class UserDataSystem;
 
-void addStorages(StageData& stage, bool isMain);  // empty ones; the save rooms have the size that the manager gives
-void addVehicles(StageData& stage);
+// Empty storages, one machine, one forest and nobody who works there. The event's sawmill has machines of its own.
+void beginSawmill(StageData& stage, bool isMain);
 
 void addFirstSkins(UserDataSystem& user);   // those that everybody owns
 void wearFirstSkins(UserDataSystem& user);  // each facility's first one, instead of what was worn

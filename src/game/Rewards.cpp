@@ -1,6 +1,7 @@
 // What UserDataSystem grants and counts.
 #include "engine/Log.hpp"
 #include "events/EventData.hpp"
+#include "framework/Purchases.hpp"
 #include "game/GameRoot.hpp"
 #include "game/ItemData.hpp"
 #include "game/IUserDataMode.hpp"
@@ -79,6 +80,7 @@ void UserDataSystem::SetReward(Config::RewardType rewardType, int rewardIdx, con
   if (rewardType == Type::Currency) grantCurrency(rewardIdx, rewardCnt, mode);
   if (rewardType == Type::Box || rewardType == Type::TimeTrevel) grantItem(rewardIdx, rewardCnt.toInt());
   if (rewardType == Type::WorkerSkin && !IsHasSkinIdx(rewardIdx)) HasSkinIdxs.add(rewardIdx);
+  if (rewardType == Type::NoAds) ProjectUtility::SetNoAds();
   if (auto granter = granters_.find(rewardType); granter != granters_.end())
     granter->second(rewardIdx, rewardCnt.toInt());
   Save(false);

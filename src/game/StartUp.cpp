@@ -12,8 +12,10 @@
 #include "events/EventSystem.hpp"
 #include "events/OneTimeEventSystem.hpp"
 #include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
 #include "framework/Localize.hpp"
 #include "framework/MachineInfoExtention.hpp"
+#include "framework/QfUtility.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "framework/Tables.hpp"
 #include "framework/TimeSystem.hpp"
@@ -31,6 +33,7 @@
 #include "pass/LumberPassSystem.hpp"
 #include "pass/SpecialDeliverySystem.hpp"
 #include "platform/PluginSystem.hpp"
+#include "platform/QfAnalyticsProp.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/TreeSystem.hpp"
@@ -49,10 +52,12 @@
 #include "stage/NavigatorSystem.hpp"
 #include "ui/common/GameNotificationSystem.hpp"
 #include "ui/common/Loading.hpp"
+#include "ui/common/PopupMessage.hpp"
 #include "ui/stage/StagePages.hpp"
 #include "village/VillageSystem.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
+#include <fmt/ranges.h>
 #include <unistd.h>
 
 static constexpr int loadingScreens = 4;
@@ -93,6 +98,8 @@ void GameLoop::readFiles() {
     return preferences.text("LAST_BACKUP_TIME");
   };
   user.useStore(std::move(save));
+  user.BeforeSave.set([] { GameRoot::WorkSpaceSystem().SavePlayerPrefs(); });
+  user.BeforeLoad.set([] { GameRoot::WorkSpaceSystem().LoadPlayerPrefs(); });
   user.Load();
   LocalizeExtention::language = user.Language;
 }
@@ -112,12 +119,14 @@ engine::Routine GameLoop::loadGameData() {
   initSystem();
   SoundPlayer::Instance()->BgmSwitch(GameRoot::UserData().Bgm);
   SoundPlayer::Instance()->EffectSwitch(GameRoot::UserData().Effect);
+  sendLaunch();
   co_await engine::endOfFrame();
   co_await engine::endOfFrame();
   LoadComplete = true;
   GameRoot::ChangeGameType(
       GameRoot::UserData().LastMode,
-      [] {
+      [this] {
+        GameRoot::InGameSystem().OnInitAction.add({this, &GameLoop::tellOfSaves});
         GameRoot::OrderSystem().Init();
         GameRoot::GameNotification().Create();
         GameRoot::PluginSystem().ShowAppOpenAdIfAvailable();
@@ -125,6 +134,24 @@ engine::Routine GameLoop::loadGameData() {
       },
       true);
   Curtain->destroy();
+}
+
+static void say(const std::string& text) {
+  auto& ui = GameRoot::UISystem();
+  auto open = [&ui, text] {
+    ui.OpenUI<PopupMessage>({&ui, [text](PopupMessage& popup) { popup.Show(localized("str_notice"), text); }});
+  };
+  GameRoot::WaitNoPopupCallback({&ui, open}, 0);
+}
+
+// The player must know what became of the save.
+void GameLoop::tellOfSaves() {
+  auto& user = GameRoot::UserData();
+  auto damaged = std::exchange(user.store()->setAside, {});
+  if (!damaged.empty()) say(localized("str_save_damaged", fmt::format("{}", fmt::join(damaged, ", "))));
+  user.CannotSave.subscribe(disposables_, [](bool cannot) {
+    if (cannot) say(localized("str_save_failed"));
+  });
 }
 
 void GameLoop::loadLoadingScreens() {
@@ -173,13 +200,13 @@ void GameLoop::initSystem() {
 
 void GameLoop::initNewPlayer() {
   auto& user = GameRoot::UserData();
-  if (!user.UUID) user.SetUUID(TimeSystem::GetCurTime().ticks);
-  GameRoot::MissionSystem().StartMissionOrder();
-  GameRoot::LumberPassSystem().Create();
-  GameRoot::InGameSystem().NextGameStage(true, false);
+  if (!user.UUID) user.SetUUID(QfUtility::GetUUID());
   changeLanguage(deviceLanguage());
   user.userEventData->isWeekInit = false;
-  GameRoot::PluginSystem().InitMax({});
+  GameRoot::MissionSystem().StartMissionOrder();
+  GameRoot::LumberPassSystem().Create();
+  GameRoot::InGameSystem().NextGameStage(true, false);  // this saves: whoever ends now must find all of the above
+  GameRoot::PluginSystem().InitMax([] { QfAnalyticsProp::AllEvent("install", {}); });
   GameRoot::EventSystem().Init();
   GameRoot::ShopSystem().Init();
 }

@@ -4,8 +4,7 @@
 #include "events/EventData.hpp"
 #include "events/OneTimeEventSaveData.hpp"
 #include "events/UniqueCustomerData.hpp"
-#include "framework/Random.hpp"
-#include "framework/TimeSystem.hpp"
+#include "framework/QfUtility.hpp"
 #include "game/GameRoot.hpp"
 #include "game/ItemData.hpp"
 #include "game/IUserDataMode.hpp"
@@ -22,17 +21,7 @@
 #include "village/VillageData.hpp"
 #include "village/WorkSpaceData.hpp"
 
-namespace {
-
-constexpr float SaveWaitStandardTime = 30;  // seconds that a deferred save waits
-
-// A new player's number: the time of day with a random last digit.
-int64_t newUserId() {
-  int64_t timeOfDay = TimeSystem::GetCurTime().ticks % (24 * 3600 * GameTime::PerSecond);
-  return timeOfDay * 10 + Random::between(0, 10);
-}
-
-}  // namespace
+static constexpr float SaveWaitStandardTime = 30;  // seconds that a deferred save waits
 
 void requestSave() {
   if (GameRoot::isRunning()) GameRoot::UserData().Save(false);
@@ -95,20 +84,26 @@ void UserDataSystem::Update(float seconds) {
   SaveFile();
 }
 
+// A save that could not be read again must not replace one that can.
+static bool isReadable(SaveStore::Bytes bytes) {
+  try {
+    save::checkSave(bytes);
+    return true;
+  } catch (const save::Rejected& fault) {
+    engine::log::error("The save was not written, as it could not be read again: {}", fault.what());
+    return false;
+  }
+}
+
 bool UserDataSystem::SaveFile() {
   if (!store_) return false;
   BeforeSave.run();
   save::Builder builder(64 * 1024);
   save::writeSave(builder, *this);
   SaveStore::Bytes bytes(builder.GetBufferPointer(), builder.GetSize());
-  try {
-    save::checkSave(bytes);  // a save that could not be read again must not replace one that can
-  } catch (const save::Rejected& fault) {
-    engine::log::error("The save was not written, as it could not be read again: {}", fault.what());
-    return false;
-  }
-  bool written = store_->write(bytes);
+  bool written = isReadable(bytes) && store_->write(bytes);
   if (!written) saving_ = true;  // tried again soon
+  CannotSave = !written;
   return written;
 }
 
@@ -132,7 +127,7 @@ bool UserDataSystem::take(std::span<const uint8_t> bytes) {
     engine::log::warning("A save cannot be read: {}", fault.what());
     return false;
   }
-  if (UUID == 0) UUID = newUserId();
+  if (!UUID) SetUUID(QfUtility::GetUUID());
   mainData->UpdatedData.clear();
   CostumeData.clear();
   EquipCostumes.clear();

@@ -69,7 +69,7 @@ public:
   // Grants, or charges a negative amount. The caller has tested whether the player can pay.
   void SetReward(Config::RewardType rewardType, int rewardIdx, const BigInteger& rewardCnt, bool hudRefresh,
                  GameType mode = GameType::None);
-  // Manager cards, tree cards and the no-ads offer are granted by the systems that know them.
+  // Manager cards and tree cards are granted by the systems that know them.
   void grantThrough(Config::RewardType type, std::function<void(int idx, int count)> grant);
 
   // --- records ---
@@ -132,6 +132,7 @@ public:
   void Update(float seconds);                        // once a frame
   void Save(bool Immediately);                       // else about 30 seconds after the first change
   bool SaveFile();                                   // now; false when it failed
+  engine::Property<bool> CannotSave;                 // the last attempt failed; others follow
   // While records are rebuilt nothing is saved; what was asked for meanwhile follows soon after.
   void holdSaves(bool hold) { held_ = hold; }
 

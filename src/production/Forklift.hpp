@@ -67,6 +67,7 @@ private:
   void Work();
   void WorkTween();
   bool Run(engine::Vec2 targetpos);
+  std::vector<engine::Vec2> laneAlong(const InGameAstar::Way& way) const;
   void Move(float seconds);
   void Arrive();
   void ChangeDir(engine::Vec2 from, engine::Vec2 to);
@@ -78,7 +79,8 @@ private:
   WoodPile storageFrontTreeList, storageBackTreeList;
   engine::Ref<engine::Object> facing_;  // where it works
   engine::Vec2 idelWorldPos;
-  InGameAstar::Way MoveNodeList;
+  InGameAstar::Way MoveNodeList;    // its way over the grid
+  std::vector<engine::Vec2> lane_;  // for each of these cells, where it really drives
   size_t nextNode_ = 0;
   float adsSpeedBuffValue = 1, adsSpeedSaleBuffValue = 1;
   float workingDeltaTime = 0, freeTime_ = 0, StopTime = 0;

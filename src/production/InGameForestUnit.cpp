@@ -34,10 +34,10 @@ StageUnitData::InGameUnitData* InGameForestUnit::record() const {
   return isSet_ && size_t(Index) < all.size() ? &all[size_t(Index)] : nullptr;
 }
 
-// New cats line up side by side, lumberjacks to the right and planters to the left.
+// New cats line up in rows of five, lumberjacks to the right and planters to the left.
 static Vec2 placeInRow(int unitType, int index) {
   float side = unitType == StageUnitData::WorkerType ? 0.8f : -0.8f;
-  return Vec2{side, -0.4f} * (float(index % 5) + 0.5f);
+  return Vec2{side, -0.4f} * (float(index % 5) + 0.5f) + Vec2{side, 0.4f} * float(index / 5);
 }
 
 void InGameForestUnit::Set(int index) {
@@ -76,16 +76,34 @@ void InGameForestUnit::GoToByTarget(InGameTree& target) {
 
 // --- walking ---
 
+// It takes the nearer side of the tree, unless another cat rests there.
+Vec2 InGameForestUnit::chooseSide(Vec2 at) {
+  constexpr float stepAside = 0.6f;
+  const Vec2 side{sideOffset(), 0}, aside{0, stepAside};
+  const bool isLeftNearer = distance(position(), at - side) < distance(position(), at + side);
+  for (Vec2 middle : {at, at - aside})
+    for (bool left : {isLeftNearer, !isLeftNearer}) {
+      bLeft = left;
+      Vec2 place = left ? middle - side : middle + side;
+      if (!InGameLumberStage::current()->IsTaken(place, *this)) return place;
+    }
+  bLeft = isLeftNearer;
+  return bLeft ? at - side : at + side;
+}
+
 // One path rises or falls by half a unit for each unit to the side, the other one the other way round.
 void InGameForestUnit::planWalk(Vec2 to, bool abroad) {
-  Vec2 from = position(), left = to - Vec2{sideOffset(), 0}, right = to + Vec2{sideOffset(), 0};
-  bLeft = distance(from, left) < distance(from, right);
-  Vec2 goal = bLeft ? left : right, way = goal - from;
+  Vec2 from = position(), goal = chooseSide(to), way = goal - from;
   float rise = risesFirst(way, abroad) ? 1 : -1;
   Vec2 corner = from + way / 2 + Vec2{way.y, way.x / 4} * rise;
   pathQueue = {};
   pathQueue.push(goal);
   walkTo(corner);
+}
+
+Vec2 InGameForestUnit::goal() const {
+  if (state != State::Walking) return position();
+  return pathQueue.empty() ? targetPos : pathQueue.back();
 }
 
 void InGameForestUnit::walkTo(Vec2 next) {

@@ -28,6 +28,7 @@ public:
   virtual void CalcObjectValue(int level) = 0;
   virtual float WoarkingTime() const { return baseWorkingTime / buffWorkingValue; }
   bool isResting() const { return state == State::None || state == State::Idle; }
+  engine::Vec2 goal() const;  // where it stands, or will after its walk
   void wake() {
     if (isResting()) SearchToTree();
   }
@@ -55,6 +56,7 @@ protected:
 
 private:
   StageUnitData::InGameUnitData* record() const;  // null when there is none
+  engine::Vec2 chooseSide(engine::Vec2 at);
   void planWalk(engine::Vec2 to, bool abroad);
   void walkTo(engine::Vec2 next);
   void walk(float seconds);

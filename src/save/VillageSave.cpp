@@ -133,7 +133,6 @@ void read(const Data::VillageData& stored, VillageData& village) {
   village.shopResetTime = time(stored.shopresettime());
   village.LastLoginTime = time(stored.lastlogintime());
   village.managerBuyCount = numbers(stored.managerbuycount());
-  village.managerBuyCount.resize(3);
   village.villageName.reset();
   if (stored.villagename()) village.villageName = stored.villagename()->str();
   village.BoostEndTime = time(stored.boostendtime());

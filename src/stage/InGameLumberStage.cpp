@@ -140,6 +140,9 @@ void InGameLumberStage::StartAdsTruck(int treeCnt) {
   if (adsLoggingTruck) adsLoggingTruck->StartAction(treeCnt);
 }
 
+InGameLoggingTruck* InGameLumberStage::GetFirstTruck() const {
+  return IngameTruckList.empty() ? nullptr : IngameTruckList[0].get();
+}
 InGameLoggingTruck* InGameLumberStage::GetFrontSleepingTruck() const {
   for (auto& truck : IngameTruckList)
     if (truck->object.active() && truck->IsSleep()) return truck.get();
@@ -177,6 +180,12 @@ InGameForest* InGameLumberStage::GetForest(int forestidx) const {
   for (auto& forest : ForestList)
     if (forest->ForestIndex == forestidx) return forest.get();
   return nullptr;
+}
+
+engine::Object* InGameLumberStage::GetForsetTransform(int idx) const {
+  auto* forest = GetForest(1);
+  return forest && idx >= 0 && idx < int(forest->InGameTreeList.size()) ? &forest->InGameTreeList[size_t(idx)]->object
+                                                                        : nullptr;
 }
 
 InGameWorker* InGameLumberStage::GetWorker(int idx) const {

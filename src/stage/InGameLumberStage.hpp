@@ -16,6 +16,7 @@ class InGameAdsLoggingTruck;
 class InGameAstar;
 class InGameFacilityBase;
 class InGameForest;
+class InGameForestUnit;
 class InGameDeliveryTruckManager;
 class InGameForkliftBase;
 class InGameForkliftDelivery;
@@ -60,7 +61,9 @@ public:
   InGameFacilityBase* GetInGameFacility(int facilityidx) const;  // null when the stage has none of that number
   InGameForest* GetForest(int forestidx) const;
   InGameWorker* GetWorker(int idx) const;
+  InGameLoggingTruck* GetFirstTruck() const;
   InGameLoggingTruck* GetFrontSleepingTruck() const;
+  engine::Object* GetForsetTransform(int idx) const;  // a tree of the first forest, null when it has fewer
 
   // --- wood: StageWood.cpp ---
   bool CreateWood(int treeidx, int forestidx);             // a felled tree; false when its pile has no room
@@ -85,6 +88,7 @@ public:
   void TruckMoveMoveCheck(InGameLoggingTruck& truck, const InGamePath& path);  // it is free again
   InGameTree* GetMiningTree(int curforestidx, engine::Vec2 position) const;    // to fell; null: none
   InGameTree* GetMinedTree(int curforestidx, engine::Vec2 position) const;     // to plant
+  bool IsTaken(engine::Vec2 place, const InGameForestUnit& cat) const;         // another cat stands or will stand there
   void TreeGrowthComplete();
   void TreeMined();
   engine::Property<int> MindTreeCountProperty;  // stumps in the first forest

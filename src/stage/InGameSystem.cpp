@@ -3,6 +3,7 @@
 #include "engine/Log.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
 #include "framework/MachineInfoExtention.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "framework/Tables.hpp"
@@ -23,11 +24,14 @@
 
 static StageData& stageData() { return GameRoot::UserData().CurMode->StageData; }
 
+static const Quenfel::SeasonalThemeDataData* openTheme() {
+  return Tables::GetTable<SeasonalThemeData>().GetData(GameRoot::EventSystem().CurOpenedEventTheme());
+}
+
 static std::string musicOf(GameType type) {
   if (type == GameType::Village) return "bgm_village";
   if (type != GameType::Event) return "bgm";
-  auto* theme = Tables::GetTable<SeasonalThemeData>().GetData(GameRoot::EventSystem().CurOpenedEventTheme());
-  return theme ? theme->bgm : "";
+  return openTheme() ? openTheme()->bgm : "";
 }
 
 static std::vector<std::string> stageAtlases() {
@@ -57,12 +61,19 @@ void InGameSystem::ChangeMode(GameType type, std::function<void()> _action) {
   });
 }
 
-void InGameSystem::StartGame(GameType type, std::function<void()> loadCallback) {
-  bool behindAnother = type != GameType::Village && type != GameType::Event && firstInit;
+// A cleared stage gives way behind a screen of its own, which is there already.
+static void showLoading(GameType type, bool isStageChange) {
   auto& screen = type == GameType::Village ? GameRoot::VillageLoading
                  : type == GameType::Event ? GameRoot::SeasonalLoading
                                            : GameRoot::Loading;
-  if (!behindAnother && screen) screen->Show(true);
+  if (!screen || (type == GameType::Main && isStageChange)) return;
+  screen->Show(true);
+  if (type == GameType::Event && openTheme())
+    screen->ShowTip(localized("str_seasonal_load_desc_01", localized(openTheme()->name)));
+}
+
+void InGameSystem::StartGame(GameType type, std::function<void()> loadCallback) {
+  showLoading(type, firstInit);
   OnInitAction.clear();
   Config::Instance()->LoadStageAtlas(stageAtlases(), [alive = engine::AnyRef(this), type, loadCallback] {
     if (alive) GameRoot::SceneSystem().ChangeScene(type, loadCallback);

@@ -31,6 +31,8 @@ public:
   void NextGameStage(bool Init, bool nextStage);
   void ChangeInGameMode(GameType type, bool isForce, std::function<void()> _callBack = {});
 
+  void NewEventStage();  // the event's sawmill begins anew: EventStage.cpp
+
   void AddForklift(int forklifttype, int forkliftidx);
   bool IsNextGameStageStorageTree = false;  // the new stage begins with some wood
   bool nextStage = false;                   // the entry follows a cleared stage
@@ -40,7 +42,7 @@ private:
   void queueScreens(bool isNewStage);
   void leaveScene(std::function<void()> then);
   void buildNextStage(bool Init, bool nextStage);
-  void recreateSystems();
+  void prepareEventStage();
   void enterMode(GameType type, bool isForce, std::function<void()> _callBack);
 
   bool firstInit = false;  // false until the first entry after ChangeMode

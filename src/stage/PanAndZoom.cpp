@@ -121,10 +121,12 @@ void PanAndZoom::pinchFingers() {
   OnTapElsewhere.run();
 }
 
+// Step by step: a fast turn goes as far as it can instead of being refused as a whole.
 void PanAndZoom::turnWheel(float steps) {
   const Input& input = Input::current();
-  if (ignoreUI || (!focusing && !engine::Screen::current().isOverUI(input.position())))
-    OnPinch(input.position(), 1, std::pow(mouseScrollSpeed, steps));
+  if (!ignoreUI && (focusing || engine::Screen::current().isOverUI(input.position()))) return;
+  for (float left = std::abs(steps); left > 0; --left)
+    OnPinch(input.position(), 1, std::pow(mouseScrollSpeed, std::copysign(std::min(left, 1.f), steps)));
 }
 
 // The point under the finger stays there.

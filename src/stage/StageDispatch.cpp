@@ -13,6 +13,7 @@
 #include "production/Forklift.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameLoggingTruck.hpp"
+#include "production/InGamePlanter.hpp"
 #include "production/InGameTree.hpp"
 #include "production/InGameTreeStorage.hpp"
 #include "production/InGameWorker.hpp"
@@ -22,6 +23,7 @@
 #include "stage/NavigatorSystem.hpp"
 
 #include <algorithm>
+#include <cmath>
 
 // --- trucks ---
 
@@ -110,6 +112,15 @@ InGameTree* InGameLumberStage::GetMinedTree(int curforestidx, engine::Vec2 posit
     return forest.ForestIndex != curforestidx && forest.IsOpen && forest.IsCompleteGrowthTree();
   });
   return other ? nearest(other->InGameTreeList, position, stump) : nullptr;
+}
+
+bool InGameLumberStage::IsTaken(engine::Vec2 place, const InGameForestUnit& cat) const {
+  constexpr engine::Vec2 size{0.7f, 0.5f};
+  auto isThere = [&](auto& other) {
+    engine::Vec2 gap = other->goal() - place;
+    return other.get() != &cat && std::abs(gap.x) < size.x && std::abs(gap.y) < size.y;
+  };
+  return std::ranges::any_of(workerList, isThere) || std::ranges::any_of(planterList, isThere);
 }
 
 int InGameLumberStage::GetRemainTreeCountToForest() const {

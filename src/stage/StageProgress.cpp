@@ -38,38 +38,16 @@
 
 static constexpr int startMoneyOfANewPlayer = 1500;
 static constexpr int startMoneyOfLaterStages = 100000;
-static constexpr int upgradeGroups = 9;
-
-static void emptyUnits(StageUnitData& units, int stage) {
-  units.Worker.ClearData();
-  units.Planter.ClearData();
-  units.WorkerInGameUnitList.clear();
-  units.PlanterInGameUnitList.clear();
-  if (stage > 1) units.Worker.AddUnit();
-}
 
 void InGameSystem::InitStageData(int stage) {
   auto& user = GameRoot::UserData();
   auto& data = user.CurMode->StageData;
   data.SetStageIdx(stage);
-  if (stage > 1) data.TruckCount = 1;
-
-  data.StorageData.clear();
-  addStorages(data, true);
-  data.VehicleData.clear();
-  addVehicles(data);
-  data.ForestTreeData.clear();
-  data.FacilityDataDic.clear();
-  auto& machines = Tables::GetTable<MachineInfo>().DataList();
-  if (!machines.empty()) data.FacilityDataDic.add(machines[0].index, machines[0].index, 1, 1);
+  beginSawmill(data, true);
   addFirstSkins(user);
-  data.VehicleUpgradeList.clear();
-  for (int i = 0; i < upgradeGroups; ++i) data.VehicleUpgradeList.add(i, 1, 1);
-  emptyUnits(data.StageUnitData, stage);
-  for (size_t i = data.PurchaseForestList.size(); i-- > 0;)
-    if (data.PurchaseForestList[i].ForestIndex >= 2) data.PurchaseForestList.removeAt(i);
-  GameRoot::ForestSystem().AddForest(1);
-  data.ClearOrder();
+  if (stage == 1) return;  // the tutorials bring the first truck and the first cat
+  data.TruckCount = 1;
+  data.StageUnitData.Worker.AddUnit();
 }
 
 // What was asked for later belongs to the scene that goes.
@@ -110,7 +88,8 @@ void InGameSystem::NextGameStage(bool Init, bool next) {
   });
 }
 
-void InGameSystem::recreateSystems() {
+static void recreateForNewStage() {
+  GameRoot::EventSystem().InitRapid();
   GameRoot::BuffSystem().Create();
   GameRoot::FacilitySystem().Create();
   GameRoot::NavigatorSystem().Clear();
@@ -139,8 +118,7 @@ void InGameSystem::buildNextStage(bool Init, bool next) {
                    Config::RecordKeys::MaterialPackOpenCount})
     user.SetRecordValue(key, -1);
   mode.UpdatedData.clear();
-  GameRoot::EventSystem().InitRapid();
-  recreateSystems();
+  recreateForNewStage();
 
   mode.Money = Init ? startMoneyOfANewPlayer : startMoneyOfLaterStages;
   if (Init) wearFirstSkins(user);
@@ -175,24 +153,40 @@ void InGameSystem::ChangeInGameMode(GameType type, bool isForce, std::function<v
   });
 }
 
+// The other sawmill is there already.
+static void recreateForOtherSawmill() {
+  GameRoot::EventSystem().InitRapid();
+  GameRoot::EventSystem().Init();
+  GameRoot::BuffSystem().Create();
+  GameRoot::FacilitySystem().Create();
+  GameRoot::NavigatorSystem().Clear();
+  GameRoot::GameNotification().Create();  // lets go of the old sawmill before its cards and vehicles change
+  GameRoot::ManagerCardSystem().Create();
+  GameRoot::VehicleSystem().Create();
+  GameRoot::MissionSystem().Create();
+  GameRoot::AttendanceSystem().Init();
+  GameRoot::GameNotification().Create();
+  GameRoot::LumberPassSystem().Init();
+  GameRoot::TreeSystem().Create();
+  GameRoot::TutorialSystem().ClearRegisiter();
+  GameRoot::UserData().SyncHUDCurrency(-1);
+  GameRoot::OrderSystem().Init();
+  GameRoot::AdsAbilitySystem().Init();
+  GameRoot::MissionSystem().EventCreate();
+  GameRoot::ShopSystem().Init();
+  GameRoot::OneTimeEventSystem().Init();
+}
+
 void InGameSystem::enterMode(GameType type, bool isForce, std::function<void()> _callBack) {
   auto& user = GameRoot::UserData();
   user.LastMode = type;
   user.ChangeDataMode(type == GameType::Main ? DataState::Main : DataState::Event);
-  if (type == GameType::Event) GameRoot::EventSystem().prepareSawmill();
+  if (type == GameType::Event) prepareEventStage();
   VehicleStatExtention::CalculateUpgradeTable();
   GameRoot::ChangeGameType(
       type,
-      [this, _callBack] {
-        GameRoot::EventSystem().InitRapid();
-        GameRoot::EventSystem().Init();
-        recreateSystems();
-        GameRoot::UserData().SyncHUDCurrency(-1);
-        GameRoot::OrderSystem().Init();
-        GameRoot::AdsAbilitySystem().Init();
-        GameRoot::MissionSystem().EventCreate();
-        GameRoot::ShopSystem().Init();
-        GameRoot::OneTimeEventSystem().Init();
+      [_callBack] {
+        recreateForOtherSawmill();
         GameRoot::UserData().Save(false);
         if (_callBack) _callBack();
       },

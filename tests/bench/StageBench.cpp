@@ -30,6 +30,7 @@ BENCHMARK(fullStageFrame)->Unit(benchmark::kMillisecond);
 void fullStageDrawing(benchmark::State& state) {
   FullStage game;
   engine::Display display({.title = "", .size = smallScreen, .headless = true});
+  engine::Screen::current().draw(*display.painter());  // loads the pictures
   for (auto _ : state) {
     engine::Screen::current().draw(*display.painter());
     display.painter()->show();

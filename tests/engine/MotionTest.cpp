@@ -121,6 +121,20 @@ TEST_F(AnimatorTest, BeginsAnewWhenHiddenAndRemembersAPlay) {
   host.log.clear();
   run(0.1f);
   EXPECT_THAT(host.log, ElementsAre("+Init", "-Init", "+Idle"));
+  animator.play("Hide");
+  object.setActive(false);
+  object.setActive(true);
+  host.log.clear();
+  run(0.1f);
+  EXPECT_THAT(host.log, ElementsAre("+Init"));
+}
+
+TEST_F(AnimatorTest, AnotherMachineForgetsWhatTheOldOneWasToPlay) {
+  static const AnimatorStates single = AnimatorStates::fromText("single", "state Only");
+  animator.play("Hide");
+  animator.setStates(single);
+  run(0.1f);
+  EXPECT_EQ(animator.state(), "Only");
 }
 
 TEST_F(AnimatorTest, MayDestroyItselfInAnyReport) {

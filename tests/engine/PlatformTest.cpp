@@ -1,3 +1,4 @@
+#include "engine/App.hpp"
 #include "engine/audio/Audio.hpp"
 #include "engine/Log.hpp"
 #include "engine/platform/Assets.hpp"
@@ -5,6 +6,7 @@
 #include "engine/platform/HttpClient.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "engine/TemporaryFolder.hpp"
+#include "engine/World.hpp"
 
 #include <cstdlib>
 #include <map>
@@ -12,6 +14,7 @@
 
 #include <gtest/gtest.h>
 #include <httplib.h>
+#include <SDL.h>
 
 using namespace engine;
 
@@ -190,6 +193,36 @@ TEST(DisplayTest, WithoutAScreenThereIsOneLineAndStillAPicture) {
   EXPECT_EQ(log::recent().size(), 1u);
   EXPECT_EQ(display.size(), (Vec2{20, 30}));
   EXPECT_NE(display.painter(), nullptr);
+}
+
+TEST(AppTest, StandsStillWhileItsWindowIsPutAway) {
+  setenv("SDL_VIDEODRIVER", "dummy", 1);
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  TemporaryFolder folder;
+  std::vector<bool> told;
+  App app({.size = {90, 160}, .data = folder / ""}, [] {});
+  app.onPause = [&](bool away) { told.push_back(away); };
+  auto tell = [](SDL_WindowEventID what) {
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = Uint8(what);
+    SDL_PushEvent(&event);
+  };
+  app.frame();  // makes the window anew, for drawing
+  app.frame();
+  told.clear();
+  double before = app.clock();
+  auto frames = World::current().frameNumber();
+  tell(SDL_WINDOWEVENT_MINIMIZED);
+  app.frame();
+  app.frame();
+  EXPECT_EQ(World::current().frameNumber(), frames);
+  tell(SDL_WINDOWEVENT_RESTORED);
+  app.frame();
+  EXPECT_EQ(World::current().frameNumber(), frames + 1);
+  EXPECT_GE(app.clock(), before + 0.1) << "the clock goes on";
+  EXPECT_EQ(told, (std::vector{true, false}));
+  unsetenv("SDL_VIDEODRIVER");
 }
 
 }  // namespace

@@ -53,6 +53,10 @@ struct Worker : Component {
     co_await endOfFrame();
     log->push_back("shift over");
   }
+  Routine sendsAnother(double time) {
+    start(work("sent", time));
+    co_await work("sender", time);
+  }
   Routine hidesItself() {
     object.setActive(false);
     log->push_back("still runs");
@@ -105,6 +109,10 @@ TEST_F(RoutineTest, ThoseDueTogetherResumeInTheOrderOfTheirWaits) {
   log.clear();
   world.frame(1);
   EXPECT_THAT(log, ElementsAre("early, long ends", "late, short ends"));
+  log.clear();
+  worker.start(worker.sendsAnother(1));
+  world.frame(1);
+  EXPECT_THAT(log, ElementsAre("sent begins", "sender begins", "sent ends", "sender ends"));
 }
 
 struct Suicidal : Component {

@@ -59,6 +59,13 @@ TEST_F(BrokenTables, AreNamedWithFileAndRow) {
   for (auto& [table, key, column, value, complaint] : std::initializer_list<Case>{
            {"MachineInfo", "102", "machine_name", "str_none", "machine texts: there is no text 'str_none'"},
            {"MachineInfo", "201", "require_machine_index", "102", "require_machine_index must be 101"},
+           {"StageData", "3", "unlock_machine", "999", "unlock_machine: MachineInfo has no row 999"},
+           {"ContentsOpen", "6", "open_upgrade_order", "5", "open_upgrade_order must be -1"},
+           {"TreeTimeColor", "0\t2", "leaves_color", "Green", "there is no colour 'Green'"},
+           {"VehicleStat", "1003", "capacity_up_level4", "41", "the levels of the four steps must rise"},
+           {"MachineManagerStage", "3\t101", "need_level_2", "50", "need_level is beyond the card's last level"},
+           {"RandomBoxRatio", "4\t1", "reward_idx", "9", "there is no tree of grade 9"},
+           {"WorkshopStep", "1\t1", "required_nail", "99999", "it needs more than the workshop can store"},
            {"TreeStorage", "9", "max_quantity", "18", "max_quantity must give each row a multiple of 4"},
            {"Mission", "4", "mission_type", "20", "missions of type 20 cannot be shown or never progress"},
            {"SalesManagerStat", "0", "index18_value", "0", "factors must not be below 1000"},

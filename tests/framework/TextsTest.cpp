@@ -1,3 +1,4 @@
+#include "framework/Define.hpp"
 #include "framework/Localize.hpp"
 
 #include <algorithm>
@@ -46,6 +47,20 @@ TEST_F(Texts, AreClean) {
   }
 }
 
+// Calls the visitor with the place and each text that the pattern's first group finds; comments are left out.
+template <class Visitor>
+static void search(const std::string& folder, const std::regex& pattern, Visitor visit) {
+  for (auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+    if (!file.is_regular_file()) continue;
+    std::ifstream in(file.path());
+    for (std::string line; std::getline(in, line);) {
+      line.resize(std::min(line.find("// "), line.size()));
+      for (std::sregex_iterator at(line.begin(), line.end(), pattern), end; at != end; ++at)
+        visit(file.path().string(), at->str(1));
+    }
+  }
+}
+
 // A missing text shows as "empty!!" and its key. Code that puts a key together names only its beginning, up to an
 // underscore or a number.
 TEST_F(Texts, ExistForAllKeysOfCodeAndPrefabs) {
@@ -53,21 +68,25 @@ TEST_F(Texts, ExistForAllKeysOfCodeAndPrefabs) {
   std::set<std::string> keys;
   for (auto& row : texts_.DataList()) keys.insert(row.idx);
 
-  auto isKnown = [&](const std::string& key) {
+  auto needKey = [&](const std::string& file, const std::string& key) {
     auto next = keys.lower_bound(key);
-    if (next == keys.end() || !next->starts_with(key)) return false;
-    return *next == key || key.back() == '_' || std::isdigit((*next)[key.size()]);
+    bool begins = next != keys.end() && next->starts_with(key);
+    EXPECT_TRUE(begins && (*next == key || key.back() == '_' || std::isdigit((*next)[key.size()])))
+        << file << ": there is no text '" << key << "'";
   };
-  for (auto& [folder, named] : {std::pair("src", inCode), std::pair("assets/prefabs", inPrefabs)}) {
-    if (!std::filesystem::exists(folder)) continue;
-    for (auto& file : std::filesystem::recursive_directory_iterator(folder)) {
-      if (!file.is_regular_file()) continue;
-      std::ifstream in(file.path());
-      for (std::string line; std::getline(in, line);) {
-        line.resize(std::min(line.find("// "), line.size()));
-        for (std::sregex_iterator at(line.begin(), line.end(), named), end; at != end; ++at)
-          EXPECT_TRUE(isKnown(at->str(1))) << file.path().string() << ": there is no text '" << at->str(1) << "'";
-      }
-    }
-  }
+  search("src", inCode, needKey);
+  search("assets/prefabs", inPrefabs, needKey);
+}
+
+// A missing constant counts as 0 without a word.
+TEST(Constants, ExistForAllNamesOfCode) {
+  static const std::regex named("DefineExtention::[A-Za-z]+\\([^\"]*\"([a-z0-9_]+)\"");
+  Define constants;
+  constants.read("assets/tables/Define.tsv");
+  int found = 0;
+  search("src", named, [&](const std::string& file, const std::string& name) {
+    ++found;
+    EXPECT_TRUE(constants.GetData(name)) << file << ": there is no constant '" << name << "'";
+  });
+  EXPECT_GT(found, 0);
 }

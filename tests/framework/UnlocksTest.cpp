@@ -18,6 +18,27 @@ TEST_F(Unlocks, FollowTheStage) {
   EXPECT_TRUE(ProjectUtility::IsUnlockCutting(cutting));
 }
 
+TEST_F(Unlocks, MayWaitForAnUpgradeOnTheirStage) {
+  auto content = Config::ContentsOpenType::helper;
+  auto& row = const_cast<Quenfel::ContentsOpenData&>(*Tables::GetTable<ContentsOpen>().GetData(content));
+  const Quenfel::ContentsOpenData before = row;
+  row.open_upgrade_order = 5;
+  struct Case {
+    int openStage, stage;
+    bool opens, opensWithUpgrade;
+  };
+  for (auto [openStage, stage, opens, opensWithUpgrade] : std::initializer_list<Case>{
+           {3, 2, false, false}, {3, 3, false, true}, {3, 4, true, true}, {-1, 1, false, true}}) {
+    row.open_stage = openStage;
+    mode().StageData.StageIdx = stage;
+    mode().UpdatedData.clear();
+    EXPECT_EQ(ProjectUtility::ContentsOpenCheck(content), opens) << stage;
+    mode().UpdatedData.add(5);
+    EXPECT_EQ(ProjectUtility::ContentsOpenCheck(content), opensWithUpgrade) << stage;
+  }
+  row = before;
+}
+
 TEST_F(Unlocks, WeighPricesAgainstTheRightPurse) {
   mode().Money = *BigInteger::parse("123456789012345678901234567890");
   GameRoot::UserData().Cash = 20;

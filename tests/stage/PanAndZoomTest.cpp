@@ -98,6 +98,12 @@ TEST_F(PanAndZoomTest, PinchingKeepsThePlaceBetweenTheFingers) {
   }
 }
 
+TEST_F(PanAndZoomTest, AFastWheelZoomsAsFarAsItCan) {
+  screen.input.turnWheel(-3);
+  world.frame(0.01f);
+  EXPECT_FLOAT_EQ(camera.size, 20) << "the limit is 30";
+}
+
 TEST_F(PanAndZoomTest, FocusMovesThereAndBackToTheSizeBefore) {
   int ended = 0;
   view.OnFoucusEnd.add({&view, [&] { ++ended; }});

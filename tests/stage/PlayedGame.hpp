@@ -3,6 +3,7 @@
 #include "engine/App.hpp"
 #include "engine/driver/Commands.hpp"
 #include "engine/TemporaryFolder.hpp"
+#include "framework/UISystem.hpp"
 #include "game/GameLoop.hpp"
 
 #include <string_view>
@@ -26,6 +27,7 @@ struct PlayedGame {
   void buildEverything() {
     run("stage 10");
     play(10);
+    if (auto* welcome = GameRoot::UISystem().GetOpenPopupLastUI()) welcome->Hide();
     for (int facility : {102, 201, 202, 203, 301, 302, 303, 401, 402, 403}) run("build " + std::to_string(facility));
     for (int forest = 2; forest <= 5; ++forest) run("forest " + std::to_string(forest));
     for (auto command : {"forklift 1003", "forklift 1004", "workers 10 10", "truck 4 on", "auto trucks on"})

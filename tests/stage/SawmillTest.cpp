@@ -4,8 +4,11 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "production/InGameAdsLoggingTruck.hpp"
+#include "production/InGameForkliftBase.hpp"
 #include "production/InGameLoggingTruck.hpp"
+#include "production/InGamePlanter.hpp"
 #include "production/InGameTreeStorage.hpp"
+#include "production/InGameWorker.hpp"
 #include "production/TruckLook.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
@@ -58,6 +61,45 @@ TEST(Sawmill, TrucksDriveSmoothlyAndNeverIntoEachOther) {
   EXPECT_GT(GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::TreeCarryCnt), 80);
   for (auto* label : engine::World::current().root().below<InGameVehicleCoolTimeUI>())
     EXPECT_LT(distance(label->object.place.worldPosition(), label->FollowTrans->place.worldPosition()), 0.1f);
+}
+
+// Only those on their way may come near others.
+template <class Actors, class Question>
+void addStanding(std::vector<engine::Vec2>& places, const Actors& actors, Question isOnItsWay) {
+  for (auto& actor : actors)
+    if (actor->object.active() && !isOnItsWay(*actor)) places.push_back(actor->object.place.worldPosition());
+}
+void expectApart(const std::vector<engine::Vec2>& places, engine::Vec2 size) {
+  for (size_t i = 0; i < places.size(); ++i)
+    for (size_t j = 0; j < i; ++j) {
+      engine::Vec2 gap = places[i] - places[j];
+      EXPECT_FALSE(std::abs(gap.x) < size.x && std::abs(gap.y) < size.y) << places[i].x << ", " << places[i].y;
+    }
+}
+TEST(Sawmill, NobodyStandsWhereAnotherOneStands) {
+  PlayedGame game;
+  game.buildEverything();
+  auto& stage = *InGameLumberStage::current();
+  for (int seconds = 0; seconds < 900 && !HasFailure(); ++seconds) {
+    game.play(1);
+    std::vector<engine::Vec2> cats, forklifts;
+    auto walks = [](auto& cat) { return cat.state == InGameUnit::State::Walking; };
+    addStanding(cats, stage.workerList, walks);
+    addStanding(cats, stage.planterList, walks);
+    addStanding(forklifts, stage.PeelerList, [](auto& one) { return one.GetState() == Forklift::State::Run; });
+    expectApart(cats, {0.45f, 0.3f});
+    expectApart(forklifts, {1.2f, 0.6f});
+  }
+}
+
+TEST(Sawmill, LabelsThatArriveAfterTheirStageAreDropped) {
+  PlayedGame game;
+  game.run("truck 2 on");
+  game.run("stage 2");
+  game.play(10);
+  auto labels = engine::World::current().root().below<InGameVehicleCoolTimeUI>();
+  EXPECT_FALSE(labels.empty());
+  for (auto* label : labels) EXPECT_TRUE(label->FollowTrans);
 }
 
 TEST(Sawmill, TruckOfAnAdComesAgainUntilAllLogsAreThere) {

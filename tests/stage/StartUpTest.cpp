@@ -1,9 +1,29 @@
+#include "engine/ui/Text.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/WorkerSkinData.hpp"
+#include "save/UserData_generated.h"
 #include "stage/PlayedGame.hpp"
+#include "ui/common/PopupMessage.hpp"
+
+#include <fstream>
 
 #include <gtest/gtest.h>
+
+// A player who ends within the first seconds comes back to it.
+TEST(StartUp, TheFirstSaveIsComplete) {
+  setenv("LANG", "de_DE.UTF-8", 1);
+  PlayedGame game;
+  unsetenv("LANG");
+  std::ifstream file(game.folder / "data/Master.dat", std::ios::binary);
+  const std::string bytes(std::istreambuf_iterator<char>(file), {});
+  ASSERT_FALSE(bytes.empty());
+  auto* save = Quenfel::Data::GetUserData(bytes.data());
+  EXPECT_EQ(save->optiondata()->language()->str(), "de");
+  EXPECT_FALSE(save->eventdata()->isweekinit());
+}
 
 TEST(StartUp, ASaveWithoutWornSkinsGetsTheFirstOnes) {
   PlayedGame game;
@@ -13,4 +33,22 @@ TEST(StartUp, ASaveWithoutWornSkinsGetsTheFirstOnes) {
   game.run("reload");
   game.play(10);
   EXPECT_EQ(GameRoot::UserData().WorkerSkinData.size(), facilities);
+}
+
+TEST(StartUp, ThePlayerIsToldWhatBecameOfTheSave) {
+  PlayedGame game;
+  auto message = [&] {
+    game.play(10);
+    auto* popup = dynamic_cast<PopupMessage*>(GameRoot::UISystem().GetOpenPopupLastUI());
+    if (!popup) return std::string("nothing");
+    popup->OnClickYes();
+    return popup->textMessage->text();
+  };
+  game.folder.write("data/Master.dat.backup", "a damaged download");
+  game.app.restart();
+  EXPECT_EQ(message(), localized("str_save_damaged", "Master.dat.damaged1"));
+  game.folder.write("data/Master.dat.tmp/file", "in the way");
+  for (int attempt = 0; attempt < 2; ++attempt) EXPECT_FALSE(GameRoot::UserData().SaveFile());
+  EXPECT_EQ(message(), localized("str_save_failed"));
+  EXPECT_EQ(message(), "nothing");
 }

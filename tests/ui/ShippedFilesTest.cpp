@@ -1,18 +1,19 @@
 // Every file that the game comes with can be read, and what it names is there. The tables have their TableValidator.
 #include "engine/Log.hpp"
+#include "engine/motion/Animator.hpp"
 #include "engine/motion/AnimatorStates.hpp"
 #include "engine/platform/Assets.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/PrefabFile.hpp"
-#include "engine/ui/Image.hpp"
-#include "engine/ui/Particles.hpp"
-#include "engine/ui/Sprite.hpp"
+#include "engine/ui/SpriteName.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "framework/UIBase.hpp"
 #include "ui/common/Loading.hpp"
 #include "ui/GameScreen.hpp"
 
 #include <filesystem>
+
+#include <gmock/gmock.h>
 
 using namespace engine;
 using std::filesystem::path;
@@ -30,11 +31,21 @@ std::vector<std::string> namesIn(const path& folder, const char* ending) {
 
 using ShippedFiles = GameScreen;
 
-template <class T>
-void expectPictures(Object& object) {
-  for (T* graphic : object.below<T>())
-    EXPECT_TRUE(graphic->sprite().empty() || Sprites::current().find(graphic->sprite()))
-        << graphic->object.path() << " shows '" << graphic->sprite() << "', which is in no atlas";
+// What its states move and show. The game completes skins that are missing or end with "_".
+void expectParts(Animator& animator) {
+  if (animator.states.empty()) return;
+  SCOPED_TRACE(animator.states);
+  auto find = [&](const std::string& path) { return path == "." ? &animator.object : animator.object.find(path); };
+  for (auto& state : AnimatorStates::load(animator.states).states) {
+    for (auto& track : state.tracks) EXPECT_TRUE(find(track.path)) << state.name << " moves " << track.path;
+    for (auto& steps : state.steps) {
+      EXPECT_TRUE(find(steps.path)) << state.name << " shows " << steps.path;
+      if (steps.field != "sprite" || animator.skin.ends_with('_')) continue;
+      for (auto& text : steps.texts)
+        if (std::string name = animator.skin + text; !name.starts_with('_'))
+          EXPECT_TRUE(Sprites::current().find(name)) << state.name << " shows " << name;
+    }
+  }
 }
 
 TEST_F(ShippedFiles, PrefabsFindAllThatTheyName) {
@@ -46,9 +57,8 @@ TEST_F(ShippedFiles, PrefabsFindAllThatTheyName) {
     try {
       Object& object = Prefab::load(address).instantiate(screen.ui());
       for (auto& line : log::recent()) ADD_FAILURE() << line.text;
-      expectPictures<Image>(object);
-      expectPictures<Sprite>(object);
-      expectPictures<Particles>(object);
+      EXPECT_THAT(missingPictures(object), testing::IsEmpty());
+      for (Animator* animator : object.below<Animator>()) expectParts(*animator);
       if (object.get<UIBase>() && !object.get<Loading>())  // those choose their parts themselves
         for (auto& child : object.children())
           EXPECT_TRUE(child->activeSelf()) << child->name << " is shown with its page: hide it below another object";

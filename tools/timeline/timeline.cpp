@@ -23,6 +23,7 @@
 
 static constexpr double tapSeconds = 0.5;      // that a purchase takes
 static constexpr double cheapSeconds = 60;     // of income: for so little, anything new is bought at once
+static constexpr double trifleSeconds = 0.5;   // and for so little, one more level of anything
 static constexpr double boxSeconds = 30 * 60;  // between two free card boxes
 
 class Player {
@@ -92,8 +93,8 @@ void Player::buyOrWait(double goal) {
   double cheapest = std::numeric_limits<double>::max();
   for (auto& purchase : purchases()) {
     cheapest = std::min(cheapest, purchase.price.toDouble());
-    bool isCheap = purchase.price.toDouble() <= std::min(money_, now * cheapSeconds);
-    if (purchase.price == 0 || (purchase.isNew && isCheap)) return buy(purchase);
+    double unweighed = std::min(money_, now * (purchase.isNew ? cheapSeconds : trifleSeconds));
+    if (purchase.price == 0 || purchase.price.toDouble() <= unweighed) return buy(purchase);
     purchase.takeWhole();
     double then = income();
     purchase.giveBackWhole();

@@ -103,6 +103,12 @@ bool Audio::open() {
   return true;
 }
 
+void Audio::pause(bool on) {
+  if (!mixer_->isOpen) return;
+  on ? Mix_PauseMusic() : Mix_ResumeMusic();
+  on ? Mix_Pause(-1) : Mix_Resume(-1);
+}
+
 // --- sounds ---
 
 static std::string fileOf(std::string_view name) {

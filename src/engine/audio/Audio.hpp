@@ -24,7 +24,8 @@ public:
   Audio();
   ~Audio();
 
-  bool open();  // the sound device; without one, one warning
+  bool open();          // the sound device; without one, one warning
+  void pause(bool on);  // everything, until the player is back
 
   // A sound that is missing gives one warning and 0. Any number may play at once.
   Sound play(std::string_view name, SoundOptions options = {});

@@ -11,8 +11,11 @@ namespace engine {
 
 Words::Words(std::string_view line) {
   for (size_t at = 0; (at = line.find_first_not_of(' ', at)) < line.size();) {
+    if (line[at] == '#') return;
     bool quoted = line[at] == '"';
-    size_t from = at + quoted, end = std::min(line.find(quoted ? '"' : ' ', from), line.size());
+    size_t from = at + quoted, end = line.find(quoted ? '"' : ' ', from);
+    if (quoted && end == line.npos) throw CommandError("a quotation mark is not closed");
+    end = std::min(end, line.size());
     words_.emplace_back(line.substr(from, end - from));
     at = end + quoted;
   }
@@ -29,6 +32,11 @@ static T value(const std::string& word, const char* kind) {
   return result;
 }
 double Words::number(size_t i) const { return value<double>(text(i), "number"); }
+double Words::time(size_t i) const {
+  double seconds = number(i);
+  if (seconds < 0) throw CommandError(fmt::format("{} seconds cannot pass", text(i)));
+  return seconds;
+}
 int Words::whole(size_t i) const { return value<int>(text(i), "whole number"); }
 bool Words::flag(size_t i) const {
   const std::string& word = text(i);
@@ -46,6 +54,16 @@ Words Words::from(size_t i) const {
   return behind;
 }
 
+void Words::mustFit(std::string_view command, std::string_view usage) const {
+  auto forms = split(usage, ';');
+  bool fits = forms.empty() ? words_.empty() : std::any_of(forms.begin(), forms.end(), [this](auto form) {
+    auto named = split(form, ' ');
+    auto optional = std::count_if(named.begin(), named.end(), [](auto word) { return word.starts_with('['); });
+    return size() + size_t(optional) >= named.size() && (size() <= named.size() || form.ends_with("..."));
+  });
+  if (!fits) throw CommandError(fmt::format("write: {}{}{}", command, usage.empty() ? "" : " ", usage));
+}
+
 struct KnownCommand {
   std::string arguments;
   Command::Run run;
@@ -60,7 +78,9 @@ void Command::run(const Words& line) {
   auto known = commands().find(line.text(0));
   if (known == commands().end())
     throw CommandError(fmt::format("unknown command '{}'; there are: {}", line.text(0), fmt::join(all(), ", ")));
-  known->second.run(line.from(1));
+  Words words = line.from(1);
+  words.mustFit(known->first, known->second.arguments);
+  known->second.run(words);
 }
 std::vector<std::string> Command::all() {
   std::vector<std::string> lines;

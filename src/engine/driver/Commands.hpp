@@ -26,16 +26,21 @@ struct CommandError : std::runtime_error {
 class Words {
 public:
   Words() = default;
-  explicit Words(std::string_view line);  // "two words" in quotation marks are one
+  explicit Words(std::string_view line);  // "two words" in quotation marks are one; # ends the line
   explicit Words(std::vector<std::string> words) : words_(std::move(words)) {}
 
   size_t size() const { return words_.size(); }
   const std::string& text(size_t i) const;
   double number(size_t i) const;
+  double time(size_t i) const;  // seconds that may pass
   int whole(size_t i) const;
   bool flag(size_t i) const;         // on, off
   std::string rest(size_t i) const;  // this word and all behind it
   Words from(size_t i) const;
+
+  // Throws unless there are as many words as one of the forms names: "PATH; X Y". "[N]" may be missing, "TEXT..."
+  // stands for one or more.
+  void mustFit(std::string_view command, std::string_view usage) const;
 
 private:
   std::vector<std::string> words_;

@@ -16,14 +16,29 @@ namespace engine {
 
 static constexpr double patience = 60;  // for the first stage to stand
 
-const std::map<std::string, Script::Method, std::less<>>& Script::methods() {
-  static const std::map<std::string, Method, std::less<>> all{
-      {"wait", &Script::wait},       {"until", &Script::until},   {"away", &Script::away},
-      {"restart", &Script::restart}, {"quit", &Script::quit},     {"tap", &Script::tap},
-      {"hold", &Script::hold},       {"drag", &Script::drag},     {"wheel", &Script::wheel},
-      {"back", &Script::back},       {"print", &Script::print},   {"expect", &Script::expect},
-      {"shown", &Script::shown},     {"hidden", &Script::hidden}, {"overflow", &Script::overflow},
-      {"state", &Script::state},     {"shot", &Script::shot},     {"do", &Script::perform},
+// A KEY leads into `state`, as in `until storages.28 >= 1 600`. A PATH is names from a root, or any unique end of them,
+// as in `tap Body/toggles[1]`.
+const std::map<std::string, Script::Verb, std::less<>>& Script::verbs() {
+  static const std::map<std::string, Verb, std::less<>> all{
+      {"wait", {"SECONDS", &Script::wait}},
+      {"until",
+       {"KEY OP VALUE SECONDS", &Script::until}},  // KEY leads into `state`, as in `until storages.28 >= 1 600`
+      {"away", {"SECONDS", &Script::away}},
+      {"restart", {"[SECONDS]", &Script::restart}},  // so much later
+      {"quit", {"", &Script::quit}},
+      {"tap", {"PATH; X Y", &Script::tap}},
+      {"hold", {"PATH SECONDS; X Y SECONDS", &Script::hold}},
+      {"drag", {"X1 Y1 X2 Y2 SECONDS", &Script::drag}},
+      {"wheel", {"X Y STEPS", &Script::wheel}},
+      {"back", {"", &Script::back}},
+      {"print", {"PATH", &Script::print}},
+      {"expect", {"PATH TEXT...", &Script::expect}},
+      {"shown", {"PATH", &Script::shown}},
+      {"hidden", {"PATH", &Script::hidden}},
+      {"overflow", {"", &Script::overflow}},
+      {"state", {"", &Script::state}},
+      {"shot", {"FILE", &Script::shot}},
+      {"do", {"COMMAND...", &Script::perform}},
   };
   return all;
 }
@@ -35,12 +50,13 @@ int Script::run(std::istream& lines, const std::string& name) {
       if (!app_.frame() || app_.clock() > begin + patience) throw CommandError("the game did not begin");
     for (std::string line; !over_ && std::getline(lines, line);) {
       ++number;
-      if (line.starts_with('#')) continue;
-      Words words(std::string_view(line).substr(0, line.find(" #")));
+      Words words{std::string_view(line)};
       if (!words.size()) continue;
-      auto method = methods().find(words.text(0));
-      if (method == methods().end()) throw CommandError(fmt::format("unknown command '{}'", words.text(0)));
-      (this->*method->second)(words.from(1));
+      auto verb = verbs().find(words.text(0));
+      if (verb == verbs().end()) throw CommandError(fmt::format("unknown command '{}'", words.text(0)));
+      Words arguments = words.from(1);
+      arguments.mustFit(verb->first, verb->second.arguments);
+      (this->*verb->second.run)(arguments);
       std::fflush(stdout);
     }
     return 0;
@@ -57,11 +73,11 @@ void Script::frames(double seconds) {
 
 // --- time ---
 
-void Script::wait(const Words& words) { frames(words.number(0)); }
-void Script::away(const Words& words) { app_.away(words.number(0)); }
+void Script::wait(const Words& words) { frames(words.time(0)); }
+void Script::away(const Words& words) { app_.away(words.time(0)); }
 void Script::quit(const Words&) { over_ = true; }
 void Script::restart(const Words& words) {
-  app_.restart(words.size() ? words.number(0) : 0);
+  app_.restart(words.size() ? words.time(0) : 0);
   for (double end = app_.clock() + patience; !over_ && !app_.isPlayable();) {
     over_ = !app_.frame();
     if (app_.clock() > end) throw CommandError("the game did not begin again");
@@ -99,7 +115,7 @@ static bool holds(const nlohmann::ordered_json& value, const std::string& op, co
 
 void Script::until(const Words& words) {
   const std::string &key = words.text(0), &op = words.text(1), &wanted = words.text(2);
-  double end = app_.clock() + words.number(3);
+  double end = app_.clock() + words.time(3);
   while (!over_ && !holds(valueAt(key), op, wanted)) {
     if (app_.clock() >= end)
       throw CommandError(fmt::format("{} is {}, not {} {}", key, valueAt(key).dump(), op, wanted));
@@ -120,20 +136,27 @@ static bool isBelow(const Object* object, const Object& top) {
   return object != nullptr;
 }
 
+static Vec2 onScreen(Vec2 pixel, const std::string& what) {
+  Vec2 size = Screen::current().pixels();
+  if (Box{{}, size}.contains(pixel)) return pixel;
+  throw CommandError(fmt::format("{} lies outside the screen of {} x {} pixels", what, size.x, size.y));
+}
+
 // "X Y", or a path: the middle of that object, which must lie open there.
 Vec2 Script::pixelOf(const Words& words, size_t& next) {
   float x = 0, y = 0;
   if (words.size() > next + 1 && read(words.text(next), x) && read(words.text(next + 1), y)) {
     next += 2;
-    return {x, y};
+    return onScreen({x, y}, fmt::format("{} {}", x, y));
   }
   Screen& screen = Screen::current();
   Object& object = find(words.text(next++));
   Vec2 middle = object.place.toWorld(object.place.box().center());
-  bool onScreen = isBelow(&object, screen.ui()) || isBelow(&object, screen.hud());
-  if (!onScreen && !screen.camera()) throw CommandError(fmt::format("no camera shows {}", object.path()));
-  Vec2 pixel = onScreen ? middle : screen.camera()->toScreen(middle);
+  bool onStage = screen.isOnStage(object);
+  if (onStage && !screen.camera()) throw CommandError(fmt::format("no camera shows {}", object.path()));
+  Vec2 pixel = onScreen(onStage ? screen.camera()->toScreen(middle) : middle, object.path());
   Graphic* hit = screen.touched(pixel);
+  if (!hit && !onStage) throw CommandError(fmt::format("{} catches no touches", object.path()));
   if (hit && !isBelow(&hit->object, object) && !isBelow(&object, hit->object))
     throw CommandError(fmt::format("{} is covered by {}", object.path(), hit->object.path()));
   return pixel;
@@ -151,13 +174,13 @@ void Script::hold(const Words& words) {
   size_t next = 0;
   Vec2 pixel = pixelOf(words, next);
   Input::current().down(pixel);
-  frames(words.number(next));
+  frames(words.time(next));
   Input::current().up(pixel);
   frames(0.05);
 }
 void Script::drag(const Words& words) {
   Vec2 from{float(words.number(0)), float(words.number(1))}, to{float(words.number(2)), float(words.number(3))};
-  int steps = std::max(int(words.number(4) / App::step), 1);
+  int steps = std::max(int(words.time(4) / App::step), 1);
   Input::current().down(from);
   for (int i = 1; i <= steps && !over_; ++i) {
     over_ = !app_.frame();
@@ -189,7 +212,9 @@ static void printTree(const Object& object, int depth) {
   for (auto& child : object.children()) printTree(*child, depth + 1);
 }
 void Script::print(const Words& words) {
-  for (Object* object : objectsAt(words.text(0))) printTree(*object, 0);
+  auto found = objectsAt(words.text(0));
+  if (found.empty()) throw CommandError(fmt::format("there is no object '{}'", words.text(0)));
+  for (Object* object : found) printTree(*object, 0);
 }
 
 void Script::expect(const Words& words) {

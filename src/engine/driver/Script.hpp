@@ -25,14 +25,17 @@ public:
   int run(std::istream& lines, const std::string& name);  // the exit code
 
 private:
-  using Method = void (Script::*)(const Words&);
-  static const std::map<std::string, Method, std::less<>>& methods();
+  struct Verb {
+    const char* arguments;
+    void (Script::*run)(const Words&);
+  };
+  static const std::map<std::string, Verb, std::less<>>& verbs();
 
   // --- time ---
   void wait(const Words&);
   void until(const Words&);
   void away(const Words&);
-  void restart(const Words&);  // so many seconds later, if a number follows
+  void restart(const Words&);
   void quit(const Words&);
   // --- the player's hands ---
   void tap(const Words&);

@@ -29,6 +29,7 @@ void Animator::setStates(std::string_view name) {
 void Animator::setStates(const AnimatorStates& machine) {
   machine_ = &machine;
   state_ = 0;
+  wanted_ = -1;
   time_ = 0;
   entering_ = true;
 }

@@ -1,14 +1,19 @@
 #include "engine/platform/Clock.hpp"
 
-#include <algorithm>
+#include <ctime>
 
 namespace engine {
 
+double Clock::now() {
+  timespec time{};
+  clock_gettime(CLOCK_BOOTTIME, &time);  // the other steady ones stand still while the machine sleeps
+  return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
+}
+
 double Clock::tick() {
-  auto now = Real::now();
-  double passed = std::chrono::duration<double>(now - last_).count();
-  last_ = now;
-  return step_ > 0 ? step_ : std::min(passed, 0.25);
+  double before = last_;
+  last_ = now();
+  return step_ > 0 ? step_ : last_ - before;
 }
 
 }  // namespace engine

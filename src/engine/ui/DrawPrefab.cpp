@@ -12,6 +12,7 @@
 #include "engine/ui/Mask.hpp"
 #include "engine/ui/Screen.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "engine/ui/SpriteName.hpp"
 #include "engine/World.hpp"
 
 #include <filesystem>
@@ -43,6 +44,7 @@ int drawPrefab(const std::string& address, const std::string& file, Vec2 pixels)
     const Prefab& prefab = Prefab::load(address);
     bool isStage = !prefab.master().below<Sprite>().empty();
     Object& object = prefab.instantiate(isStage ? world.root() : screen.ui());
+    for (auto& missing : missingPictures(object)) log::warning("{}", missing);
     object.each([](Object& part) {
       for (auto& component : part.components())
         if (!onlyDraws(*component)) component->setEnabled(false);

@@ -1,6 +1,9 @@
 #include "engine/ui/SpriteName.hpp"
 
+#include "engine/Fields.hpp"
 #include "engine/render/Sprites.hpp"
+
+#include <fmt/core.h>
 
 namespace engine {
 
@@ -23,6 +26,23 @@ const Picture* SpriteName::get() const {
 bool read(std::string_view text, SpriteName& value) {
   value.set(text);
   return true;
+}
+
+std::vector<std::string> missingPictures(Object& top) {
+  std::vector<std::string> missing;
+  top.each([&](Object& object) {
+    for (auto& component : object.components()) {
+      Fields f;
+      component->fields(f);
+      for (auto& field : f.fields) {
+        if (field.type != &fieldType<SpriteName>()) continue;
+        auto& sprite = *static_cast<const SpriteName*>(field.at);
+        if (!sprite.name().empty() && !sprite.get())
+          missing.push_back(fmt::format("{} shows '{}', which is in no atlas", object.path(), sprite.name()));
+      }
+    }
+  });
+  return missing;
 }
 
 }  // namespace engine

@@ -3,9 +3,11 @@
 #pragma once
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace engine {
 
+class Object;
 struct Picture;
 
 class SpriteName {
@@ -21,5 +23,9 @@ private:
 };
 
 bool read(std::string_view text, SpriteName& value);
+
+// "Toast/Frame shows 'Comon_Frame', which is in no atlas": a line for each such picture of the object and what is
+// below. In the running game a missing picture just isn't drawn.
+std::vector<std::string> missingPictures(Object& top);
 
 }  // namespace engine

@@ -85,6 +85,10 @@ void TableValidator::checkRivals() {
     need(row.rank_min == last + 1 && row.rank_max >= row.rank_min, "brackets must follow each other");
     last = row.rank_max;
     need(row.index > 3 || row.rank_min == row.rank_max, "the first three brackets must be single ranks");
+    need(row.need_seasonal_gold > 0 || !table<SeasonalRank>().GetData({row.theme_index, row.index + 1}),
+         "need_seasonal_gold must be above 0 before the last bracket");
+    need(row.need_seasonal_gold == 0 || table<SeasonalRank>().GetData({row.theme_index, row.index + 1}),
+         "need_seasonal_gold of the last bracket must be 0");
   });
   each<SeasonalRankReward>([&](auto& row) {
     needRewards(row.seasonal_rank_reward_type, row.seasonal_rank_reward_idx, row.seasonal_rank_reward_value,

@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <array>
+#include <map>
 #include <numeric>
 #include <set>
 
@@ -24,7 +25,10 @@ void TableValidator::checkWorkshop() {
     need(row.gold_reward_min < row.gold_reward_max, "gold_reward_min must be below gold_reward_max");
     need(row.time_limit_value == 2, "time_limit_value must be 2, as the card says");
     open += row.lock_target_index == -1;
-    if (row.lock_target_index != -1) needRow<WorkshopOrder>(row.lock_target_index, "lock_target_index");
+    if (row.lock_target_index != -1) {
+      needRow<WorkshopOrder>(row.lock_target_index, "lock_target_index");
+      need(row.lock_order_value > 0 && row.lock_jelly_cost > 0, "a blueprint must cost houses and build coins");
+    }
     int time = 0, complete = 0;
     for (int step = 1; step <= row.max_step; ++step) {
       needRow<WorkshopStep>(std::pair(row.index, step), "max_step");
@@ -39,6 +43,16 @@ void TableValidator::checkWorkshop() {
     need(time == row.build_time, "build_time must be {}, the sum of the steps", time);
   });
   need(open >= 3, "three houses must be open from the start");
+  each<WorkshopStep>([&](auto& row) {
+    // The first houses are built without a manager, the others at best with the highest one.
+    auto* house = table<WorkshopOrder>().GetData(row.workshop_index);
+    auto& stores = table<WorkShopManagerStat>().DataList();
+    if (!house || stores.empty()) return need(false, "there is no such house or no store");
+    auto& store = house->lock_target_index == -1 ? stores.front() : stores.back();
+    need(row.required_wood <= store.workshop_wood_capacity && row.required_nail <= store.workshop_nail_capacity &&
+             row.required_paint <= store.workshop_paint_capacity,
+         "it needs more than the workshop can store");
+  });
   for (int house : {1, 2}) needRow<WorkshopOrder>(house, "index");
   for (int slot : {1, 2, 3}) needRow<WorkshopOrderRatio>(slot, "slot_index");
 }
@@ -47,9 +61,10 @@ void TableValidator::checkVillage() {
   each<VillageHouseUpgrade>([&](auto& row) {
     needRow<WorkshopOrder>(row.house_index, "house_index");
     auto& levels = row.need_evolve_huddle_level;
-    need(levels.size() == row.need_evolve_house_cost.size() && std::is_sorted(levels.begin(), levels.end()),
+    need(levels.size() == row.need_evolve_house_cost.size() && rises(levels),
          "need_evolve_huddle_level must rise and be as long as need_evolve_house_cost");
-    need(row.max_time > 0 && row.upgrade_per_cost > 1, "max_time and upgrade_per_cost are too small");
+    need(row.max_time > 0 && row.upgrade_per_cost > 1 && row.upgrade_base_cost > 0,
+         "max_time, upgrade_per_cost and upgrade_base_cost are too small");
   });
   each<VillageArea>([&](auto& row) {
     for (int area : row.unlock_target)
@@ -61,17 +76,18 @@ void TableValidator::checkVillage() {
   each<VillageObject>([&](auto& row) {
     needText(row.name, "name");
     needSprite(row.icon, "icon");
-    need(row.currency_type == 2 || row.currency_type == 10, "currency_type must be 2 or 10");
+    needOneOf(row.currency_type, {2, 10}, "currency_type");
   });
   needRow<VillageObject>(1014, "object_index");
   each<VillageStatue>([&](auto& row) {
     for (auto& image : {row.image, row.icon, row.button}) needSprite(image, "statue images");
     need(row.index > 1 || row.price == 0, "the first statue must be free");
+    if (row.price > 0) needOneOf(row.price_type, {1, 3}, "price_type");
   });
   each<VillageShop>([&](auto& row) {
     needText(row.name, "name");
     need((row.shop_category == -1) == (row.idx <= 3), "rows 1 to 3 are the manager slots (shop_category -1)");
-    need(row.price_type == 1 || row.price_type == 3, "price_type must be 1 or 3");
+    needOneOf(row.price_type, {1, 3}, "price_type");
     if (row.shop_category == 2) needRow<RandomBox>(row.category_index, "category_index");
   });
   for (int slot : {1, 2, 3}) needRow<VillageShop>(slot, "idx");
@@ -106,8 +122,13 @@ void TableValidator::checkShop() {
     if (row.shop_category == Config::ShopCategory::Package ||
         row.shop_category == Config::ShopCategory::SeasonalPackage)
       needRow<Quenfel::PackageData>(row.category_index, "category_index");
-    bool limited = row.idx == 1 || row.idx == 301 || row.idx == 10001;
-    need(!limited || row.daily_limit > 0, "daily_limit must be above 0");
+    needOneOf(row.price_type, {-1, 0, 1, 2}, "price_type");
+    bool forAds = row.idx == 1 || row.idx == 301 || row.idx == 10001;
+    need(!forAds || (row.price_type == -1 && row.daily_limit > 0), "it is sold for ads, some times a day");
+    need(row.shop_category != Config::ShopCategory::Timetravel || row.reward_value > 0, "a time travel needs minutes");
+    // The event's boxes are found by the product's number.
+    need(row.idx < 10001 || row.idx > 10003 || row.category_index == row.idx % 100, "category_index must be {}",
+         row.idx % 100);
   });
   int capacity = 0;
   needLadder<PiggyBank>(&Quenfel::PiggyBankData::level, 1);
@@ -148,6 +169,10 @@ void TableValidator::checkPackages() {
              [&](auto& product) { return product.shop_category == category && product.category_index == row.idx; }),
          "no product of category {} sells it", category);
 
+    const std::map<int, int> sellers = {{100016, 10301}, {100017, 10401}, {100018, 10402}, {100019, 10403}};
+    if (auto facility = sellers.find(row.idx); facility != sellers.end())
+      needOneOf(row.condition_idx, {facility->second}, "condition_idx");
+
     // The shop finds these three bundles by the manager they hold.
     if (row.idx >= 100033 && row.idx <= 100035) {
       int card = row.idx - 100033 + 12;
@@ -174,6 +199,7 @@ void TableValidator::checkPass() {
     need(row.index < int(tiers.size()) || row.nomal_reward_type == -1, "the last free reward can never be taken");
   });
   needLadder<LumberPassMission>(&Quenfel::LumberPassMissionData::index, 1);
+  needRow<LumberPassMission>(21, "index");
   each<LumberPassMission>([&](auto& row) {
     needText(row.desc, "desc");
     need(row.clear_value > 0 && row.clear_count > 0, "clear_value and clear_count must be above 0");
@@ -182,6 +208,12 @@ void TableValidator::checkPass() {
 
 void TableValidator::checkDelivery() {
   needLadder<SpecialDeliveryBox>(&Quenfel::SpecialDeliveryBoxData::idx, 1);
+  needRow<SpecialDeliveryBox>(6, "idx");
+  each<SpecialDeliveryBox>([&](auto& row) {
+    int priceType = row.idx == 1 ? 0 : row.idx <= 3 ? -1 : 1;  // free, for ads, for gems
+    needOneOf(row.price_type, {priceType}, "price_type");
+    need(priceType < 1 || row.box_cost > 0, "box_cost must be above 0");
+  });
   needLadder<SpecialDeliveryReward>(&Quenfel::SpecialDeliveryRewardData::idx, 1);
   needLadder<SpecialDeliveryRatio>(&Quenfel::SpecialDeliveryRatioData::reward_index, 1);
   need(table<SpecialDeliveryRatio>().DataList().size() == table<SpecialDeliveryReward>().DataList().size(),
@@ -299,10 +331,15 @@ void TableValidator::checkConstants() {
     need(row->value >= least && row->value <= most, "{} must be {} to {}", name, least, most);
     about<Define>();
   }
-  auto value = [&](const char* name) {
+  auto value = [&](const std::string& name) {
     auto* row = table<Define>().GetData(name);
     return row ? row->value : 0;
   };
+  for (const char* range :
+       {"tree_add_{0}_count", "vip_ads_reward_multiple_{0}", "seasonal_vip_ads_reward_multiple_{0}",
+        "cash_estimated_value_{0}", "offline_reward_on_time_{0}", "village_offline_reward_on_time_{0}"})
+    need(value(formatText(range, "min")) < value(formatText(range, "max")), "{} must be less with min than with max",
+         range);
   for (const char* name : {"workshop_cant_count", "workshop_cant_count2"})
     need(value(name) > 0 && value(name) % 4000 == 0, "{} must be whole logs (thousandths of 4)", name);
   auto* starter = table<Quenfel::PackageData>().GetData(100012);

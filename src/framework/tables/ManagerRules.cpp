@@ -1,5 +1,6 @@
 // The rules of TableValidator for manager cards, their levels, card boxes and worker skins.
 #include "framework/tables/ManagerTables.hpp"
+#include "framework/tables/OrderTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "framework/tables/TableValidator.hpp"
@@ -24,11 +25,22 @@ void TableValidator::checkManagers() {
     for (auto* grade : {"01", "02", "03"}) needSprite(formatText(row.ui_target_img, grade), "ui_target_img");
     if (row.manager_type >= 1 && row.manager_type <= 4) needRow<MachineInfo>(row.manager_machine, "manager_machine");
     if (row.category == 5 && row.index != 10015) needRow<VillageHouseUpgrade>(row.manager_house, "manager_house");
+    needOneOf(row.category, {1, 2, 3, 4, 5}, "category");
+    need(row.manager_type >= 1 && row.manager_type <= 13, "manager_type must be 1 to 13");
+    needOneOf(row.unlock_type, {1, 3, 4, 5}, "unlock_type");
+    if (row.unlock_type == 4) needRow<WorkshopOrder>(row.manager_house, "manager_house");
+    auto* original = table<Quenfel::ManagerCard>().GetData(row.index - 1000);
+    need(row.manager_gametype != Config::ManagerGameType::Event ||
+             (original && original->manager_type == row.manager_type && original->category == row.category),
+         "manager_type and category must be those of card {}", row.index - 1000);
     bool byCount = row.unlock_type == 1 && row.unlock_value < 1,
          byStage = row.unlock_type == 3 && row.unlock_value <= 1;
     if (row.unlock_type == 5 || byCount || byStage) open.insert(row.category);
     need(row.grade < 3 || row.purchase_possible != 1, "legendary cards have no price");
   });
+  for (int driver : {12, 13, 14})
+    if (auto* card = table<Quenfel::ManagerCard>().GetData(driver))
+      need(card->category == Config::ManagerCategory::Sale, "card {} must be of category 2, or events lack it", driver);
   for (int category = 1; category <= 5; ++category)
     need(open.contains(category), "no card of category {} is open from the start", category);
 
@@ -60,6 +72,21 @@ void TableValidator::checkManagerLevels() {
     if (row.index > 10000) needRow<MachineManagerStage>(std::pair(10001, row.index), "index");
   });
 
+  // What asks for more than the last level never comes.
+  each<ManagerAuto>([&](auto& row) {
+    auto* card = table<Quenfel::ManagerCard>().GetData(row.manager_index);
+    need(card && row.need_level <= card->max_level, "need_level is beyond the card's last level");
+  });
+  each<MachineManagerStage>([&](auto& row) {
+    auto* machine = table<MachineInfo>().GetData(row.machine_index);
+    auto* card = machine ? table<Quenfel::ManagerCard>().GetData(machine->machine_manger_index) : nullptr;
+    if (!card) return need(false, "machine_index is no facility with a manager");
+    need(std::max(row.need_level_1, row.need_level_2) <= card->max_level, "need_level is beyond the card's last level");
+    need(machine->evolve_progressing.size() == 3 && row.evolve_level_1 == machine->evolve_progressing[0] &&
+             row.evolve_level_2 == machine->evolve_progressing[1],
+         "evolve_level_1 and evolve_level_2 must be those of the facility's evolve_progressing");
+  });
+
   // Each level of a card has its row of values, and none beyond the last.
   each<Quenfel::ManagerCard>([&](auto& row) {
     need(row.max_level <= int(table<ManagerUpgrade>().DataList().size()), "max_level has no price");
@@ -74,6 +101,7 @@ void TableValidator::checkManagerLevels() {
     if (row.manager_type == 6) needLevels(table<StorageManagerStat>(), game, 0);
     if (row.manager_type == 7) needLevels(table<SalesManagerStat>(), game, 0);
     if (row.manager_type == 8) needLevels(table<LegendManagerStat>(), row.index, 1);
+    if (row.manager_type == Config::ManagerType::VillageManage) needRow<VillageManagerAuto>(row.index, "index");
     if (row.category == 5) needLevels(table<VillageManagerStat>(), row.index, 1);
   });
 }
@@ -137,10 +165,20 @@ void TableValidator::checkBoxes() {
     bool manager = row.reward_type == Config::RewardType::Manager;
     need(manager || row.reward_type == Config::RewardType::Currency || row.reward_type == Config::RewardType::TreeCard,
          "reward_type must be 1, 3 or 6");
+    need(!manager || (row.reward_idx >= Config::ManagerCategory::Production &&
+                      row.reward_idx <= Config::ManagerCategory::Village),
+         "there is no manager category {}", row.reward_idx);
+    auto& trees = table<TreeTimeColor>().DataList();
+    need(row.reward_type != Config::RewardType::TreeCard ||
+             std::any_of(trees.begin(), trees.end(),
+                         [&](auto& tree) { return tree.theme_idx == 0 && tree.grade == row.reward_idx; }),
+         "there is no tree of grade {}", row.reward_idx);
+    need(row.ratio >= 0, "ratio must not be below 0");
     need(row.reward_type != Config::RewardType::Currency || row.reward_idx <= Config::CurrencyID::Material,
          "boxes hold money, gems and biz points only");
     if (!manager && row.order > 1) weights[row.idx] += row.ratio;
   });
+  for (int box : {1, 2, 3, 4, 5, 6, 10, 11, 1001, 1002, 1003, 1004, 1007}) needRow<RandomBox>(box, "idx");
   each<RandomBox>([&](auto& row) {
     int group = row.box_ratio_idx;
     auto* first = table<RandomBoxRatio>().GetData({group, 1});
@@ -161,6 +199,8 @@ void TableValidator::checkSkins() {
     needSprite(row.image, "image");
     bool first = dressed.insert(row.machine_index).second;
     need(!first || row.price_type == 4, "the first skin of a facility must be owned from the start (price_type 4)");
+    needOneOf(row.stat_type, {1, 2, 3}, "stat_type");
+    needOneOf(row.price_type, {-1, 0, 1, 2, 3, 4, 5}, "price_type");
     need(row.price_type != -1 || row.ad_price >= 1, "ad_price must be above 0");
   });
   each<MachineInfo>([&](auto& row) { need(dressed.contains(row.index), "its worker has no skin"); });

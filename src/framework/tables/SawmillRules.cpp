@@ -24,7 +24,13 @@ void TableValidator::checkStages() {
     needText(row.desc, "desc");
     needSprite(row.stage_icon_image, "stage_icon_image");
     for (auto& image : row.unlock_image) needSprite(image, "unlock_image");
-    for (int machine : row.unlock_machine) stageOf.try_emplace(machine, row.stage);
+    for (int machine : row.unlock_machine) {
+      needRow<MachineInfo>(machine, "unlock_machine");
+      stageOf.try_emplace(machine, row.stage);
+    }
+    if (row.stage_machine_show != -1) needRow<MachineInfo>(row.stage_machine_show, "stage_machine_show");
+    needOneOf(row.currency_type_1, {Config::CurrencyID::Money}, "currency_type_1");
+    needOneOf(row.currency_type_2, {Config::CurrencyID::BuildCoin}, "currency_type_2");
     if (row.unlock_manager > 0) needRow<Quenfel::ManagerCard>(row.unlock_manager, "unlock_manager");
     need(row.stage_money_multiple >= 1, "stage_money_multiple must not be below 1");
     product *= row.stage_money_multiple;
@@ -38,13 +44,20 @@ void TableValidator::checkStages() {
     if (row.index < eventOffset)
       need(stageOf[row.index] == row.require_stage, "require_stage differs from the stage that unlocks it");
   });
+}
+
+void TableValidator::checkStorages() {
   each<TreeStorage>([&](auto& row) {
     need(row.row >= 1 && row.max_quantity % (4 * std::max(row.row, 1)) == 0 && row.max_quantity > 0,
          "max_quantity must give each row a multiple of 4");
+    need(row.max_quantity >= 8, "it must hold two logs");
   });
   for (int i = Config::TreeStorageType::Forest_1; i <= Config::TreeStorageType::WoodSaveRoom_3; ++i)
     needRow<TreeStorage>(i, "index");
   for (int content : {5, 6, 7, 10, 14, 15, 17, 26, 27, 30, 31, 32, 33}) needRow<ContentsOpen>(content, "idx");
+  each<ContentsOpen>([&](auto& row) {
+    need(row.open_upgrade_order == -1, "open_upgrade_order must be -1: there are no such upgrades");
+  });
 }
 
 void TableValidator::checkMachines() {
@@ -76,9 +89,9 @@ void TableValidator::checkMachines() {
   each<MachineInfo>([&](auto& row) {
     auto& ladder = steps[row.index];
     need(ladder == steps[101], "its levels in MachineMultiple differ from those of 101");
-    need(!ladder.empty() && ladder[0] > 1 && ladder.back() == row.income_max_level &&
-             std::is_sorted(ladder.begin(), ladder.end()),
+    need(!ladder.empty() && ladder[0] > 1 && ladder.back() == row.income_max_level && rises(ladder),
          "its levels in MachineMultiple must rise from above 1 to income_max_level");
+    need(row.require_machine_upgrade_level != 0, "require_machine_upgrade_level must be -1 or above 0");
 
     // Prices stand still when a step adds less than one.
     need(row.base_income_cost * (row.upgrade_income_cost_increase - 1000) >= 1000,
@@ -88,7 +101,7 @@ void TableValidator::checkMachines() {
     need(row.income_add_value % 1000 == 0, "income_add_value must be whole thousands");
 
     auto& grades = row.evolve_progressing;
-    need(grades.size() == 3 && std::is_sorted(grades.begin(), grades.end()) && grades[2] == row.progressing_max_level,
+    need(grades.size() == 3 && rises(grades) && grades[2] == row.progressing_max_level,
          "evolve_progressing must be three rising levels up to progressing_max_level");
     int shortest = row.base_progressing * 1000 - row.progressing_decrease_value * (row.progressing_max_level - 1);
     need(row.progressing_limit >= 1 && shortest >= row.progressing_limit * 10,
@@ -106,10 +119,12 @@ void TableValidator::checkMachines() {
 
 void TableValidator::checkTrees() {
   needLadder<Quenfel::ForestData>(&Quenfel::ForestDataData::index, 1);
-  need(table<Quenfel::ForestData>().DataList().size() <= 5, "there are storages for five forests only");
+  auto forests = table<Quenfel::ForestData>().DataList().size();
+  need(forests >= 3 && forests <= 5, "there are storages for five forests only, and events plant three");
   each<Quenfel::ForestData>([&](auto& row) {
     needText(row.name_string, "name_string");
     need(row.need_forest_idx < row.index, "need_forest_idx must be an earlier forest");
+    need(row.index == 1 || row.purchase_cost > 0, "purchase_cost must be above 0");
   });
 
   std::map<int, std::vector<int>> kinds, grades;
@@ -118,6 +133,8 @@ void TableValidator::checkTrees() {
     grades[row.theme_idx].push_back(row.grade);
     for (auto& text : {row.name, row.stat_name, row.tree_stat_desc}) needText(text, "tree texts");
     for (auto& image : {row.tree_image, row.forest_icon_image, row.tree_stat_icon}) needSprite(image, "tree images");
+    for (auto& colour : {row.default_color, row.after_debarker_color, row.after_sanding_color, row.leaves_color})
+      need(colours_.contains(colour), "there is no colour '{}'", colour);
     need(row.type1_growtime > 0 && row.type2_growtime > 0 && row.cut_time > 0 && row.tree_base_value > 0,
          "times and tree_base_value must be above 0");
     if (row.theme_idx == 0) needRow<TreeStat>(std::pair(row.index, 1), "index");
@@ -131,7 +148,10 @@ void TableValidator::checkTrees() {
   std::map<int, int> levels;
   each<TreeStat>([&](auto& row) {
     need(row.level == ++levels[row.tree_index], "the levels of a tree must count from 1");
+    needOneOf(row.type, {0, 1, 2, 3}, "type");
     need(!row.object_index.empty(), "object_index is empty");
+    for (int object : row.object_index)
+      if (row.type == 0) needRow<MachineInfo>(object, "object_index");
     need(row.need_card >= 1, "need_card must be above 0");
     need(row.type != 0 || (row.value >= 1000 && row.value % 1000 == 0), "value must be whole thousands for type 0");
     needText(row.plus_minus, "plus_minus");
@@ -146,17 +166,23 @@ void TableValidator::checkWorkforce() {
          "capacities must be multiples of 8");
     need(row.max_capacity == row.base_capacity + 4 * row.capacity_up_value,
          "max_capacity must be base_capacity and four steps");
+    need(rises({1, row.capacity_up_level1, row.capacity_up_level2, row.capacity_up_level3, row.capacity_up_level4}) &&
+             row.capacity_up_level4 <= row.max_level,
+         "the levels of the four steps must rise up to max_level");
   });
   needLadder<VehiclePurchase>(&Quenfel::VehiclePurchaseData::index, 1);
+  needRow<VehiclePurchase>(3, "index");
   each<VehiclePurchase>(
       [&](auto& row) { need(row.index != 1 || row.max_amount <= 4, "trucks have prices up to the fourth only"); });
 
   needLadder<BarkmoorUpgrade>(&Quenfel::BarkmoorUpgradeData::level, 1);
+  each<BarkmoorUpgrade>([&](auto& row) { need(row.productivity > 0, "productivity must be above 0"); });
   needLadder<TreeplantcatUpgrade>(&Quenfel::TreeplantcatUpgradeData::level, 1);
   each<TreeplantcatUpgrade>([&](auto& row) {
     need(row.plant_time >= 2 && row.plant_time % 2 == 0, "plant_time must be even and at least 2");
   });
   needLadder<WorkcatHire>(&Quenfel::WorkcatHireData::barkmoor_quantity, 1);
+  needLadder<WorkcatHire>(&Quenfel::WorkcatHireData::treeplantcat_quantity, 1);
 }
 
 void TableValidator::checkOrders() {

@@ -9,7 +9,10 @@
 
 #include <algorithm>
 #include <fstream>
+#include <functional>
 #include <sstream>
+
+#include <fmt/ranges.h>
 
 TableValidator::TableValidator(const Tables& tables) : tables_(tables) {
   std::ifstream list(engine::findAsset("../art/sprites.txt"));
@@ -18,11 +21,14 @@ TableValidator::TableValidator(const Tables& tables) : tables_(tables) {
     std::string kind, name;
     if (words >> kind >> name) sprites_.insert(name);
   }
+  std::ifstream colours(engine::findAsset("settings/Colours.tsv"));
+  for (std::string line; std::getline(colours, line);) colours_.insert(line.substr(0, line.find('\t')));
 }
 
 std::vector<std::string> TableValidator::run() {
   complaints_.clear();
   checkStages();
+  checkStorages();
   checkMachines();
   checkTrees();
   checkWorkforce();
@@ -46,6 +52,13 @@ std::vector<std::string> TableValidator::run() {
   checkConstants();
   checkTexts();
   return complaints_;
+}
+
+void TableValidator::needOneOf(int value, const std::set<int>& known, const char* column) {
+  need(known.contains(value), "{} must be one of {}", column, fmt::join(known, ", "));
+}
+bool TableValidator::rises(const std::vector<int>& levels) {
+  return std::adjacent_find(levels.begin(), levels.end(), std::greater_equal()) == levels.end();
 }
 
 void TableValidator::needText(const std::string& key, const char* column) {

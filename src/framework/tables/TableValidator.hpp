@@ -12,13 +12,14 @@
 
 class TableValidator {
 public:
-  explicit TableValidator(const Tables& tables);  // reads the names of all sprites from art/sprites.txt
+  explicit TableValidator(const Tables& tables);  // reads the names of all sprites and colours as well
 
   // All complaints, one each: "assets/tables/ShopData.tsv:12: ...".
   std::vector<std::string> run();
 
 private:
   void checkStages();
+  void checkStorages();
   void checkMachines();
   void checkTrees();
   void checkWorkforce();
@@ -82,6 +83,9 @@ private:
     need(!table<T>().DataList().empty(), "no rows");
   }
 
+  void needOneOf(int value, const std::set<int>& known, const char* column);
+  static bool rises(const std::vector<int>& levels);  // from each to the next
+
   void needText(const std::string& key, const char* column);
   void needSprite(const std::string& name, const char* column);
   void needReward(int type, int index, const char* column);
@@ -89,7 +93,7 @@ private:
                    const char* column);
 
   const Tables& tables_;
-  std::set<std::string> sprites_;
+  std::set<std::string> sprites_, colours_;
   std::string place_;
   std::vector<std::string> complaints_;
 };

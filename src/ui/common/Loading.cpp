@@ -3,6 +3,7 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Text.hpp"
+#include "events/EventSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "ui/common/Appearance.hpp"
 
@@ -68,4 +69,14 @@ void Loading::update(float seconds) {
     object.alpha = 1 - deletaTime / hideTime;
   }
   deletaTime += seconds;
+}
+
+void PageEventLoading::ThemeData::fields(engine::Fields& f) { f.add<&ThemeData::theme, &ThemeData::loading>(this); }
+void PageEventLoading::fields(engine::Fields& f) {
+  Loading::fields(f);
+  f.add<&PageEventLoading::themeList>(this);
+}
+void PageEventLoading::enabled() {
+  int open = GameRoot::EventSystem().CurOpenedEventTheme();
+  for (auto& one : themeList) one.loading->setActive(one.theme == open);
 }

@@ -5,6 +5,7 @@
 #include "framework/UISystem.hpp"
 
 #include <string>
+#include <vector>
 
 namespace engine {
 class Text;
@@ -50,7 +51,17 @@ class LoadingVillage : public Loading {
 public:
   static constexpr UIPath path{"UI/Page/LoadingVillage"};
 };
-class PageEventLoading : public Loading {  // the seasonal event's
+class PageEventLoading : public Loading {  // the seasonal event's, with a picture for each theme
 public:
   static constexpr UIPath path{"UI/Page/PageEventLoading"};
+
+  struct ThemeData {
+    int theme = 0;
+    engine::Ref<engine::Object> loading;  // shown while this theme is open
+    void fields(engine::Fields& f);
+  };
+  std::vector<ThemeData> themeList;
+
+  void fields(engine::Fields& f) override;
+  void enabled() override;
 };

@@ -1,0 +1,88 @@
+// The sawmill of a seasonal event: built when the player enters an event for the first time, kept until it is over.
+#include "events/EventData.hpp"
+#include "events/EventSystem.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "framework/TimeSystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/NewStageRecords.hpp"
+#include "game/UserDataSystem.hpp"
+#include "orders/MissionSystem.hpp"
+#include "orders/OrderSystem.hpp"
+#include "shop/AdsAbilitySystem.hpp"
+#include "shop/ShopData.hpp"
+#include "stage/InGameSystem.hpp"
+
+static constexpr int startMoney = 1000;
+static constexpr int eventOffers = 1;  // the type of such packages
+static constexpr int firstEventPackage = 100013, lastEventPackage = 100020;
+
+static void beginRecord(EventData& record) {
+  auto& events = GameRoot::EventSystem();
+  record.EventIdx = events.CurOpenedEventIdx();
+  if (events.CurOpenedEventTheme() > 0) record.EventTheme = events.CurOpenedEventTheme();
+  record.MileStoneOrderProperty = 0;
+  record.MileStoneMoneyProperty = 0;
+  record.ItemData.clear();
+  record.MinigameTicket = 1;
+  record.MinigameLuckyPoint = 0;
+  record.rankBotList.clear();
+}
+
+// What was bought for the last event can be bought again.
+static void endOldOffers(ShopData& shop) {
+  auto& packages = Tables::GetTable<Quenfel::PackageData>();
+  for (size_t i = shop.activePackageDatas.size(); i-- > 0;) {
+    auto* package = packages.GetData(shop.activePackageDatas[i].PackageIdx);
+    if (package && package->type_idx == eventOffers) shop.activePackageDatas.removeAt(i);
+  }
+  for (int package = firstEventPackage; package <= lastEventPackage; ++package) shop.PurchasePackages.remove(package);
+}
+
+static void countJoining(UserDataSystem& user) {
+  using Counts = Config::RecordCountKeys;
+  using Values = Config::RecordKeys;
+  user.SetRecordValue(Values::OpenSeasonalTruckFull, -1);
+  user.SetRecordValue(Values::OpenSeasonalForkLiftFull, -1);
+  for (auto key : {Counts::EventJoinOnceCnt, Counts::SeasonalOrderClearCnt, Counts::SeasonalTreeCarryCnt,
+                   Counts::SeasonalProductionClearCnt})
+    user.ResetRecordCount(key);
+  user.AddRecordCount(Counts::EventJoinCnt, 1);
+  user.SetRecordValue(Values::EventNonContinuityFailed, 0);
+}
+
+void InGameSystem::NewEventStage() {
+  auto& user = GameRoot::UserData();
+  auto& sawmill = *user.eventData;
+  beginRecord(*user.userEventData);
+  sawmill.UpdatedData.clear();
+  sawmill.Money = startMoney;
+  sawmill.Material = 0;
+  sawmill.StageData.setStagePlayTime(0);
+  sawmill.ManagerCardData.clear();
+  user.SyncHUDCurrency(-1);
+  user.ShopData->ResetBoost(GameType::Event);
+  endOldOffers(*user.ShopData);
+
+  for (auto& truck : sawmill.InGameTruckDataList) truck.TreeList.clear();
+  sawmill.StageData.TruckCount = 1;
+  beginSawmill(sawmill.StageData, false);
+  sawmill.StageData.StageUnitData.Worker.AddUnit();
+  IsNextGameStageStorageTree = true;
+
+  GameRoot::MissionSystem().EventStartMissionOrder(GameRoot::EventSystem().CurOpenedEventTheme());
+  countJoining(user);
+  sawmill.LastLoginTime = TimeSystem::GetCurTime();
+  user.Save(true);
+}
+
+void InGameSystem::prepareEventStage() {
+  auto& user = GameRoot::UserData();
+  user.eventData->StageData.SetStageIdx(GameRoot::EventSystem().CurOpenedEventTheme());
+  if (user.userEventData->isWeekInit) return ProjectUtility::ValidateEventData();
+  NewEventStage();
+  GameRoot::MissionSystem().EventCreate();
+  GameRoot::AdsAbilitySystem().Init();
+  GameRoot::OrderSystem().Init();
+}
