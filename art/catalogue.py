@@ -213,6 +213,7 @@ KINDS = {
     "one_machine": one_machine,
     "shadow": shadow_spot,
     "landscape": landscape,
+    "edge_of_the_wood": scenes.edge_of_the_wood,
     "icon": icon,
     "shade": shade,
     "leaf": forest.leaf,

@@ -6,14 +6,15 @@ from . import cats, machines, nature, vehicles, yard
 from .shapes import Picture, dark, gradient, light
 
 
-def _hill(width, top, height, colour, chance):
+def _hill(width, top, height, colour, chance, plain=False):
     points = f"M0 {top:.0f}"
     steps = 3
     for k in range(steps):
         x0, x1 = width * k / steps, width * (k + 1) / steps
         crest, foot = top - chance.uniform(0.05, 0.16) * width, top + chance.uniform(-12, 12)
         points += f"Q{(x0 + x1) / 2:.0f} {crest:.0f} {x1:.0f} {foot:.0f}"
-    return f'<path d="{points}V{height}H0z" fill="{gradient(light(colour, 0.14), colour)}"/>'
+    fill = colour if plain else gradient(light(colour, 0.14), colour)
+    return f'<path d="{points}V{height}H0z" fill="{fill}"/>'
 
 
 def _cloud(x, y, size):
@@ -94,4 +95,43 @@ def _foreground(actor, width, height, ground, unit):
         f'<g transform="translate({width * x:g} {y + 0.08 * room:.1f}) scale({zoom:.3f}) translate(-53 -118)">'
         f'<ellipse cx="53" cy="118" rx="28" ry="5" fill="#1E2A14" opacity=".2"/>{cats.cat(look, pose)}</g>'
         for x, look, pose in crew
+    )
+
+
+def _pine(x, foot, size, fill):
+    tiers = "".join(f"M0 {top}L{-half} {top + 62}H{half}z" for top, half in ((-150, 34), (-112, 46), (-70, 58)))
+    return (
+        f'<g transform="translate({x:.0f} {foot:.0f}) scale({size:.2f})" fill="{fill}" stroke="{fill}"'
+        f' stroke-width="12" stroke-linejoin="round"><path d="{tiers}"/><path d="M-5 -10H5V8H-5z"/></g>'
+    )
+
+
+def _dozing_cat(x, foot, size, fill):
+    return (
+        f'<g transform="translate({x:.0f} {foot:.0f}) scale({size:.2f})" fill="{fill}" stroke="{fill}"'
+        ' stroke-width="8" stroke-linejoin="round"><ellipse cx="16" cy="-30" rx="62" ry="36"/>'
+        '<ellipse cx="-52" cy="-32" rx="34" ry="28"/><path d="M-80 -44L-78 -72L-58 -56zM-46 -58L-30 -74L-24 -48z"/>'
+        '<path d="M70 -20q36 22-12 22h-60" fill="none" stroke-width="18" stroke-linecap="round"/></g>'
+    )
+
+
+def edge_of_the_wood(width, height, near, far, corner=0, seed=1):
+    """Pines and a dozing cat in two quiet tones, for the foot of a panel."""
+    chance = random.Random(seed)
+    clip = f"wood-{width}-{height}-{corner}"
+    picture = _hill(width, height * 0.68, height, far, chance, plain=True)
+    for k in range(9):
+        picture += _pine((k + chance.uniform(0.2, 0.8)) / 9 * width, height * 0.66, chance.uniform(0.6, 1.1), far)
+    picture += _hill(width, height * 0.86, height, near, chance, plain=True)
+    for place, size in ((0.06, 1.25), (0.17, 0.95), (0.8, 1.0), (0.93, 1.35)):
+        picture += _pine(place * width, height * 0.84, size, near)
+    picture += _dozing_cat(width * 0.52, height * 0.8, 1.15, near)
+    return Picture(
+        f'<clipPath id="{clip}"><path d="M0 0H{width}V{height - corner}q0 {corner} {-corner} {corner}H{corner}'
+        f'q{-corner} 0 {-corner} {-corner}z"/></clipPath><g transform="translate({-width / 2:g} {-height / 2:g})">'
+        f'<g clip-path="url(#{clip})">{picture}</g></g>',
+        -width / 2,
+        -height / 2,
+        width / 2,
+        height / 2,
     )

@@ -205,12 +205,21 @@ def plus(fill, size=64):
 
 
 def rays(fill, size=600, count=12, opacity=0.5):
-    """Beams that turn behind a reward."""
+    """Beams that turn behind a reward and fade towards their ends."""
+    fade = f"beams-{fill[1:]}-{size:g}"
     beams = "".join(
         f'<path d="M0 0L{-size * 0.07:g} {-size / 2}H{size * 0.07:g}z" transform="rotate({k * 360 / count:g})"/>'
         for k in range(count)
     )
-    return Picture(f'<g fill="{fill}" opacity="{opacity}">{beams}</g>', -size / 2, -size / 2, size / 2, size / 2)
+    return Picture(
+        f'<radialGradient id="{fade}" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="{size / 2:g}">'
+        f'<stop offset=".3" stop-color="{fill}"/><stop offset="1" stop-color="{fill}" stop-opacity="0"/>'
+        f'</radialGradient><g fill="url(#{fade})" opacity="{opacity}">{beams}</g>',
+        -size / 2,
+        -size / 2,
+        size / 2,
+        size / 2,
+    )
 
 
 def spotlight(top, bottom, width=360, height=420):

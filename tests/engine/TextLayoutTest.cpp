@@ -61,6 +61,13 @@ TEST(TextLayoutTest, StandsInItsBoxAsAligned) {
   EXPECT_NEAR(right.letters[0].place.y - left.letters[0].place.y, 100 - size.y, 0.01f);
 }
 
+TEST(TextLayoutTest, ASteadyNumberKeepsItsPlaceWhileItCounts) {
+  TextStyle style{.size = 40, .align = {0, 0}, .steady = true};
+  EXPECT_EQ(TextLayout::measure("1.11a", style), TextLayout::measure("4.80a", style));
+  EXPECT_EQ(TextLayout("111a", style, {200, 50}).letters[3].place,
+            TextLayout("480a", style, {200, 50}).letters[3].place);
+}
+
 TEST(TextLayoutTest, ShrinksOnlyAsFarAsNeeded) {
   float width = TextLayout::measure("A long promise", {.size = 40}).x;
   TextStyle style{.size = 40, .smallest = 10, .wrap = false};

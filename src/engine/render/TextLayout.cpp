@@ -15,6 +15,7 @@ struct Sign {
   char32_t code;
   uint8_t font = 0;
   float advance = 0;  // for size 1
+  float indent = 0;   // before the letter, part of the advance
   std::optional<Colour> colour = {};
 };
 }  // namespace
@@ -43,7 +44,14 @@ static std::optional<Colour> readColourTag(std::string_view tag) {
   return read(tag, colour) ? std::optional(colour) : std::nullopt;
 }
 
-static std::vector<Sign> readSigns(std::string_view text) {
+static void widenDigit(Sign& sign) {
+  if (sign.code < '0' || sign.code > '9') return;
+  float width = Fonts::current().advance(sign.font, '0');
+  sign.indent = (width - sign.advance) / 2;
+  sign.advance = width;
+}
+
+static std::vector<Sign> readSigns(std::string_view text, const TextStyle& style) {
   Fonts& fonts = Fonts::current();
   std::vector<Sign> signs;
   std::vector<Colour> colours;
@@ -63,6 +71,7 @@ static std::vector<Sign> readSigns(std::string_view text) {
     if (sign.code != '\n') {
       sign.font = fonts.fontOf(sign.code);
       sign.advance = fonts.advance(sign.font, sign.code);
+      if (style.steady) widenDigit(sign);
     }
     if (!colours.empty()) sign.colour = colours.back();
     signs.push_back(sign);
@@ -172,7 +181,7 @@ static bool fits(const Lines& lines, float size, Vec2 box) {
 }
 
 TextLayout::TextLayout(std::string_view text, const TextStyle& style, Vec2 box) : style(style), size(style.size) {
-  auto signs = readSigns(text);
+  auto signs = readSigns(text, style);
   if (signs.empty()) return;
   auto broken = [&](float atSize) { return breakLines(signs, style.wrap ? box.x * slack / atSize : 1e9f); };
   Lines all = broken(size);
@@ -204,7 +213,7 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, Vec2 box) 
                            sign.font,
                            sign.colour.has_value(),
                            sign.colour.value_or(Colour{}),
-                           {x, baseLine + raised(signs, i) * size}});
+                           {x + sign.indent * size, baseLine + raised(signs, i) * size}});
       x += sign.advance * size;
     }
     baseLine -= metrics.lineHeight * size;
@@ -212,7 +221,7 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, Vec2 box) 
 }
 
 Vec2 TextLayout::measure(std::string_view text, const TextStyle& style, float width) {
-  auto signs = readSigns(text);
+  auto signs = readSigns(text, style);
   if (signs.empty()) return {};
   Lines all = breakLines(signs, style.wrap ? width * slack / style.size : 1e9f);
   return Vec2{all.widest, float(all.list.size()) * Fonts::current().metrics().lineHeight} * style.size;

@@ -75,6 +75,19 @@ void Line::arrange(Axis axis) {
   }
 }
 
+// In a row that is too narrow the texts give way, each by its share. Returns what is still missing.
+static float squeeze(const std::vector<Object*>& children, std::vector<float>& sizes, float missing) {
+  float yielding = 0;
+  auto yields = [&](size_t i) { return children[i]->place.width().kind == Length::Fit; };
+  for (size_t i = 0; i < sizes.size(); ++i)
+    if (yields(i)) yielding += sizes[i];
+  if (yielding <= 0) return missing;
+  float share = std::max(0.f, 1 + missing / yielding);
+  for (size_t i = 0; i < sizes.size(); ++i)
+    if (yields(i)) sizes[i] *= share;
+  return std::min(0.f, missing + yielding);
+}
+
 void Line::arrangeAlong(const std::vector<Object*>& children) {
   if (children.empty()) return;
   Box room = this->room();
@@ -85,6 +98,7 @@ void Line::arrangeAlong(const std::vector<Object*>& children) {
     sizes.push_back(child->place.grow > 0 ? 0 : LayoutPass::wanted(*child, along_, room.size[along_]));
     left -= sizes.back();
   }
+  if (left < 0 && along_ == Axis::X) left = squeeze(children, sizes, left);
   if (growing > 0) {
     left = std::max(left, 0.f);
     for (size_t i = 0; i < sizes.size(); ++i) sizes[i] += left * children[i]->place.grow / growing;

@@ -26,8 +26,8 @@ Text::~Text() = default;
 
 void Text::fields(Fields& f) {
   Graphic::fields(f);
-  f.add<&Text::font, &Text::textAlign, &Text::wrap, &Text::autoSize, &Text::outline, &Text::outlineColour,
-        &Text::setText>(this);
+  f.add<&Text::font, &Text::textAlign, &Text::wrap, &Text::autoSize, &Text::steady, &Text::outline,
+        &Text::outlineColour, &Text::setText>(this);
   f.named("text", text_);
 }
 
@@ -42,6 +42,7 @@ TextStyle Text::style() const {
           .smallest = autoSize ? font / 2 : 0,
           .align = textAlign.point,
           .wrap = wrap,
+          .steady = steady,
           .outline = outline,
           .outlineColour = outlineColour};
 }

@@ -21,6 +21,7 @@ public:
   Anchor textAlign;      // where the lines stand in the box
   bool wrap = true;      // starts a new line where the box ends
   bool autoSize = true;  // writes smaller, down to half the size, when the text would leave the box
+  bool steady = false;   // equally wide digits, for numbers that change while they are looked at
   float outline = 0;     // its width
   Colour outlineColour = Colour::rgb(0x4A4262);
 

@@ -5,7 +5,7 @@
 namespace engine {
 
 void Toggle::fields(Fields& f) {
-  f.add<&Toggle::Selected, &Toggle::Normal, &Toggle::setOn, &Toggle::click>(this);
+  f.add<&Toggle::Selected, &Toggle::Normal, &Toggle::onClick, &Toggle::setOn, &Toggle::click>(this);
   f.named("on", on_);
   f.named("interactable", interactable_);
 }
@@ -36,6 +36,7 @@ void Toggle::click() {
   if (!interactable_) return;
   auto* group = object.above<ToggleGroup>();
   if (on_ && group && !group->mayBeEmpty) return;
+  onClick();
   setOn(!on_);
 }
 

@@ -8,6 +8,7 @@
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
+#include "engine/Event.hpp"
 #include "engine/ui/Pointer.hpp"
 
 namespace engine {
@@ -15,6 +16,7 @@ namespace engine {
 class Toggle : public Component, public PointerTarget {
 public:
   Hook<bool> onChange;
+  Event onClick;                   // changed by the player, not by code
   Maybe<Object> Selected, Normal;  // shown while it is on, and while it is off
 
   void setOn(bool on);

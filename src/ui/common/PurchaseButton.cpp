@@ -13,7 +13,7 @@
 
 static engine::Known<PurchaseButton> known{"PurchaseButton"};
 
-void PurchaseButton::fields(engine::Fields& f) { f.add<&PurchaseButton::Price>(this); }
+void PurchaseButton::fields(engine::Fields& f) { f.add<&PurchaseButton::Coin, &PurchaseButton::Price>(this); }
 void PurchaseButton::loaded() { object.get<ButtonPressed>()->OnPressed.add({this, &PurchaseButton::press}); }
 void PurchaseButton::enabled() {
   GameRoot::UserData().CurMode->Money.subscribe(money_, [this](auto&) { showState(); });
@@ -21,6 +21,7 @@ void PurchaseButton::enabled() {
 
 void PurchaseButton::setPrice(const BigInteger& price) {
   price_ = price;
+  Coin->setActive(price != 0);
   Price->setText(price == 0 ? localized("str_free") : QfUtility::CalculateMoneyToShortString(price));
   showState();
 }

@@ -19,6 +19,7 @@ class Text;
 
 class PurchaseButton : public engine::Component {
 public:
+  engine::Ref<engine::Object> Coin;
   engine::Ref<engine::Text> Price;
   engine::Hook<> OnBuy;  // hands the thing over; the price that was shown is charged right after it
 

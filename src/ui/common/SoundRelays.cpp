@@ -2,6 +2,7 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Toggle.hpp"
 #include "framework/SoundPlayer.hpp"
 
 static engine::Known<PlaySoundButtonClick> click{"PlaySoundButtonClick"};
@@ -15,7 +16,11 @@ static void play(const std::string& key) {
 }
 
 void PlaySoundButtonClick::fields(engine::Fields& f) { f.add<&PlaySoundButtonClick::keySound>(this); }
-void PlaySoundButtonClick::loaded() { object.get<engine::Button>()->onClick.add({this, &PlaySoundButtonClick::play}); }
+void PlaySoundButtonClick::loaded() {
+  auto* toggle = object.get<engine::Toggle>();
+  auto& click = toggle ? toggle->onClick : object.get<engine::Button>()->onClick;
+  click.add({this, &PlaySoundButtonClick::play});
+}
 void PlaySoundButtonClick::play() { ::play(keySound); }
 
 void PlaySound::fields(engine::Fields& f) { f.add<&PlaySound::soundKey, &PlaySound::PlaySoundDirect>(this); }

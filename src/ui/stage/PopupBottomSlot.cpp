@@ -49,8 +49,8 @@ static const Quenfel::MachineInfoData* machineRow(int facility) {
 void PopupBottomSlot::Slot::fields(engine::Fields& f) {
   f.self<&Slot::RootObj>(this);
   f.add<&Slot::Icon, &Slot::textFacilityName, &Slot::textMinLevel, &Slot::textMaxLevel, &Slot::sliderLevel,
-        &Slot::textNext, &Slot::btnUpgrade, &Slot::btnPromote, &Slot::Max, &Slot::MultipleObj, &Slot::MultipleText>(
-      this);
+        &Slot::textNext, &Slot::btnUpgrade, &Slot::btnPromote, &Slot::ManagerLvConditionText, &Slot::Max,
+        &Slot::MultipleObj, &Slot::MultipleText>(this);
 }
 void PopupBottomSlot::LockSlot::fields(engine::Fields& f) {
   f.self<&LockSlot::LockSlotRoot>(this);
@@ -139,8 +139,8 @@ void PopupBottomSlot::showMachine() {
   Title->setText(localized(machine_->machine_name));
   TreeBeforeImg->setSprite(ProjectUtility::GetWoodSprite(woodIn));
   TreeAfterImg->setSprite(ProjectUtility::GetWoodSprite(woodIn + 1));
-  income.textFacilityName->setText(localized("str_income"));
-  speed.textFacilityName->setText(localized("str_ui_production_time"));
+  income.textFacilityName->setText(localized("str_upgrade_machine", localized(machine_->machine_name)));
+  speed.textFacilityName->setText(localized(machine_->machine_subname));
   speed.Icon->setSprite(machine_->machine_progressing_icon_image);
 
   auto& cards = Tables::GetTable<Quenfel::ManagerCard>().DataList();
@@ -155,7 +155,7 @@ static std::string iconOf(const Quenfel::MachineInfoData& machine, int grade) {
 
 void PopupBottomSlot::Slot::showLevel(int level, int from, int goal, bool isLast, const std::string& gain) {
   textMinLevel->setText(localized("str_level", level));
-  textMaxLevel->setText(localized("str_level", goal));
+  textMaxLevel->setText(level < goal ? localized("str_level", goal) : "");
   sliderLevel->set(float(level - from), float(goal - from));
   textNext->setText(isLast ? "" : gain);
   Max->setActive(isLast);
@@ -205,6 +205,7 @@ void PopupBottomSlot::UpdateLvByProgress() {
   speed.btnUpgrade->setPrice(price);
   speed.btnPromote->setPrice(price);
   income.Icon->setSprite(iconOf(*machine_, MachineInfoExtention::FindGrade(facilityIdx, level)));
+  speed.ManagerLvConditionText->setText("");
   if (isPromotion) showPromotion();
   showFigures();
 }
@@ -215,9 +216,10 @@ void PopupBottomSlot::showPromotion() {
   auto* card = ManagerCardSystem::FindManagerCardData(ManagerComponent->ManagerIdx);
   auto* manager = Tables::GetTable<Quenfel::ManagerCard>().GetData(ManagerComponent->ManagerIdx);
   bool isGoodEnough = (card ? card->Level() : 0) >= needed;
-  speed.btnPromote->setObstacle(
-      isGoodEnough || !manager ? "" : localized("str_manager_need_level", localized(manager->name), needed),
-      {this, [this] { ManagerComponent->OnClickManager(true); }});
+  std::string condition =
+      isGoodEnough || !manager ? "" : localized("str_manager_need_level", localized(manager->name), needed);
+  speed.ManagerLvConditionText->setText(condition);
+  speed.btnPromote->setObstacle(condition, {this, [this] { ManagerComponent->OnClickManager(true); }});
 }
 
 void PopupBottomSlot::showFigures() {

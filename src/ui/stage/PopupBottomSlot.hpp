@@ -35,6 +35,7 @@ public:
     engine::Ref<engine::Text> textNext;                                      // what the next level adds
     engine::Ref<PurchaseButton> btnUpgrade;
     engine::Maybe<PurchaseButton> btnPromote;
+    engine::Maybe<engine::Text> ManagerLvConditionText;  // whom the promotion needs
     engine::Ref<engine::Object> Max;
     engine::Maybe<engine::Object> MultipleObj;  // the next goal multiplies the income
     engine::Maybe<engine::Text> MultipleText;

@@ -1,6 +1,7 @@
 #include "ui/stage/StageTexts.hpp"
 
 #include "framework/GameTexts.hpp"
+#include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -20,6 +21,10 @@ std::string obstacleOf(const Quenfel::MachineInfoData& machine) {
   if (stage.FacilityDataDic.contains(machine.index)) return "";
   if (stage.StageIdx < machine.require_stage) return localized("str_need_new_sawmill");
   auto* before = stage.FacilityDataDic.find(machine.require_machine_index);
-  bool isNext = before && before->Level >= machine.require_machine_upgrade_level;
-  return isNext ? "" : localized("str_need_before_machine");
+  if (before && before->Level >= machine.require_machine_upgrade_level) return "";
+  auto* row = Tables::GetTable<Quenfel::MachineInfo>().GetData(machine.require_machine_index);
+  if (!row) return "";
+  std::string name = localized(row->machine_name);
+  return before ? localized("str_mission_type_1", name, machine.require_machine_upgrade_level)
+                : localized("str_mission_type_2", name);
 }

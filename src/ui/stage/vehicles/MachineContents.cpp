@@ -30,7 +30,7 @@ static const Quenfel::MachineInfoData* machineOf(int facility) {
 
 void MachineComponent::fields(engine::Fields& f) {
   using Row = MachineComponent;
-  f.add<&Row::IconImg, &Row::NameText, &Row::DescText, &Row::BuyBtn, &Row::BuiltObj>(this);
+  f.add<&Row::IconImg, &Row::NameText, &Row::DescText, &Row::BuyBtn, &Row::BuiltObj, &Row::LockObj>(this);
 }
 void MachineComponent::loaded() { BuyBtn->OnBuy.add({this, &MachineComponent::OnClickBuy}); }
 
@@ -48,6 +48,7 @@ void MachineComponent::Set(int facilityIdx) {
   NameText->setText(localized(machine->machine_name));
   DescText->setText(isLocked ? obstacle : localized(machine->machine_desc));
   BuiltObj->setActive(built != nullptr);
+  LockObj->setActive(isLocked);
   BuyBtn->object.setActive(!built && !isLocked);
   BuyBtn->setPrice(machine->require_build_cost);
 }

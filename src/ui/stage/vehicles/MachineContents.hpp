@@ -17,7 +17,7 @@ public:
   engine::Ref<engine::Image> IconImg;
   engine::Ref<engine::Text> NameText, DescText;  // or why it can't be built yet
   engine::Ref<PurchaseButton> BuyBtn;
-  engine::Ref<engine::Object> BuiltObj;
+  engine::Ref<engine::Object> BuiltObj, LockObj;
 
   void Set(int facilityIdx);
   void OnClickBuy();  // the key charges the price
