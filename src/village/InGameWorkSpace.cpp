@@ -21,7 +21,7 @@
 
 static engine::Known<InGameWorkSpace> known{"InGameWorkSpace"};
 
-static constexpr int pictures = 4;  // of a building before it is finished
+static constexpr int hallPictures = 4, housePictures = 3;  // before they are finished
 
 static WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
 static WorkSpaceSystem& system() { return GameRoot::WorkSpaceSystem(); }
@@ -81,8 +81,8 @@ void InGameWorkSpace::showHall() {
   bool isBuilt = system().isBuilt();
   bool isAtWork = !isBuilt && workshop().CurBuildState == WorkSpaceSystem::Run;
   float progress = isBuilt ? 0 : constructionProgress();
-  int picture = workshop().ConstructionCntProerty * pictures / 2 + int(progress * pictures / 2);
-  if (isAtWork) picture = std::clamp(picture, 1, pictures);
+  int picture = workshop().ConstructionCntProerty * hallPictures / 2 + int(progress * hallPictures / 2);
+  if (isAtWork) picture = std::clamp(picture, 1, hallPictures);
   Hall->setSprite(isBuilt ? "Workshop_Hall" : fmt::format("Workshop_Hall_{}", picture));
   Hall->object.setActive(isBuilt || picture > 0);
   Site->setActive(!isBuilt && picture == 0);
@@ -108,8 +108,8 @@ void InGameWorkSpace::showHouse() {
   int percent = order ? housePercent(*order) : 0;
   House->object.setActive(isAtWork || percent > 0);
   if (!House->object.activeSelf()) return;
-  House->setSprite(percent >= 100 ? finishedHouse(order->orderIdx)
-                                  : fmt::format("Workshop_Step_{}", 1 + percent * pictures / 100));
+  std::string house = finishedHouse(order->orderIdx);
+  House->setSprite(percent >= 100 ? house : fmt::format("{}_{}", house, 1 + percent * housePictures / 100));
 }
 
 // It stands there until the player looks.
