@@ -16,6 +16,7 @@
 #include "village/WorkSpaceSystem.hpp"
 
 #include <algorithm>
+#include <cmath>
 
 #include <fmt/core.h>
 
@@ -109,7 +110,8 @@ void InGameWorkSpace::showHouse() {
   House->object.setActive(isAtWork || percent > 0);
   if (!House->object.activeSelf()) return;
   std::string house = finishedHouse(order->orderIdx);
-  House->setSprite(percent >= 100 ? house : fmt::format("{}_{}", house, 1 + percent * housePictures / 100));
+  int picture = std::min(housePictures, 1 + int(std::lround(float(percent * housePictures) / 100)));
+  House->setSprite(percent >= 100 ? house : fmt::format("{}_{}", house, picture));
 }
 
 // It stands there until the player looks.
