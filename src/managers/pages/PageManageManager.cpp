@@ -24,14 +24,10 @@ void PageManageManager::fields(engine::Fields& f) {
 void PageManageManager::loaded() {
   FullScreenUI::loaded();
   rows_ = Rows<ItemManagerCard>(*managerCards);
-  GameRoot::UISystem().AddLocalizeRefresh(*this);
   Tabs->onSelect.add({this, [this](int) {
                         showCards();
                         List->setPosition({0, 1});
                       }});
-}
-void PageManageManager::destroyed() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
 }
 
 void PageManageManager::OnShowBefore() {

@@ -11,7 +11,7 @@ class ScrollView;
 
 class TabSet;
 
-class PageManageManager : public FullScreenUI, public ILocalizeRefresh {
+class PageManageManager : public FullScreenUI {
 public:
   static constexpr UIPath path{"UI/Page/PageManageManager"};
   enum ToggleTab { Production, Sales, Super, WorkShop };
@@ -27,7 +27,6 @@ public:
   void OnShowBefore() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
-  void destroyed() override;
 
 private:
   void showCards();
