@@ -123,7 +123,8 @@ void TableValidator::checkShop() {
         row.shop_category == Config::ShopCategory::SeasonalPackage)
       needRow<Quenfel::PackageData>(row.category_index, "category_index");
     needOneOf(row.price_type, {-1, 0, 1, 2}, "price_type");
-    bool forAds = row.idx == 1 || row.idx == 301 || row.idx == 10001;
+    need(row.idx != 1 || (row.price_type <= 0 && row.daily_limit > 0), "these gems are free, some times a day");
+    bool forAds = row.idx == 301 || row.idx == 10001;
     need(!forAds || (row.price_type == -1 && row.daily_limit > 0), "it is sold for ads, some times a day");
     need(row.shop_category != Config::ShopCategory::Timetravel || row.reward_value > 0, "a time travel needs minutes");
     // The event's boxes are found by the product's number.
