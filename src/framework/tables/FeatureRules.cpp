@@ -102,8 +102,8 @@ void TableValidator::checkShop() {
     needSprite(row.icon, "icon");
   });
 
-  for (int product : {1,     2,     3,     4,     5,     6,     201,   202,    203,    301,    10001,
-                      10002, 10003, 10004, 10005, 10006, 10007, 10008, 100009, 100010, 100027, 100028})
+  for (int product : {1,     2,     3,     4,     5,     6,     101,   102,    201,    202,    203,    301,   10001,
+                      10002, 10003, 10004, 10005, 10006, 10007, 10008, 100009, 100010, 100024, 100027, 100028})
     needRow<Quenfel::ShopData>(product, "idx");
   // Who lacks gems is offered the first product for money that gives enough.
   int gems = 0;

@@ -5,6 +5,7 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/CardBoxes.hpp"
+#include "framework/Define.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Income.hpp"
 #include "framework/Purchases.hpp"
@@ -54,7 +55,6 @@ static BigInteger incomeOf(const Quenfel::ShopDataData& timeTravel) {
 bool ItemShopProduct::isSoldHere() const {
   auto& user = GameRoot::UserData();
   if (TableIdx == Product::WorkspaceBox) return user.WorkSpaceData->IsOpenWorkSpace();
-  if (product().shop_category == Category::Timetravel) return incomeOf(product()) > 0;
   if (product().shop_category != Category::Package) return true;
   return GameRoot::CurGameType == GameType::Main && !user.ShopData->PurchasePackages.contains(product().category_index);
 }
@@ -97,7 +97,8 @@ void ItemShopProduct::showTexts() {
     about = std::to_string(row.reward_value) + " " + localized("str_time_minute");
   }
   if (row.shop_category == Category::Package)
-    about = localized(Tables::GetTable<Quenfel::PackageData>().GetData(row.category_index)->desc);
+    about = localized(Tables::GetTable<Quenfel::PackageData>().GetData(row.category_index)->desc) + " (" +
+            localized("str_add_offline_time", DefineExtention::whole("main_offline_gem_package_time")) + ")";
   if (row.shop_category == Category::Box) {
     int item = ProjectUtility::ShopDataToItemData(row.shop_category, row.category_index);
     about = localized(Tables::GetTable<Quenfel::ItemData>().GetData(item)->des1);
@@ -111,8 +112,10 @@ void ItemShopProduct::refresh() {
   bool isHeld = !isGift() && owned() > 0;
   bool isOnlyGift = product().price_type == 0;
   bool canTake = isGift() || isHeld;
+  bool isInVain = product().shop_category == Category::Timetravel && incomeOf(product()) == 0;
   freeBtn->object.setActive(canTake || isOnlyGift);
-  freeBtn->setInteractable(canTake);
+  freeBtn->setInteractable(canTake && !isInVain);
+  gemBtn->setInteractable(!isInVain);
   ownedSign->setActive(isHeld);
   if (isHeld)
     freeBtnText->setText(formatText("{0}/1", owned()));
