@@ -244,6 +244,7 @@ KINDS = {
     "bird": nature.bird,
     "butterfly": nature.butterfly,
     "frame": ui.frame,
+    "hole": ui.hole,
     "plate": ui.plate,
     "button": ui.button,
     "tab": ui.tab,

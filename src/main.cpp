@@ -86,7 +86,7 @@ Arguments readArguments(const engine::Words& words) {
 }
 
 // Nobody watches, so nobody could end it either.
-constexpr const char* unseenPlay = "wait 60\nshot sawmill.png\n";
+constexpr const char* unseenPlay = "do tutorials cleared\nwait 60\nshot sawmill.png\n";
 
 int play(const Arguments& arguments) {
   bool typed = arguments.script == "-";

@@ -8,6 +8,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
 
 #include <algorithm>
 #include <cmath>
@@ -58,13 +59,9 @@ Command clear{"clear", "", [](const Words&) {
                 if (!GameRoot::InGameSystem().ClearStage()) throw CommandError("the next stage costs more");
               }};
 
-constexpr int knownTutorials = 22;
 Command tutorials{"tutorials", "cleared", [](const Words& words) {
                     if (words.text(0) != "cleared") throw CommandError("tutorials can only be cleared");
-                    auto& cleared = GameRoot::UserData().Tutorial;
-                    for (int key = 1; key <= knownTutorials; ++key)
-                      if (std::string name = std::to_string(key); std::ranges::find(cleared, name) == cleared.end())
-                        cleared.push_back(name);
+                    GameRoot::TutorialSystem().ClearAll();
                   }};
 
 StateReport time_{"time", [](auto& into) { into = std::round(engine::App::current().clock() * 100) / 100; }};
@@ -73,6 +70,7 @@ StateReport scene{"scene", [](auto& into) {
                     into = GameRoot::CurGameType == GameType::None ? "None" : names[int(GameRoot::CurGameType)];
                   }};
 StateReport stageNumber{"stage", [](auto& into) { into = GameRoot::UserData().CurMode->StageData.StageIdx; }};
+StateReport tutorial{"tutorial", [](auto& into) { into = GameRoot::TutorialSystem().place(); }};
 StateReport money{"money", [](auto& into) { into = GameRoot::UserData().CurMode->Money.get().text(); }};
 StateReport bizPoints{"biz", [](auto& into) { into = GameRoot::UserData().CurMode->Material.get(); }};
 StateReport gems{"gems", [](auto& into) { into = GameRoot::UserData().Cash.get(); }};

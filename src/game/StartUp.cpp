@@ -50,6 +50,7 @@
 #include "shop/ShopSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/NavigatorSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
 #include "ui/common/GameNotificationSystem.hpp"
 #include "ui/common/Loading.hpp"
 #include "ui/common/PopupMessage.hpp"
@@ -218,6 +219,7 @@ void GameLoop::initKnownPlayer() {
   GameRoot::EventSystem().Init();
   GameRoot::ShopSystem().Init();
   GameRoot::LumberPassSystem().Init();
+  GameRoot::TutorialSystem().clearWhatWasPlayed();
   auto& user = GameRoot::UserData();
   Config::Instance()->UpdateFallbackOrder(user.Language);
   if (!user.WorkerSkinData.empty()) return;

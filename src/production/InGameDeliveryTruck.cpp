@@ -40,7 +40,8 @@ void InGameDeliveryTruck::Init(InGameLumberStage& hub) {
   disposables_.clear();
   GameRoot::AdsAbilitySystem().followSaleSpeed(disposables_, [this](float factor) { adsSpeedSaleBuffValue = factor; });
   ChangeState(State::Idle);
-  object.setActive(GameRoot::TutorialSystem().IsClearTuto("7"));  // which shows them
+  auto& tutorials = GameRoot::TutorialSystem();
+  tutorials.Progress.subscribe(disposables_, [this, &tutorials](int) { object.setActive(tutorials.IsClearTuto("7")); });
 }
 
 // --- driving ---

@@ -35,7 +35,10 @@ void InGameForkliftDelivery::Init(InGameLumberStage& hub) {
   followDriver();
   begin(hub, dvData.get());
   followAds(true);
-  if (hasLabel()) loadLabel({});
+  GameRoot::TutorialSystem().Progress.subscribe(disposable, [this, hadLabel = false](int) mutable {
+    if (!hadLabel && hasLabel()) loadLabel();
+    hadLabel = hasLabel();
+  });
   spell().isOn.onChange(disposable, [this](bool isOn) {
     if (GetState() == State::Idle) FindWork();
     if (isOn && SoundPlayer::IsCreate()) SoundPlayer::Instance()->SpacePlaySound("effect_nyang", object);
@@ -85,15 +88,14 @@ bool InGameForkliftDelivery::IsSleep() const {
 }
 
 bool InGameForkliftDelivery::hasLabel() const { return GameRoot::TutorialSystem().IsClearTuto("7"); }
-void InGameForkliftDelivery::loadLabel(engine::Callback<> onLoad) {
-  GameRoot::UISystem().LoadFloatingUI<Label>({this, [this, onLoad](Label& label) {
+void InGameForkliftDelivery::loadLabel() {
+  GameRoot::UISystem().LoadFloatingUI<Label>({this, [this](Label& label) {
                                                 CoolTimeUI = &label;
                                                 label.Set(*CoolTimeUITr, labelType(), spell());
+                                                label.TutorialSet(labelIdent());
                                                 CoolTimeUISleep(IsSleep());
-                                                onLoad();
                                               }});
 }
-void InGameForkliftDelivery::StartTutorial(engine::Callback<> onStart) { loadLabel(onStart); }
 
 void InGameForkliftDelivery::CoolTimeUISleep(bool value) {
   isShownAsleep_ = value;

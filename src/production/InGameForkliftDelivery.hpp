@@ -20,8 +20,7 @@ public:
   explicit InGameForkliftDelivery(std::unique_ptr<DeliveryVehicleData> load = std::make_unique<DeliveryVehicleData>())
       : dvData(std::move(load)) {}
 
-  virtual void Init(InGameLumberStage& hub);       // begins to work; the stage calls it
-  void StartTutorial(engine::Callback<> onStart);  // with its label, asleep
+  virtual void Init(InGameLumberStage& hub);  // begins to work; the stage calls it
   bool IsSleep() const;
   bool NotWorking() const { return GetState() == State::Idle && TargetCnt() == 0; }
   int TargetCnt() const;  // pieces that the order still needs here, those aboard included
@@ -36,6 +35,7 @@ protected:
   // --- what the workshop's forklift does in its own way ---
   virtual Config::ManagerAutoType driver() const { return Config::ManagerAutoType::DeliveryVehicle; }
   virtual Label::Type labelType() const { return Label::Type::Delivery; }
+  virtual TutorialIdent labelIdent() const { return TutorialIdent::FirstDeliveryForkliftSleep; }
   virtual bool hasLabel() const;
   virtual Label::Spell spell() const;  // of work
   virtual bool serves(const Order& order) const { return order.Type != OrderSystem::OrderType::Workspace; }
@@ -52,7 +52,7 @@ protected:
 private:
   const Order* order() const;  // the current one, if it is for this forklift
   void followDriver();
-  void loadLabel(engine::Callback<> onLoad);
+  void loadLabel();
   void CoolTimeUISleep(bool value);
   void CancelDelivery();
   bool ChangePushStorage();

@@ -151,7 +151,8 @@ InGamePath* InGameLoggingTruck::nextGoingHome() {
 // At home: asleep, or off again at once when there is work.
 void InGameLoggingTruck::park() {
   ChangeState(TruckState::IdleR, nullptr);
-  if (std::exchange(wantsSleep_, false)) SleepOn();
+  wantsSleep_ = false;
+  SleepOn();
   bool goesOn = std::exchange(wantsWork_, false) || IsWorkingCheck();
   if (goesOn) WorkStart(-1);
 }
@@ -194,6 +195,7 @@ void InGameLoggingTruck::SetOut() {
   if (isShown && InGameLumberStage::current()->FindForestLoggingTruckPath(*this, -1)) {
     PathMoveIdx = beforeTheForest;
     movestate = MoveState::Working;
+    if (CoolTimeUI) CoolTimeUI->IsVehicleState(true);
     NextState();
   } else if (IsWorkingCheck()) {
     WorkStart(-1);
@@ -244,13 +246,13 @@ void InGameLoggingTruck::SleepOn() {
   explainSleep();
 }
 
-// The first time when it falls asleep after work, and once more later.
+// The first time, and once more later.
 void InGameLoggingTruck::explainSleep() {
   static constexpr const char *wakeIt = "4", *hireDriver = "6";
   auto& tutorials = GameRoot::TutorialSystem();
-  if (sleepCnt > 0 && !tutorials.IsClearTuto(wakeIt))
+  if (!tutorials.IsClearTuto(wakeIt))
     tutorials.StartTutorial(wakeIt, false);
-  else if (sleepCnt > 1 && !tutorials.IsClearTuto(hireDriver))
+  else if (sleepCnt > 0 && !tutorials.IsClearTuto(hireDriver))
     tutorials.StartTutorial(hireDriver, false);
 }
 

@@ -63,6 +63,7 @@ void InGameLoggingTruck::loadLabel() {
                     vehicles.TruckTimeProperty,
                     vehicles.TruckOnTime,
                     {this, [] { InGameLumberStage::current()->OnClickPutOnTruck(); }}});
+         if (Order == 0) label.TutorialSet(TutorialIdent::FirstLoggingTruckSleep);
        }});
 }
 

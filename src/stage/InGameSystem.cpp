@@ -80,22 +80,23 @@ void InGameSystem::StartGame(GameType type, std::function<void()> loadCallback) 
   });
 }
 
-// On the first stage the tutorials bring in one part of the yard after the other.
-static void showLearntParts(InGameLumberStage& stage) {
-  stage.SetStepObjectActive("step1", GameRoot::TutorialSystem().IsClearTuto("1"));
-  for (auto* step : {"step2", "step3", "step4"})
-    stage.SetStepObjectActive(step, GameRoot::TutorialSystem().IsClearTuto("3"));
+// On the first stage the tutorials bring in the truck and one part of the yard after the other.
+static void showLearntParts() {
+  auto& tutorials = GameRoot::TutorialSystem();
+  auto* stage = InGameLumberStage::current();
+  if (!stage || stageData().StageIdx != 1) return;
+  if (tutorials.IsClearTuto("1") && GameRoot::UserData().CurMode->InGameTruckDataList.empty()) {
+    stageData().AddTruck();
+    stage->AddTruck(stageData().TruckCount);
+  }
+  if (!tutorials.IsActive("1")) stage->SetStepObjectActive("step1", tutorials.IsClearTuto("1"));
+  if (tutorials.IsActive("3")) return;
+  for (auto* step : {"step2", "step3", "step4"}) stage->SetStepObjectActive(step, tutorials.IsClearTuto("3"));
 }
 
 void InGameSystem::InitPopups() {
   disposables.clear();
-  auto* lumber = GetInGame<InGameLumber>();
-  bool learnt = GameRoot::TutorialSystem().IsClearTuto("1");
-  if (stageData().StageIdx == 1 && learnt && GameRoot::UserData().CurMode->InGameTruckDataList.empty()) {
-    stageData().AddTruck();
-    if (lumber && lumber->stage) lumber->stage->AddTruck(stageData().TruckCount);
-  }
-  if (stageData().StageIdx == 1 && lumber && lumber->stage) showLearntParts(*lumber->stage);
+  GameRoot::TutorialSystem().Progress.subscribe(disposables, [](int) { showLearntParts(); });
   GameRoot::hideLoadings();
   GameRoot::OrderSystem().CheckAutoOrder();
   queueScreens(firstInit);

@@ -40,6 +40,7 @@ public:
 
 private:
   void queueScreens(bool isNewStage);
+  void watchForNextStage();
   void leaveScene(std::function<void()> then);
   void buildNextStage(bool Init, bool nextStage);
   void prepareEventStage();

@@ -7,7 +7,9 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
+#include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
 #include "ui/stage/PopupOfflineReward.hpp"
 #include "ui/stage/PopupStageOpen.hpp"
 
@@ -18,8 +20,44 @@ void InGameSystem::Get_StageReward(int stageIdx, engine::Callback<> hideaciton) 
   OpenCardBox(box, ProjectUtility::GetRandomGachaListByShopIdx(box), std::move(hideaciton));
 }
 
+// The tutorial about the machines needs some logs.
+static void fillYard() {
+  auto* yard = GameRoot::UserData().CurMode->StageData.StorageData.find(Config::TreeStorageType::YardWareHouse_1);
+  auto* stage = InGameLumberStage::current();
+  if (yard && stage) stage->AddTreeToChangeStage(2 - yard->GetTreeCount());
+}
+
+// Whoever left in the middle of a tutorial begins it again. The others begin by themselves when it is time.
+static void queueTutorial(ScreenQueue& queue) {
+  if (GameRoot::UserData().CurMode->StageData.StageIdx != 1) return;
+  auto& tutorials = GameRoot::TutorialSystem();
+  bool hasSold = GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
+  const char* due = !tutorials.IsClearTuto("1") ? "1" : !tutorials.IsClearTuto("3") ? "3" : hasSold ? "11" : nullptr;
+  if (!due) return;
+  if (due == std::string_view("3")) fillYard();
+  queue.add([&tutorials, due](engine::Callback<> next) {
+    tutorials.OnActiveTutoEnd.add(next);
+    tutorials.StartTutorial(due, false);
+  });
+}
+
+// As soon as the player can pay for the next sawmill.
+void InGameSystem::watchForNextStage() {
+  auto& tutorials = GameRoot::TutorialSystem();
+  if (GameRoot::UserData().CurMode->StageData.StageIdx != 1 || tutorials.IsClearTuto("12")) return;
+  auto look = [&tutorials](auto&) {
+    int next = 0;
+    if (!tutorials.IsClearTuto("12") && GameRoot::UserData().CurMode->StageData.TryGetUnlockStage(next))
+      tutorials.StartTutorial("12", false);
+  };
+  GameRoot::UserData().CurMode->Money.subscribe(disposables, look);
+  GameRoot::UserData().BuildCoin.onChange(disposables, look);
+}
+
 void InGameSystem::queueScreens(bool isNewStage) {
   waiting_.clear();
+  queueTutorial(waiting_);
+  watchForNextStage();
   if (!isNewStage) return PopupOfflineReward::queueIfDue(waiting_);
   waiting_.add([this](engine::Callback<> next) {
     GameRoot::UISystem().OpenUI<PopupStageOpen>({this, [this, next](PopupStageOpen& popup) {

@@ -1,11 +1,12 @@
 // A player who has just begun: the first stage with its first facility. For tests of what the game reads from the
-// player's state.
+// player's state. The tutorials are over.
 #pragma once
 #include "framework/MachineInfoExtention.hpp"
 #include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
 
 #include <gtest/gtest.h>
 
@@ -15,6 +16,7 @@ protected:
     if (!Tables::IsCreate()) Tables::Create();
     MachineInfoExtention::CalculateUpgradeTable();
     build(101);
+    GameRoot::TutorialSystem().ClearAll();
   }
 
   IUserDataMode& mode() { return *GameRoot::UserData().CurMode; }

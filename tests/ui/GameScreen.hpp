@@ -9,6 +9,7 @@
 #include "framework/Tables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "tutorial/TutorialSystem.hpp"
 
 #include <gtest/gtest.h>
 
@@ -22,7 +23,9 @@ struct GameScreen : testing::Test {
     if (!Tables::IsCreate()) Tables::Create();
     if (!Config::IsCreate()) Config::Create();
     if (!SoundPlayer::IsCreate()) SoundPlayer::Create();
-    engine::Sprites::current().load({"Atlas_UI_Common", "Atlas_UI_HUD", "Atlas_UI_Dynamic", "Atlas_UI_Loading"});
+    engine::Sprites::current().load(
+        {"Atlas_UI_Common", "Atlas_UI_HUD", "Atlas_UI_Dynamic", "Atlas_UI_Loading", "Atlas_UI_Avatar"});
+    GameRoot::TutorialSystem().ClearAll();
     ui.UIRootT = &screen.ui();
     ui.HUDUIRootT = &screen.hud();
     ui.WorldCanvas = &screen.worldUI();

@@ -2,7 +2,11 @@
 // is made anew with every scene. Counters and buttons look after themselves; a button whose page does not exist is
 // hidden.
 #pragma once
+#include "engine/Property.hpp"
 #include "ui/common/HudScreen.hpp"
+
+#include <string_view>
+#include <vector>
 
 class HUDTotal : public HudScreen {
 public:
@@ -10,6 +14,30 @@ public:
 
   engine::Ref<engine::Object> BottomKeys;
 
+  // The buttons that tutorials bring in when they introduce them.
+  enum class TutorialButton {
+    House,
+    Order,
+    Shop,
+    Bosst,
+    Sleep,
+    StageMap,
+    Mission,
+    Manager,
+    Vehicle,
+    LumberPass,
+    PiggyBank,
+    StarterPack
+  };
+  void TutorialOpenBtn(TutorialButton button);
+
   void OnShowBefore() override;
   void fields(engine::Fields& f) override;
+  void loaded() override;
+
+private:
+  void refreshButtons();
+  void showBottomBar();
+  engine::Subscriptions tutorials_;
 };
+std::vector<std::string_view> names(HUDTotal::TutorialButton);

@@ -31,10 +31,17 @@ void InGameVehicleCoolTimeUI::Set(engine::Object& parent, Type type, const Spell
 
 void InGameVehicleCoolTimeUI::IsVehicleState(bool ison) {
   WorkOnSliderObj->setActive(ison);
+  if (sleeper_) sleeper_->setEnabled(!ison);
   if (type_ == Type::Trunck)
     Img->setSprite(ison ? "HUD_Icon_ManagerState_01" : "HUD_Icon_ManagerState_02");
   else
     Img->setSprite(ison ? "HUD_Icon_ManagerState_03" : "HUD_Icon_ManagerState_04");
+}
+
+void InGameVehicleCoolTimeUI::TutorialSet(TutorialIdent index) {
+  sleeper_ = &CoolTimeBtn->object.add<TutorialRegister>();
+  sleeper_->AddData(index);
+  sleeper_->setEnabled(IsSleep());
 }
 
 void InGameVehicleCoolTimeUI::OnClickCooltime() {

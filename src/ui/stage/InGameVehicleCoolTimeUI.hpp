@@ -5,6 +5,7 @@
 #include "engine/Property.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
+#include "tutorial/TutorialRegister.hpp"
 #include "ui/stage/InGameFloatingUI.hpp"
 
 class InGameVehicleCoolTimeUI : public InGameFloatingUI {
@@ -29,6 +30,7 @@ public:
   // vehicle calls when it really falls asleep.
   void Set(engine::Object& parent, Type type, const Spell& spell);
   void IsVehicleState(bool ison);
+  void TutorialSet(TutorialIdent index);  // tutorials point at its button while the vehicle sleeps
   bool IsSleep() const { return !WorkOnSliderObj->activeSelf(); }
   void OnClickCooltime();
 
@@ -40,5 +42,6 @@ private:
   Type type_ = Type::Trunck;
   engine::Property<bool>* isOn_ = nullptr;  // the root's systems outlive every label
   engine::Callback<> wake_;
+  engine::Ref<TutorialRegister> sleeper_;
   engine::Subscriptions disposables_;
 };

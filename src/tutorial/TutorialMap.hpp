@@ -1,0 +1,34 @@
+// One tutorial: the steps below it run one after the other, in the order of the file. The player may skip it.
+#pragma once
+#include "engine/Component.hpp"
+
+#include <deque>
+#include <string>
+
+namespace engine {
+class Button;
+}
+class TutorialEntity;
+
+class TutorialMap : public engine::Component {
+public:
+  engine::Ref<engine::Button> skipBtn;
+  bool HasEndPoint = false;  // on: it counts as seen from the step with EndTuto on; off: from its beginning
+  int tutoNum = 0;           // for analytics
+  std::string tutorialKey;
+
+  void StartMap();
+  void OnClickSkip();
+  std::string step() const;  // the name of the one that runs
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+  void update(float seconds) override;
+
+private:
+  void next();
+
+  std::deque<engine::Ref<TutorialEntity>> scenario;  // not yet begun
+  engine::Ref<TutorialEntity> curEntity;
+  int finished_ = 0;
+};

@@ -1,0 +1,60 @@
+#include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "tutorial/TutorialEntity.hpp"
+#include "tutorial/TutorialMap.hpp"
+#include "tutorial/TutorialSystem.hpp"
+#include "ui/GameScreen.hpp"
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <regex>
+
+#include <gmock/gmock.h>
+
+using Tutorials = GameScreen;
+
+TEST_F(Tutorials, AllCanBeReadSayTheirWordsAndComeToAnEnd) {
+  for (auto& file : std::filesystem::directory_iterator("assets/prefabs/Tutorial")) {
+    SCOPED_TRACE(file.path().stem().string());
+    auto& object = engine::Prefab::load("Tutorial/" + file.path().stem().string()).instantiate(screen.ui());
+    auto steps = object.below<TutorialEntity>();
+    EXPECT_EQ(object.get<TutorialMap>()->HasEndPoint,
+              std::ranges::any_of(steps, [](auto* step) { return step->EndTuto; }));
+
+    std::ifstream stream(file.path());
+    const std::string text(std::istreambuf_iterator<char>(stream), {});
+    const std::regex key("str_tuto\\w+");
+    for (std::sregex_iterator at(text.begin(), text.end(), key), end; at != end; ++at)
+      EXPECT_THAT(localized(at->str()), testing::Not(testing::HasSubstr("empty!!")));
+    object.destroy();
+  }
+}
+
+TEST_F(Tutorials, ASaveFromBeforeThemShowsWhatItsOwnerKnows) {
+  auto& user = GameRoot::UserData();
+  auto& sawmill = user.mainData->StageData;
+  struct Progress {
+    std::function<void()> made;
+    std::vector<std::string> known;
+  };
+  const Progress all[] = {
+      {[] {}, {}},
+      {[&] {
+         sawmill.StageUnitData.Worker.count = 1;
+         user.mainData->InGameTruckDataList.add(1);
+       },
+       {"1"}},
+      {[&] { sawmill.FacilityDataDic.add(201, 201, 1, 1); }, {"1", "3"}},
+      {[&] { user.AddRecordCount(Config::RecordCountKeys::OrderClearCnt, 1); }, {"1", "3", "4", "7", "15"}},
+      {[&] { sawmill.SetStageIdx(2); }, {"1", "3", "4", "7", "15", "6", "9", "11", "12"}},
+  };
+  for (auto& [made, known] : all) {
+    made();
+    user.Tutorial.clear();
+    GameRoot::TutorialSystem().clearWhatWasPlayed();
+    EXPECT_EQ(user.Tutorial, known);
+  }
+}
