@@ -33,8 +33,8 @@ static engine::Known<ItemShopProduct> known{"ItemShopProduct"};
 
 void ItemShopProduct::fields(engine::Fields& f) {
   using Row = ItemShopProduct;
-  f.add<&Row::TableIdx, &Row::iconImage, &Row::titleText, &Row::descText, &Row::gemBtn, &Row::freeBtn, &Row::gemBtnText,
-        &Row::freeBtnText, &Row::ownedSign, &Row::ticketBtn, &Row::ticketBtnText>(this);
+  f.add<&Row::TableIdx, &Row::iconImage, &Row::rewardIcon, &Row::titleText, &Row::descText, &Row::gemBtn, &Row::freeBtn,
+        &Row::gemBtnText, &Row::freeBtnText, &Row::ownedSign, &Row::ticketBtn, &Row::ticketBtnText>(this);
 }
 void ItemShopProduct::loaded() {
   gemBtn->onClick.add({this, &ItemShopProduct::onClickGem});
@@ -55,8 +55,10 @@ static BigInteger incomeOf(const Quenfel::ShopDataData& timeTravel) {
 bool ItemShopProduct::isSoldHere() const {
   auto& user = GameRoot::UserData();
   if (TableIdx == Product::WorkspaceBox) return user.WorkSpaceData->IsOpenWorkSpace();
+  bool isMain = GameRoot::CurGameType == GameType::Main;
+  if (TableIdx == Product::RareWoodBox || TableIdx == Product::EpicWoodBox) return isMain;
   if (product().shop_category != Category::Package) return true;
-  return GameRoot::CurGameType == GameType::Main && !user.ShopData->PurchasePackages.contains(product().category_index);
+  return isMain && !user.ShopData->PurchasePackages.contains(product().category_index);
 }
 
 bool ItemShopProduct::isGift() const {
@@ -81,6 +83,7 @@ void ItemShopProduct::Set() {
   object.setActive(isSoldHere());
   if (!object.activeSelf()) return;
   iconImage->setSprite(Config::GetDynamicShop(product().image));
+  if (rewardIcon) rewardIcon->setSprite(Config::GetCurrencyImg(Id::Money, GameRoot::CurGameType == GameType::Event));
   gemBtnText->setText(std::to_string(product().price));
   showTexts();
   GameRoot::ShopSystem().FreeGemRemindTime.subscribe(disposables_, [this](int) { refresh(); });
@@ -101,7 +104,9 @@ void ItemShopProduct::showTexts() {
             localized("str_add_offline_time", DefineExtention::whole("main_offline_gem_package_time")) + ")";
   if (row.shop_category == Category::Box) {
     int item = ProjectUtility::ShopDataToItemData(row.shop_category, row.category_index);
-    about = localized(Tables::GetTable<Quenfel::ItemData>().GetData(item)->des1);
+    auto* box = Tables::GetTable<Quenfel::ItemData>().GetData(ProjectUtility::CheckBoxRatioIndex(item));
+    title = localized(box->name);
+    about = localized(box->des1);
   }
   titleText->setText(title);
   descText->setText(about);

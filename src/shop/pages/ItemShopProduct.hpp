@@ -19,6 +19,7 @@ class ItemShopProduct : public engine::Component {
 public:
   int TableIdx = 0;  // row of ShopData
   engine::Ref<engine::Image> iconImage;
+  engine::Maybe<engine::Image> rewardIcon;  // the money of a time travel
   engine::Ref<engine::Text> titleText, descText;
   engine::Ref<engine::Button> gemBtn, freeBtn;
   engine::Ref<engine::Text> gemBtnText, freeBtnText;
