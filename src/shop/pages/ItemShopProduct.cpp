@@ -13,12 +13,14 @@
 #include "framework/RewardEffects.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
+#include "framework/UISystem.hpp"
 #include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/ItemData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
 #include "pass/LumberPassSystem.hpp"
+#include "shop/pages/PopupGachaProbability.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -34,12 +36,14 @@ static engine::Known<ItemShopProduct> known{"ItemShopProduct"};
 void ItemShopProduct::fields(engine::Fields& f) {
   using Row = ItemShopProduct;
   f.add<&Row::TableIdx, &Row::iconImage, &Row::rewardIcon, &Row::titleText, &Row::descText, &Row::gemBtn, &Row::freeBtn,
-        &Row::gemBtnText, &Row::freeBtnText, &Row::ownedSign, &Row::ticketBtn, &Row::ticketBtnText>(this);
+        &Row::gemBtnText, &Row::freeBtnText, &Row::ownedSign, &Row::ticketBtn, &Row::infoBtn, &Row::ticketBtnText>(
+      this);
 }
 void ItemShopProduct::loaded() {
   gemBtn->onClick.add({this, &ItemShopProduct::onClickGem});
   freeBtn->onClick.add({this, &ItemShopProduct::OnClickFree});
   if (ticketBtn) ticketBtn->onClick.add({this, &ItemShopProduct::onClickTicket});
+  if (infoBtn) infoBtn->onClick.add({this, &ItemShopProduct::OnClickInfo});
 }
 
 const Quenfel::ShopDataData& ItemShopProduct::product() const {
@@ -193,6 +197,12 @@ void ItemShopProduct::onClickTicket() {
   static constexpr int adsWatched = 20;
   GameRoot::LumberPassSystem().CheckToLumberMission(adsWatched, 1);
   hand(*ticketBtn, false);
+}
+
+void ItemShopProduct::OnClickInfo() {
+  auto& screens = GameRoot::UISystem();
+  screens.OpenUI<PopupGachaProbability>(
+      {&screens, [box = product().category_index](PopupGachaProbability& popup) { popup.Set(box); }});
 }
 
 engine::Callback<> ItemShopProduct::whenDone() {

@@ -24,13 +24,14 @@ public:
   engine::Ref<engine::Button> gemBtn, freeBtn;
   engine::Ref<engine::Text> gemBtnText, freeBtnText;
   engine::Ref<engine::Object> ownedSign;  // on the free key: it takes one that the player holds
-  engine::Maybe<engine::Button> ticketBtn;
+  engine::Maybe<engine::Button> ticketBtn, infoBtn;
   engine::Maybe<engine::Text> ticketBtnText;
 
   void Set();
   void onClickGem();
   void OnClickFree();
   void onClickTicket();
+  void OnClickInfo();  // what is in the box
 
   void fields(engine::Fields& f) override;
   void loaded() override;
