@@ -9,6 +9,7 @@ namespace engine {
 class ScrollView;
 }
 
+class PageButton;
 class TabSet;
 
 class PageManageManager : public FullScreenUI {
@@ -19,6 +20,7 @@ public:
   engine::Ref<TabSet> Tabs;
   engine::Ref<engine::ScrollView> List;
   engine::Ref<ItemManagerCard> managerCards;  // the first of them
+  engine::Ref<PageButton> GotoShopBtn;
 
   void OpenToTargetTab(ToggleTab tab);
   static std::vector<int> managersBeside(int manager);  // all on his tab, in their order

@@ -10,6 +10,7 @@
 #include "framework/Unlocks.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
+#include "game/ItemData.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
@@ -17,9 +18,12 @@
 #include "orders/MissionSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "production/FacilitySystem.hpp"
+#include "shop/ShopData.hpp"
+#include "shop/ShopSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
 #include <algorithm>
+#include <span>
 
 using Category = GameNotificationSystem::NotificationCategory;
 
@@ -143,6 +147,23 @@ static bool canTrainAnyOf(int category) {
   });
 }
 
+// --- the shop ---
+
+static bool isFreeBoxThere(int) {
+  auto& shop = GameRoot::ShopSystem();
+  return GameRoot::TutorialSystem().IsClearTuto("11") &&
+         (shop.isFreeBoxLeft() || (shop.isTicketBoxReady() && GameRoot::UserData().AdsTicket > 0));
+}
+static bool areFreeGemsThere(int) { return GameRoot::UserData().ShopData->FreeGemCnt > 0; }
+
+static bool hasShopItem(int) {
+  static constexpr int ofSawmills[] = {1, 2, 3, 4, 5, 6, 7, 8, 9}, ofVillage[] = {2, 11, 12, 13, 14};
+  bool isVillage = GameRoot::CurGameType == GameType::Village;
+  auto usable = isVillage ? std::span<const int>(ofVillage) : std::span<const int>(ofSawmills);
+  return GameRoot::UserData().items().find(
+      [&](auto& item) { return item.ItemCount() > 0 && std::ranges::count(usable, item.ItemIdx) > 0; });
+}
+
 const std::vector<BadgeRule>& badgeRules() {
   static const std::vector<BadgeRule> rules{
       {Category::HudTotalManagerVehicle, true, nullptr, canBuyForVehicles},
@@ -156,6 +177,9 @@ const std::vector<BadgeRule>& badgeRules() {
       {Category::WorkOrderError, false, nullptr, [](int) { return !GameRoot::OrderSystem().IsActiveOrderGrade(); }},
       {Category::ManagerUpgrade, false, allIndices<Quenfel::ManagerCard>, canTrain},
       {Category::EnableManagerUpgradeGroup, false, managerCategories, canTrainAnyOf},
+      {Category::FreeBox, false, nullptr, isFreeBoxThere},
+      {Category::FreeCash, false, nullptr, areFreeGemsThere},
+      {Category::ShopUsableItem, false, nullptr, hasShopItem},
   };
   return rules;
 }
