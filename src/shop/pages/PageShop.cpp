@@ -13,13 +13,7 @@ void PageShop::fields(engine::Fields& f) {
   FullScreenUI::fields(f);
   f.add<&PageShop::ShopScroll>(this);
 }
-void PageShop::loaded() {
-  FullScreenUI::loaded();
-  GameRoot::UISystem().AddLocalizeRefresh(*this);
-}
-void PageShop::destroyed() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
-}
+void PageShop::loaded() { FullScreenUI::loaded(); }
 
 void PageShop::OnShowBefore() {
   FullScreenUI::OnShowBefore();

@@ -7,7 +7,7 @@ namespace engine {
 class ScrollView;
 }
 
-class PageShop : public FullScreenUI, public ILocalizeRefresh {
+class PageShop : public FullScreenUI {
 public:
   static constexpr UIPath path{"UI/Page/PageShop"};
 
@@ -19,5 +19,4 @@ public:
   void OnShowBefore() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
-  void destroyed() override;
 };
