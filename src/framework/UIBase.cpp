@@ -5,6 +5,8 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Particles.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
 
 using engine::Object;
 
@@ -26,11 +28,16 @@ void UIBase::fields(engine::Fields& f) {
 engine::Canvas& UIBase::canvas() const { return *object.get<engine::Canvas>(); }
 
 void UIBase::loaded() {
+  if (GameRoot::isRunning()) GameRoot::UISystem().AddLocalizeRefresh(*this);
   if (closeBtn) closeBtn->onClick.add({this, &UIBase::Hide});
   if (!activeAnimator) activeAnimator = object.get<engine::Animator>();
   if (!activeAnimator) return;
   activeAnimator->entered.add({this, &UIBase::stateEntered});
   activeAnimator->left.add({this, &UIBase::stateLeft});
+}
+
+void UIBase::destroyed() {
+  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
 }
 
 static void setChildrenActive(Object& object, bool on) {

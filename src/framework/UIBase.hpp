@@ -31,7 +31,14 @@ struct UIPath {
   bool world = false;  // hangs on the world canvas
 };
 
-class UIBase : public engine::Component {
+// Something whose texts change with the language.
+class ILocalizeRefresh {
+public:
+  virtual ~ILocalizeRefresh() = default;
+  virtual void RefreshText() = 0;
+};
+
+class UIBase : public engine::Component, public ILocalizeRefresh {
 public:
   enum class HUDType { None, All, OnlyBottom, OnlyTop, OnlyQuest, OnlyLeft };  // the parts of the HUD it answers for
 
@@ -68,6 +75,7 @@ public:
   virtual void Hide();
   virtual void SaveOringSortingData();
   virtual void RecoverySortingData();
+  void RefreshText() override {}  // the language has changed: texts that code has written
 
   void ReOderParticleInUIBase();
   void ShowImediately();
@@ -76,6 +84,7 @@ public:
   void fields(engine::Fields& f) override;
   void loaded() override;
   void enabled() override;
+  void destroyed() override;
 
 private:
   bool isAnimated() const;

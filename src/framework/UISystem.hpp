@@ -26,13 +26,6 @@ public:
   virtual void ScreenTopOn(bool value) = 0;
 };
 
-// Something whose texts change with the language.
-class ILocalizeRefresh {
-public:
-  virtual ~ILocalizeRefresh() = default;
-  virtual void RefreshText() = 0;
-};
-
 // A label that follows something on the stage. Its class says where its file is and how high it is drawn.
 struct FloatUIPath {
   const char* path;

@@ -74,6 +74,10 @@ void UserDataSystem::grantItem(int itemIdx, int count) {
     ItemData.add(itemIdx, count);
 }
 
+engine::RecordList<ItemData>& UserDataSystem::items() {
+  return GameRoot::CurGameType == GameType::Event ? userEventData->ItemData : ItemData;
+}
+
 void UserDataSystem::SetReward(Config::RewardType rewardType, int rewardIdx, const BigInteger& rewardCnt,
                                bool hudRefresh, GameType mode) {
   using Type = Config::RewardType;

@@ -74,6 +74,7 @@ public:
 
   // --- records ---
   engine::RecordList<::ItemData> ItemData;  // boxes and time travels
+  engine::RecordList<::ItemData>& items();  // those that can be used here: the event's sawmill has its own
   engine::ObservableList<std::string> BuyInappIds;
   std::vector<std::string> Tutorial;  // cleared ones
   const std::unique_ptr<::ShopData> ShopData;

@@ -42,11 +42,15 @@ void ShopData::DecreaseMiniGameADCnt() {
   AdMiniGameCoinChargeTime = TimeSystem::GetCurTime();
 }
 
+static bool isMain() { return GameRoot::CurGameType == GameType::Main; }
+engine::Property<int>& ShopData::boxesForTickets() { return isMain() ? AdBoxCount : SeasonalAdBoxCount; }
+GameTime& ShopData::boxChargeTime() { return isMain() ? AdBoxChargeTime : SeasonalAdBoxChargeTime; }
+int& ShopData::freeBoxesTaken() { return isMain() ? DailyFreeBoxCnt : SeasonalDailyFreeBoxCnt; }
+
 void ShopData::DecreaseADCnt() {
-  bool main = GameRoot::CurGameType == GameType::Main;
-  auto& count = main ? AdBoxCount : SeasonalAdBoxCount;
+  auto& count = boxesForTickets();
   count = count - 1;
-  (main ? AdBoxChargeTime : SeasonalAdBoxChargeTime) = TimeSystem::GetCurTime();
+  boxChargeTime() = TimeSystem::GetCurTime();
 }
 
 void ShopData::ResetBoost(GameType gameType) {

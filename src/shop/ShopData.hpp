@@ -57,6 +57,11 @@ public:
   std::vector<int> VillageManagerPurchaseCnt = {-1, -1, -1};
   GameTime VillageManagerResetTime;
 
+  // Of the sawmill that is being played.
+  engine::Property<int>& boxesForTickets();  // left today
+  GameTime& boxChargeTime();
+  int& freeBoxesTaken();
+
   void ResetADCnt(int maxCnt, int type);  // type 0: of the main sawmill, else of the event
   void ReSetMiniGameAdCnt(int maxCnt) { AdMiniGameCoinCount = maxCnt; }
   void DecreaseMiniGameADCnt();

@@ -65,6 +65,12 @@ void WorkSpaceSystem::refresh() {
   BuildRemindTime = int(std::ceil(left));
 }
 
+void WorkSpaceSystem::ApplyTimeTravel(int minutes) {
+  if (workshop().CurBuildState != Run) return;
+  workshop().StartBuildTime = workshop().StartBuildTime.plusMinutes(-minutes);
+  refresh();
+}
+
 void WorkSpaceSystem::endBuild() {
   auto& record = workshop();
   BuildRemindTime = CurStepBuildRemindTime = 0;

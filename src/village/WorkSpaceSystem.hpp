@@ -21,6 +21,7 @@ public:
 
   engine::Property<int> BuildRemindTime;  // seconds left of what is being built
   int buildTime() const;                  // and all of them
+  void ApplyTimeTravel(int minutes);      // so much of it is over at once
   void Completed();                       // collects it; the rewards of a house are the caller's to give
 
   // --- its own two constructions ---

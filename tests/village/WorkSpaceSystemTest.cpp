@@ -108,7 +108,9 @@ TEST_F(Workshop, BuildsOnWhileTheGameIsClosed) {
   EXPECT_EQ(record().OrderBuildStep, 2);
 
   system().StartHouseBuild();
-  pass(90);
+  system().ApplyTimeTravel(1);
+  EXPECT_EQ(system().BuildRemindTime, 30);
+  pass(30);
   EXPECT_EQ(record().CurBuildState, State::Done);
   system().Completed();
   system().Completed();

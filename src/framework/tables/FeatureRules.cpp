@@ -102,8 +102,8 @@ void TableValidator::checkShop() {
     needSprite(row.icon, "icon");
   });
 
-  for (int product : {1,     2,     3,     4,     5,     6,     201,   202,    203,    301,    10001,
-                      10002, 10003, 10004, 10005, 10006, 10007, 10008, 100009, 100010, 100027, 100028})
+  for (int product : {1,     2,     3,     4,     5,     6,     101,   102,    201,    202,    203,    301,   10001,
+                      10002, 10003, 10004, 10005, 10006, 10007, 10008, 100009, 100010, 100024, 100027, 100028})
     needRow<Quenfel::ShopData>(product, "idx");
   // Who lacks gems is offered the first product for money that gives enough.
   int gems = 0;
@@ -123,7 +123,8 @@ void TableValidator::checkShop() {
         row.shop_category == Config::ShopCategory::SeasonalPackage)
       needRow<Quenfel::PackageData>(row.category_index, "category_index");
     needOneOf(row.price_type, {-1, 0, 1, 2}, "price_type");
-    bool forAds = row.idx == 1 || row.idx == 301 || row.idx == 10001;
+    need(row.idx != 1 || (row.price_type <= 0 && row.daily_limit > 0), "these gems are free, some times a day");
+    bool forAds = row.idx == 301 || row.idx == 10001;
     need(!forAds || (row.price_type == -1 && row.daily_limit > 0), "it is sold for ads, some times a day");
     need(row.shop_category != Config::ShopCategory::Timetravel || row.reward_value > 0, "a time travel needs minutes");
     // The event's boxes are found by the product's number.

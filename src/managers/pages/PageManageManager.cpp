@@ -10,6 +10,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "ui/common/PageButton.hpp"
 #include "ui/common/TabSet.hpp"
 #include "village/WorkSpaceData.hpp"
 
@@ -19,25 +20,22 @@ static KnownScreen<PageManageManager> known{
 void PageManageManager::fields(engine::Fields& f) {
   using Page = PageManageManager;
   FullScreenUI::fields(f);
-  f.add<&Page::Tabs, &Page::List, &Page::managerCards>(this);
+  f.add<&Page::Tabs, &Page::List, &Page::managerCards, &Page::GotoShopBtn>(this);
 }
 void PageManageManager::loaded() {
   FullScreenUI::loaded();
   rows_ = Rows<ItemManagerCard>(*managerCards);
-  GameRoot::UISystem().AddLocalizeRefresh(*this);
   Tabs->onSelect.add({this, [this](int) {
                         showCards();
                         List->setPosition({0, 1});
                       }});
-}
-void PageManageManager::destroyed() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
 }
 
 void PageManageManager::OnShowBefore() {
   FullScreenUI::OnShowBefore();
   Tabs->tabs[Super]->object.setActive(GameRoot::CurGameType == GameType::Main);
   Tabs->tabs[WorkShop]->object.setActive(GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace());
+  GotoShopBtn->Refresh();
   showCards();
 }
 void PageManageManager::OpenToTargetTab(ToggleTab tab) { Tabs->select(tab); }

@@ -9,9 +9,10 @@ namespace engine {
 class ScrollView;
 }
 
+class PageButton;
 class TabSet;
 
-class PageManageManager : public FullScreenUI, public ILocalizeRefresh {
+class PageManageManager : public FullScreenUI {
 public:
   static constexpr UIPath path{"UI/Page/PageManageManager"};
   enum ToggleTab { Production, Sales, Super, WorkShop };
@@ -19,6 +20,7 @@ public:
   engine::Ref<TabSet> Tabs;
   engine::Ref<engine::ScrollView> List;
   engine::Ref<ItemManagerCard> managerCards;  // the first of them
+  engine::Ref<PageButton> GotoShopBtn;
 
   void OpenToTargetTab(ToggleTab tab);
   static std::vector<int> managersBeside(int manager);  // all on his tab, in their order
@@ -27,7 +29,6 @@ public:
   void OnShowBefore() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
-  void destroyed() override;
 
 private:
   void showCards();

@@ -31,14 +31,10 @@ void PopupDetailManager::fields(engine::Fields& f) {
 }
 void PopupDetailManager::loaded() {
   UIBase::loaded();
-  GameRoot::UISystem().AddLocalizeRefresh(*this);
   Details->OnChange.add({this, [this] { Set(Details->manager()); }});
   AutoToggle->onChange.add({this, &PopupDetailManager::OnClickToggle});
   leftBtn->onClick.add({this, [this] { Set(leftMid); }});
   rightBtn->onClick.add({this, [this] { Set(rightMid); }});
-}
-void PopupDetailManager::destroyed() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
 }
 void PopupDetailManager::OnHideAfter() {
   UIBase::OnHideAfter();

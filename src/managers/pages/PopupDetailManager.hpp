@@ -12,7 +12,7 @@ class Toggle;
 class LegendSkillRow;
 class ManagerDetails;
 
-class PopupDetailManager : public UIBase, public ILocalizeRefresh {
+class PopupDetailManager : public UIBase {
 public:
   static constexpr UIPath path{"UI/Popup/PopupDetailManager"};
 
@@ -31,7 +31,6 @@ public:
   void OnHideAfter() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
-  void destroyed() override;
 
 private:
   void showAutomatic();

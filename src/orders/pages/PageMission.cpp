@@ -73,13 +73,7 @@ void PageMission::fields(engine::Fields& f) {
   FullScreenUI::fields(f);
   f.add<&PageMission::MissionComponentList>(this);
 }
-void PageMission::loaded() {
-  FullScreenUI::loaded();
-  GameRoot::UISystem().AddLocalizeRefresh(*this);
-}
-void PageMission::destroyed() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
-}
+void PageMission::loaded() { FullScreenUI::loaded(); }
 
 void PageMission::Init() {
   auto& slots = GameRoot::UserData().CurMode->MissionOrderArray;

@@ -35,7 +35,7 @@ private:
   engine::Subscriptions disposables;
 };
 
-class PageMission : public FullScreenUI, public ILocalizeRefresh {
+class PageMission : public FullScreenUI {
 public:
   static constexpr UIPath path{"UI/Page/PageMission"};
   std::vector<engine::Ref<PageMissionComponent>> MissionComponentList;
@@ -45,5 +45,4 @@ public:
 
   void fields(engine::Fields& f) override;
   void loaded() override;
-  void destroyed() override;
 };

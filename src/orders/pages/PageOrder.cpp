@@ -27,13 +27,7 @@ void PageOrder::fields(engine::Fields& f) {
   f.add<&PageOrder::imgRoot, &PageOrder::imgWoods, &PageOrder::textWoods, &PageOrder::woodTooltip,
         &PageOrder::textTotalProduct, &PageOrder::textCapacity, &PageOrder::textEValue, &PageOrder::Views>(this);
 }
-void PageOrder::loaded() {
-  FullScreenUI::loaded();
-  GameRoot::UISystem().AddLocalizeRefresh(*this);
-}
-void PageOrder::destroyed() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
-}
+void PageOrder::loaded() { FullScreenUI::loaded(); }
 void PageOrder::OnShowBefore() {
   FullScreenUI::OnShowBefore();
   Views->setPosition({0, 1});

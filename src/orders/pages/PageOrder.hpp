@@ -13,7 +13,7 @@ class Text;
 
 class ItemInfo;
 
-class PageOrder : public FullScreenUI, public ILocalizeRefresh {
+class PageOrder : public FullScreenUI {
 public:
   static constexpr UIPath path{"UI/Page/PageOrder"};
 
@@ -30,5 +30,4 @@ public:
   void OnShowBefore() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
-  void destroyed() override;
 };

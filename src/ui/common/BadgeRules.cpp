@@ -11,6 +11,7 @@
 #include "framework/Unlocks.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
+#include "game/ItemData.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
@@ -18,11 +19,14 @@
 #include "orders/MissionSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "production/FacilitySystem.hpp"
+#include "shop/ShopData.hpp"
+#include "shop/ShopSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
 #include <algorithm>
+#include <span>
 
 using Category = GameNotificationSystem::NotificationCategory;
 
@@ -169,6 +173,23 @@ static bool canUnlockBlueprint(int) {
          std::any_of(houses.begin(), houses.end(), [](auto& house) { return workshop().MayUnlock(house); });
 }
 
+// --- the shop ---
+
+static bool isFreeBoxThere(int) {
+  auto& shop = GameRoot::ShopSystem();
+  return GameRoot::TutorialSystem().IsClearTuto("11") &&
+         (shop.isFreeBoxLeft() || (shop.isTicketBoxReady() && GameRoot::UserData().AdsTicket > 0));
+}
+static bool areFreeGemsThere(int) { return GameRoot::UserData().ShopData->FreeGemCnt > 0; }
+
+static bool hasShopItem(int) {
+  static constexpr int ofSawmills[] = {1, 2, 3, 4, 5, 6, 7, 8, 9}, ofVillage[] = {2, 11, 12, 13, 14};
+  bool isVillage = GameRoot::CurGameType == GameType::Village;
+  auto usable = isVillage ? std::span<const int>(ofVillage) : std::span<const int>(ofSawmills);
+  return GameRoot::UserData().items().find(
+      [&](auto& item) { return item.ItemCount() > 0 && std::ranges::count(usable, item.ItemIdx) > 0; });
+}
+
 const std::vector<BadgeRule>& badgeRules() {
   static const std::vector<BadgeRule> rules{
       {Category::HudTotalManagerVehicle, true, nullptr, canBuyForVehicles},
@@ -186,6 +207,9 @@ const std::vector<BadgeRule>& badgeRules() {
       {Category::EnableWorkSpaceStepBuild, false, nullptr, canBuildOn},
       {Category::WorkspaceBuildComplete, false, nullptr, isHouseDone},
       {Category::EnableBlueprintUnlock, false, nullptr, canUnlockBlueprint},
+      {Category::FreeBox, false, nullptr, isFreeBoxThere},
+      {Category::FreeCash, false, nullptr, areFreeGemsThere},
+      {Category::ShopUsableItem, false, nullptr, hasShopItem},
   };
   return rules;
 }

@@ -22,10 +22,6 @@ void Loading::fields(engine::Fields& f) {
 void Loading::loaded() {
   UIBase::loaded();
   canvas().order = aboveEverything;
-  GameRoot::UISystem().AddLocalizeRefresh(*this);
-}
-void Loading::destroyed() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
 }
 
 void Loading::Show(bool worldTranslate) {

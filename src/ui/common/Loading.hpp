@@ -11,7 +11,7 @@ namespace engine {
 class Text;
 }
 
-class Loading : public UIBase, public ILocalizeRefresh {
+class Loading : public UIBase {
 public:
   engine::Ref<engine::Object> FullScreen, Spinner;
   engine::Maybe<engine::Text> TipText;
@@ -28,7 +28,6 @@ public:
   void fields(engine::Fields& f) override;
   void loaded() override;
   void enabled() override {}  // it has no show of its own
-  void destroyed() override;
   void update(float seconds) override;
 
 private:

@@ -115,10 +115,6 @@ void PageStageMap::fields(engine::Fields& f) {
 void PageStageMap::loaded() {
   UIBase::loaded();
   items_ = Rows<StageMapItem>(*StageComponentPrefab);
-  GameRoot::UISystem().AddLocalizeRefresh(*this);
-}
-void PageStageMap::destroyed() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
 }
 
 // The next sawmill opens for sale at the moment that it can be paid.

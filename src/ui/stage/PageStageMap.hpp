@@ -36,7 +36,7 @@ private:
   void clearStage();
 };
 
-class PageStageMap : public UIBase, public ILocalizeRefresh {
+class PageStageMap : public UIBase {
 public:
   static constexpr UIPath path{"UI/Page/PageStageMap"};
 
@@ -50,7 +50,6 @@ public:
   void loaded() override;
   void OnShowBefore() override;
   void OnHideAfter() override;
-  void destroyed() override;
 
 private:
   void showPayable();

@@ -68,7 +68,6 @@ void PopupBottomSlot::fields(engine::Fields& f) {
 
 void PopupBottomSlot::loaded() {
   HUDAniBase::loaded();
-  GameRoot::UISystem().AddLocalizeRefresh(*this);
   lockslot.FacilitybuyBtn->OnBuy.add({this, &PopupBottomSlot::OnClickFacilityBuy});
   income.btnUpgrade->OnBuy.add({this, &PopupBottomSlot::OnClickFacilityLvUp});
   speed.btnUpgrade->OnBuy.add({this, &PopupBottomSlot::OnClickFacilitySpeedLvUp});
@@ -77,10 +76,6 @@ void PopupBottomSlot::loaded() {
     toggles[tab]->onChange.add({this, [this, tab](bool on) {
                                   if (on) ChangeTab(tab);
                                 }});
-}
-
-void PopupBottomSlot::destroyed() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
 }
 
 void PopupBottomSlot::OnShowAfter() {

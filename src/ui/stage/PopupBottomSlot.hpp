@@ -22,7 +22,7 @@ class BottomSlotManagerComponent;
 class FacilityData;
 class PurchaseButton;
 
-class PopupBottomSlot : public HUDAniBase, public ILocalizeRefresh {
+class PopupBottomSlot : public HUDAniBase {
 public:
   static constexpr UIPath path{"UI/Popup/PopupBottomSlot"};
 
@@ -74,7 +74,6 @@ public:
   void OnShowAfter() override;
   void OnHideBefore() override;
   void OnHideAfter() override;
-  void destroyed() override;
 
 private:
   // --- what it shows ---

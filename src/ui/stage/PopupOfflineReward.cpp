@@ -33,13 +33,9 @@ void PopupOfflineReward::fields(engine::Fields& f) {
 }
 void PopupOfflineReward::loaded() {
   UIBase::loaded();
-  GameRoot::UISystem().AddLocalizeRefresh(*this);
   btnContinue->onClick.add({this, &PopupOfflineReward::OnClickOneReward});
   btnAds->onClick.add({this, &PopupOfflineReward::OnClickDoubleReward});
   btnCash->onClick.add({this, &PopupOfflineReward::OnClickTripleReward});
-}
-void PopupOfflineReward::destroyed() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
 }
 
 // --- when it is due ---

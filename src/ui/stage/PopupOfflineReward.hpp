@@ -11,7 +11,7 @@ class Text;
 
 class ScreenQueue;
 
-class PopupOfflineReward : public UIBase, public ILocalizeRefresh {
+class PopupOfflineReward : public UIBase {
 public:
   static constexpr UIPath path{"UI/Popup/PopupOfflineReward"};
 
@@ -32,7 +32,6 @@ public:
   void Hide() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
-  void destroyed() override;
 
 private:
   void collect(const char* factor);

@@ -28,11 +28,7 @@ void PopupStageOpen::fields(engine::Fields& f) {
 }
 void PopupStageOpen::loaded() {
   UIBase::loaded();
-  GameRoot::UISystem().AddLocalizeRefresh(*this);
   okBtn->onClick.add({this, &PopupStageOpen::OnClickOK});
-}
-void PopupStageOpen::destroyed() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
 }
 
 void PopupStageOpen::Init() {

@@ -8,7 +8,7 @@ class Image;
 class Text;
 }  // namespace engine
 
-class PopupStageOpen : public UIBase, public ILocalizeRefresh {
+class PopupStageOpen : public UIBase {
 public:
   static constexpr UIPath path{"UI/Popup/PopupStageOpen"};
 
@@ -25,5 +25,4 @@ public:
 
   void fields(engine::Fields& f) override;
   void loaded() override;
-  void destroyed() override;
 };

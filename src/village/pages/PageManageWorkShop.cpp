@@ -28,16 +28,12 @@ void PageManageWorkShop::loaded() {
   FullScreenUI::loaded();
   blueprints_ = Rows<ItemManageBlueprint>(*Blueprint);
   managers_ = Rows<ItemManagerCard>(*managerCards);
-  GameRoot::UISystem().AddLocalizeRefresh(*this);
   auto& user = GameRoot::UserData();
   for (auto* value : {&user.WorkSpaceData->ConstructionCntProerty, &user.WorkSpaceData->OfferRound, &user.BuildCoin})
     value->onChange(disposables_, [this](int) {
       if (object.active()) Refresh();
     });
   Tabs->onSelect.add({this, [this](int) { Refresh(); }});
-}
-void PageManageWorkShop::destroyed() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
 }
 
 void PageManageWorkShop::OnShowBefore() {

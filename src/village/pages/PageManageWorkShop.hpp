@@ -8,7 +8,7 @@ class ItemManageBlueprint;
 class ItemManagerCard;
 class TabSet;
 
-class PageManageWorkShop : public FullScreenUI, public ILocalizeRefresh {
+class PageManageWorkShop : public FullScreenUI {
 public:
   static constexpr UIPath path{"UI/Page/PageManageWorkShop"};
   enum ToggleTab { Order, BluePrint, Manager };
@@ -27,7 +27,6 @@ public:
   void OnHideAfter() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
-  void destroyed() override;
 
 private:
   Rows<ItemManageBlueprint> blueprints_;

@@ -1,0 +1,72 @@
+#include "shop/ShopSystem.hpp"
+
+#include "framework/Define.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "framework/TimeSystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "shop/ShopData.hpp"
+#include "ui/common/GameNotificationSystem.hpp"
+
+using Product = Config::ShopProductIdx;
+
+static ShopData& shopData() { return *GameRoot::UserData().ShopData; }
+static int dailyLimit(int product) {
+  auto* row = Tables::GetTable<Quenfel::ShopData>().GetData(product);
+  return row ? row->daily_limit : 0;
+}
+
+void ShopSystem::ResetTimer() {
+  static constexpr double oneDay = 24 * 3600;
+  GameTime now = TimeSystem::GetCurTime();
+  auto date = now.calendar();
+  GameTime today = GameTime::of(date.year, date.month, date.day, DefineExtention::whole("daily_reward_reset_time"));
+  ResetTime = now < today ? today : today.plusSeconds(oneDay);
+
+  // A time still to come was stored while the clock was wrong.
+  GameTime dayBegan = ResetTime.plusSeconds(-oneDay);
+  auto isNewDay = [&](GameTime& stored) {
+    if (stored >= dayBegan && stored <= now) return false;
+    stored = now;
+    return true;
+  };
+  auto& shop = shopData();
+  if (isNewDay(shop.VillageBoostRewardResetTime)) shop.ResetBoost(GameType::Village);
+  if (isNewDay(shop.AdBoxChargeTime)) {
+    shop.ResetADCnt(dailyLimit(Product::FreeBox), 0);
+    shop.ResetBoost(GameType::Main);
+  }
+  if (isNewDay(shop.SeasonalAdBoxChargeTime)) {
+    shop.ResetADCnt(dailyLimit(Product::FreeBox), 1);
+    shop.ResetBoost(GameType::Event);
+  }
+  if (isNewDay(shop.DailyFreeBoxResetTime)) shop.DailyFreeBoxCnt = 0;
+  if (isNewDay(shop.SeasonalDailyFreeBoxResetTime)) shop.SeasonalDailyFreeBoxCnt = 0;
+  if (isNewDay(shop.FreeGemResetTime)) shop.ResetFreeGemCnt(dailyLimit(Product::GetToGem5));
+}
+
+void ShopSystem::UpdateOneSecond() {
+  ResetTimer();
+  updateTimes();
+  using Badges = GameNotificationSystem;
+  for (auto badge : {Badges::FreeBox, Badges::FreeCash, Badges::ShopUsableItem})
+    GameRoot::GameNotification().UpdateNotification(badge);
+}
+
+void ShopSystem::updateTimes() {
+  GameTime now = TimeSystem::GetCurTime();
+  int untilTomorrow = int(ResetTime.secondsSince(now));
+  int sinceLastBox = int(now.secondsSince(shopData().boxChargeTime()));
+  int left = shopData().boxesForTickets();
+  if (left < 1)
+    AdBoxTimeProperty = untilTomorrow;
+  else if (left >= dailyLimit(Product::FreeBox))
+    AdBoxTimeProperty = 0;
+  else
+    AdBoxTimeProperty = DefineExtention::whole("shop_free_box_cooltime") - sinceLastBox;
+  FreeGemRemindTime = untilTomorrow;
+}
+
+bool ShopSystem::isFreeBoxLeft() const { return shopData().freeBoxesTaken() == 0; }
+bool ShopSystem::isTicketBoxReady() const { return shopData().boxesForTickets() > 0 && AdBoxTimeProperty < 1; }

@@ -1,0 +1,54 @@
+// One product of the shop. It is had for gems, for an ad ticket, as a gift of the day, or by using one that the player
+// already holds; the keys show which of these there are now.
+#pragma once
+#include "engine/Callback.hpp"
+#include "engine/Component.hpp"
+#include "engine/Property.hpp"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+}  // namespace engine
+
+namespace Quenfel {
+struct ShopDataData;
+}
+
+class ItemShopProduct : public engine::Component {
+public:
+  int TableIdx = 0;  // row of ShopData
+  engine::Ref<engine::Image> iconImage;
+  engine::Maybe<engine::Image> rewardIcon;  // the money of a time travel
+  engine::Ref<engine::Text> titleText, descText;
+  engine::Ref<engine::Button> gemBtn, freeBtn;
+  engine::Ref<engine::Text> gemBtnText, freeBtnText;
+  engine::Ref<engine::Object> ownedSign;  // on the free key: it takes one that the player holds
+  engine::Maybe<engine::Button> ticketBtn, infoBtn;
+  engine::Maybe<engine::Text> ticketBtnText;
+
+  void Set();
+  void onClickGem();
+  void OnClickFree();
+  void onClickTicket();
+  void OnClickInfo();  // what is in the box
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+  void disabled() override { disposables_.clear(); }
+
+private:
+  const Quenfel::ShopDataData& product() const;
+  bool isSoldHere() const;
+  bool isGift() const;
+  int owned() const;
+  void showTexts();
+  void refresh();
+  void showTicketKey();
+
+  void hand(engine::Button& from, bool isPaid);
+  engine::Callback<> whenDone();
+
+  bool busy_ = false;  // until the last one has arrived: a second tap would meet the key that took its place
+  engine::Subscriptions disposables_;
+};

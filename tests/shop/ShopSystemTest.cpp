@@ -1,0 +1,49 @@
+#include "framework/NewPlayer.hpp"
+#include "framework/TimeSystem.hpp"
+#include "shop/ShopData.hpp"
+#include "shop/ShopSystem.hpp"
+
+class ShopSystemTest : public NewPlayer {
+protected:
+  ShopSystem& system() { return GameRoot::ShopSystem(); }
+  ShopData& shop() { return *GameRoot::UserData().ShopData; }
+  void playAt(GameTime time) {
+    TimeSystem::stopAt(time);
+    system().UpdateOneSecond();
+  }
+};
+
+TEST_F(ShopSystemTest, GiftsComeBackAtNine) {
+  struct Case {
+    const char *taken, *now;
+    bool isBack;
+  };
+  for (auto& [taken, now, isBack] : {Case{"2024-03-05 08:59", "2024-03-05 09:00", true},
+                                     {"2024-03-05 09:00", "2024-03-06 08:59", false},
+                                     {"2024-03-05 09:00", "2024-03-06 09:00", true},
+                                     {"2024-03-05 23:59", "2024-03-06 00:01", false},
+                                     {"2031-01-01 12:00", "2024-03-05 12:00", true}}) {  // the clock was wrong
+    playAt(*GameTime::parse(taken));
+    shop().DailyFreeBoxCnt = 1;
+    shop().DecreaseFreeGemCnt();
+    playAt(*GameTime::parse(now));
+    EXPECT_EQ(system().isFreeBoxLeft(), isBack) << taken << ", " << now;
+    EXPECT_EQ(shop().FreeGemCnt, int(isBack)) << taken << ", " << now;
+  }
+}
+
+TEST_F(ShopSystemTest, TicketsOpenAFewBoxesADayWithPausesBetween) {
+  GameTime now = GameTime::of(2024, 3, 5, 12);
+  playAt(now);
+  int boxes = 0;
+  for (; system().isTicketBoxReady() && boxes < 100; ++boxes) {
+    shop().DecreaseADCnt();
+    playAt(now);
+    EXPECT_FALSE(system().isTicketBoxReady());
+    playAt(now = now.plusMinutes(10));
+  }
+  EXPECT_EQ(boxes, 5);
+  EXPECT_EQ(system().AdBoxTimeProperty, system().FreeGemRemindTime);
+  playAt(GameTime::of(2024, 3, 6, 9));
+  EXPECT_TRUE(system().isTicketBoxReady());
+}
