@@ -11,16 +11,11 @@
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
+#include "engine/ui/Widgets.hpp"
 
 #include <string>
 #include <string_view>
 #include <vector>
-
-namespace engine {
-class Animator;
-class Button;
-class Canvas;
-}  // namespace engine
 
 enum class UIBaseType { Ingame, Page, Popup, Top };
 std::vector<std::string_view> names(UIBaseType);

@@ -1,12 +1,9 @@
 // The player's settings.
 #pragma once
+#include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
 
 #include <vector>
-
-namespace engine {
-class Toggle;
-}
 
 class PopupOption : public UIBase {
 public:

@@ -6,12 +6,9 @@
 #include "engine/Geometry.hpp"
 #include "engine/Object.hpp"
 #include "engine/ui/Pointer.hpp"
+#include "engine/ui/Widgets.hpp"
 
 #include <string>
-
-namespace engine {
-class Text;
-}
 
 // Lies over the target and hands on whatever touches it: the target feels as if it had been touched itself.
 class TutorialTouch : public engine::Component, public engine::PointerTarget {

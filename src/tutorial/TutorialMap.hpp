@@ -1,13 +1,11 @@
 // One tutorial: the steps below it run one after the other, in the order of the file. The player may skip it.
 #pragma once
 #include "engine/Component.hpp"
+#include "engine/ui/Widgets.hpp"
 
 #include <deque>
 #include <string>
 
-namespace engine {
-class Button;
-}
 class TutorialEntity;
 
 class TutorialMap : public engine::Component {

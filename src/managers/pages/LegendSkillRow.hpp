@@ -2,11 +2,7 @@
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
-
-namespace engine {
-class Button;
-class Text;
-}  // namespace engine
+#include "engine/ui/Widgets.hpp"
 
 class LegendSkillRow : public engine::Component {
 public:

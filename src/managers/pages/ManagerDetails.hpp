@@ -3,15 +3,9 @@
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
+#include "engine/ui/Widgets.hpp"
 
 #include <vector>
-
-namespace engine {
-class Button;
-class Image;
-class Slider;
-class Text;
-}  // namespace engine
 
 class ProgressText;
 

@@ -2,14 +2,11 @@
 // The player has had them since before the page came up.
 #pragma once
 #include "engine/Routine.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "framework/Config.hpp"
 #include "framework/UIBase.hpp"
 #include "ui/common/ItemArticle.hpp"
 #include "ui/common/Rows.hpp"
-
-namespace engine {
-class Image;
-}
 
 class PageGacha : public UIBase {
 public:

@@ -1,13 +1,10 @@
 // All managers of the sawmill, by what they do.
 #pragma once
+#include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
 #include "managers/pages/ItemManagerCard.hpp"
 #include "ui/common/PageBases.hpp"
 #include "ui/common/Rows.hpp"
-
-namespace engine {
-class ScrollView;
-}
 
 class PageButton;
 class TabSet;

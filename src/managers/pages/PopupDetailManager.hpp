@@ -1,13 +1,8 @@
 // Everything about one manager. Those of vehicles and subscriptions can be told to work by themselves or not; some
 // legendary ones bring a gift every few hours.
 #pragma once
+#include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
-
-namespace engine {
-class Button;
-class Text;
-class Toggle;
-}  // namespace engine
 
 class LegendSkillRow;
 class ManagerDetails;

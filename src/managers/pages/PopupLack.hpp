@@ -1,13 +1,8 @@
 // Cards or biz points are missing for a manager: gems buy them. The player then trains him himself.
 #pragma once
+#include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
 #include "managers/ManagerTraining.hpp"
-
-namespace engine {
-class Button;
-class Image;
-class Text;
-}  // namespace engine
 
 class PopupLack : public UIBase {
 public:

@@ -2,15 +2,9 @@
 // Whenever a mission is done the next one takes its place; without one the panel is away.
 #pragma once
 #include "engine/Property.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "framework/BigInteger.hpp"
 #include "framework/UISystem.hpp"
-
-namespace engine {
-class Button;
-class Image;
-class Slider;
-class Text;
-}  // namespace engine
 
 class MissionData;
 

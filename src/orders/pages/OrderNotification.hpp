@@ -3,11 +3,7 @@
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
-
-namespace engine {
-class Slider;
-class Text;
-}  // namespace engine
+#include "engine/ui/Widgets.hpp"
 
 class TweenScriptComponent;
 

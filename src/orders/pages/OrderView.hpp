@@ -3,19 +3,13 @@
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
 #include "orders/OrderSystem.hpp"
 
 #include <array>
 #include <string>
 #include <vector>
-
-namespace engine {
-class Button;
-class Image;
-class Slider;
-class Text;
-}  // namespace engine
 
 class ItemInfo;
 class TabSet;

@@ -1,15 +1,10 @@
 // The missions of the three slots, each with its own reward.
 #pragma once
 #include "engine/Property.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "framework/BigInteger.hpp"
 #include "framework/UISystem.hpp"
 #include "ui/common/PageBases.hpp"
-
-namespace engine {
-class Image;
-class Slider;
-class Text;
-}  // namespace engine
 
 // One mission on the page.
 class PageMissionComponent : public engine::Component {

@@ -1,15 +1,10 @@
 // Where finished wood is sold: what is in stock, the buyers' offers, and the orders under way.
 #pragma once
+#include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
 #include "ui/common/PageBases.hpp"
 
 #include <vector>
-
-namespace engine {
-class Image;
-class ScrollView;
-class Text;
-}  // namespace engine
 
 class ItemInfo;
 

@@ -4,12 +4,7 @@
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
-
-namespace engine {
-class Button;
-class Image;
-class Text;
-}  // namespace engine
+#include "engine/ui/Widgets.hpp"
 
 namespace Quenfel {
 struct ShopDataData;

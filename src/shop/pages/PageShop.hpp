@@ -1,11 +1,8 @@
 // Where gems, tickets and gifts turn into card boxes, time travels and supplies.
 #pragma once
+#include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
 #include "ui/common/PageBases.hpp"
-
-namespace engine {
-class ScrollView;
-}
 
 class PageShop : public FullScreenUI {
 public:

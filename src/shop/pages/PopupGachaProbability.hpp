@@ -1,11 +1,7 @@
 // What may come out of a card box, and how likely.
 #pragma once
+#include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
-
-namespace engine {
-class Image;
-class Text;
-}  // namespace engine
 
 class PopupGachaProbability : public UIBase {
 public:

@@ -7,15 +7,10 @@
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "framework/BigInteger.hpp"
 
 #include <string>
-
-namespace engine {
-class Button;
-class Image;
-class Text;
-}  // namespace engine
 
 class ButtonIconText : public engine::Component {
 public:

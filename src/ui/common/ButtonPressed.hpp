@@ -8,10 +8,7 @@
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
 #include "engine/ui/Pointer.hpp"
-
-namespace engine {
-class Button;
-}
+#include "engine/ui/Widgets.hpp"
 
 class ButtonPressed : public engine::Component, public engine::PointerTarget {
 public:

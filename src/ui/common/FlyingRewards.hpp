@@ -4,15 +4,12 @@
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
 #include "engine/Geometry.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "framework/BigInteger.hpp"
 
 #include <string>
 #include <vector>
 
-namespace engine {
-class Image;
-class Text;
-}  // namespace engine
 class ItemArticle;
 
 // A handful of coins, gems, ... that burst apart and gather at their counter, which changes when they land.

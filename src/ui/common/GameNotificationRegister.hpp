@@ -7,11 +7,8 @@
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Object.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "ui/common/GameNotificationSystem.hpp"
-
-namespace engine {
-class Text;
-}
 
 class GameNotificationRegister : public engine::Component {
 public:

@@ -5,13 +5,9 @@
 //   Info->Show(&row.object);
 #pragma once
 #include "engine/Component.hpp"
+#include "engine/ui/Widgets.hpp"
 
 #include <string>
-
-namespace engine {
-class Button;
-class Text;
-}  // namespace engine
 
 class InfoComponent : public engine::Component {
 public:

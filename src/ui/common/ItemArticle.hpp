@@ -5,14 +5,11 @@
 //   Reward->Set(Config::RewardType::Currency, Config::CurrencyID::Cash, 50);
 #pragma once
 #include "engine/Component.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "framework/BigInteger.hpp"
 
 #include <string>
 
-namespace engine {
-class Image;
-class Text;
-}  // namespace engine
 class ItemInfo;
 
 class ItemArticle : public engine::Component {

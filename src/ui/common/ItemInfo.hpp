@@ -6,12 +6,9 @@
 //   Info->Init(Config::RewardType::Box, 3);
 #pragma once
 #include "engine/Component.hpp"
+#include "engine/ui/Widgets.hpp"
 
 #include <string>
-
-namespace engine {
-class Text;
-}
 
 class ItemInfo : public engine::Component {
 public:

@@ -1,15 +1,12 @@
 // Covers the game while a scene is loaded, or keeps touches away while something is under way. The start makes one of
 // each kind and keeps them in GameRoot; they are shown and hidden directly, not through UISystem.
 #pragma once
+#include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
 #include "framework/UISystem.hpp"
 
 #include <string>
 #include <vector>
-
-namespace engine {
-class Text;
-}
 
 class Loading : public UIBase {
 public:

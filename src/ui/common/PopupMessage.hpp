@@ -1,12 +1,8 @@
 // Tells the player something and waits for one button.
 #pragma once
+#include "engine/ui/Widgets.hpp"
 #include "framework/BigInteger.hpp"
 #include "framework/UIBase.hpp"
-
-namespace engine {
-class Image;
-class Text;
-}  // namespace engine
 
 class PopupMessage : public UIBase {
 public:

@@ -1,10 +1,7 @@
 // Asks the player a question that is answered with one of two buttons.
 #pragma once
+#include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
-
-namespace engine {
-class Text;
-}
 
 class PopupMessageTwoButton : public UIBase {
 public:

@@ -9,13 +9,10 @@
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "framework/BigInteger.hpp"
 
 #include <string>
-
-namespace engine {
-class Text;
-}
 
 class PurchaseButton : public engine::Component {
 public:

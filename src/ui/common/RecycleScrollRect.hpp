@@ -8,12 +8,9 @@
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
 #include "engine/Object.hpp"
+#include "engine/ui/Widgets.hpp"
 
 #include <vector>
-
-namespace engine {
-class ScrollView;
-}
 
 class RecycleScrollRect : public engine::Component {
 public:

@@ -12,12 +12,9 @@
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
 #include "engine/Object.hpp"
+#include "engine/ui/Widgets.hpp"
 
 #include <vector>
-
-namespace engine {
-class Toggle;
-}
 
 class TabSet : public engine::Component {
 public:

@@ -1,10 +1,7 @@
 // Short messages that go away by themselves. They lie above everything and take no touches, so the game goes on below.
 #pragma once
+#include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
-
-namespace engine {
-class Text;
-}
 
 class PopupToastmessage : public UIBase {
 public:

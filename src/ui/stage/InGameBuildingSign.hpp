@@ -3,11 +3,8 @@
 //   sign.Init(*StageNameTr);
 //   sign.ShowKey("str_packaging_Facility");
 #pragma once
+#include "engine/ui/Widgets.hpp"
 #include "ui/stage/InGameFloatingUI.hpp"
-
-namespace engine {
-class Text;
-}
 
 class InGameBuildingSign : public InGameFloatingUI, public ILocalizeRefresh {
 public:

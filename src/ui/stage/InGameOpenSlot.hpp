@@ -1,10 +1,7 @@
 // The button over the place of a machine that the player can build now. It opens the panel from which that is done.
 #pragma once
+#include "engine/ui/Widgets.hpp"
 #include "ui/stage/InGameFloatingUI.hpp"
-
-namespace engine {
-class Button;
-}
 
 class InGameFacilityBase;
 

@@ -2,15 +2,11 @@
 // one costs and brings.
 #pragma once
 #include "engine/Property.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
 #include "ui/common/PageBases.hpp"
 #include "ui/common/Rows.hpp"
 
-namespace engine {
-class Image;
-class ScrollView;
-class Text;
-}  // namespace engine
 namespace Quenfel {
 struct StageDataData;
 }

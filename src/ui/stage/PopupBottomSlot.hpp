@@ -5,15 +5,10 @@
 //   GameRoot::UISystem().OpenUI<PopupBottomSlot>({this, [](PopupBottomSlot& panel) { panel.Set(101); }});
 #pragma once
 #include "engine/Property.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
 #include "ui/common/PageBases.hpp"
 
-namespace engine {
-class Image;
-class Slider;
-class Text;
-class Toggle;
-}  // namespace engine
 namespace Quenfel {
 struct MachineInfoData;
 }

@@ -1,13 +1,8 @@
 // What the sawmill has earned while the player was away: once for nothing, more for a ticket or for gems.
 #pragma once
+#include "engine/ui/Widgets.hpp"
 #include "framework/BigInteger.hpp"
 #include "framework/UISystem.hpp"
-
-namespace engine {
-class Button;
-class Slider;
-class Text;
-}  // namespace engine
 
 class ScreenQueue;
 

@@ -1,12 +1,7 @@
 // Presents the sawmill that the player has just moved to: its picture, what it is worth, and what can be built there.
 #pragma once
+#include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
-
-namespace engine {
-class Button;
-class Image;
-class Text;
-}  // namespace engine
 
 class PopupStageOpen : public UIBase {
 public:

@@ -2,13 +2,8 @@
 // the wood and starts the next construction, tells how far that is, or says that it is done.
 #pragma once
 #include "engine/Property.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "ui/stage/InGameFloatingUI.hpp"
-
-namespace engine {
-class Button;
-class Slider;
-class Text;
-}  // namespace engine
 
 class ProgressText;
 

@@ -2,13 +2,9 @@
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Object.hpp"
+#include "engine/ui/Widgets.hpp"
 
 #include <vector>
-
-namespace engine {
-class Image;
-class Text;
-}  // namespace engine
 
 class ItemArticleTotal;
 class ProgressText;

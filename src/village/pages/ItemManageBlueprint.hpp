@@ -3,15 +3,10 @@
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Object.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "framework/tables/OrderTables.hpp"
 
 #include <vector>
-
-namespace engine {
-class Button;
-class Image;
-class Text;
-}  // namespace engine
 
 class ItemManageBlueprint : public engine::Component {
 public:

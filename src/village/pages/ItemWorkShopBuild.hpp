@@ -1,13 +1,7 @@
 // One of the two constructions of the workshop itself: what it waits for, its wood, its time.
 #pragma once
+#include "engine/ui/Widgets.hpp"
 #include "village/pages/WorkShopView.hpp"
-
-namespace engine {
-class Button;
-class Image;
-class Slider;
-class Text;
-}  // namespace engine
 
 class ProgressText;
 

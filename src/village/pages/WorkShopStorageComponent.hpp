@@ -1,13 +1,9 @@
 // What the workshop has of wood, nails and paint, and how much it can store: the storage manager sees to that.
 #pragma once
+#include "engine/ui/Widgets.hpp"
 #include "village/pages/WorkShopView.hpp"
 
 #include <vector>
-
-namespace engine {
-class Button;
-class Text;
-}  // namespace engine
 
 class WorkShopStorageComponent : public WorkShopView {
 public:

@@ -1,14 +1,10 @@
 // The tab about the machines of the sawmill: which are built, and which comes next.
 #pragma once
 #include "engine/Component.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
 
 #include <vector>
-
-namespace engine {
-class Image;
-class Text;
-}  // namespace engine
 
 class PurchaseButton;
 

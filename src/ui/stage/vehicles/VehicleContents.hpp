@@ -1,14 +1,11 @@
 // The tab about trucks and forklifts.
 #pragma once
 #include "engine/Property.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
 #include "ui/stage/vehicles/VehicleRow.hpp"
 
 #include <vector>
-
-namespace engine {
-class ScrollView;
-}
 
 class VehicleContents : public engine::Component, public ILocalizeRefresh {
 public:

@@ -3,12 +3,8 @@
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "framework/BigInteger.hpp"
-
-namespace engine {
-class Image;
-class Text;
-}  // namespace engine
 
 class PurchaseButton;
 
