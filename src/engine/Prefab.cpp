@@ -34,6 +34,7 @@ Prefab Prefab::fromText(const std::string& address, std::string_view text) {
   Prefab prefab;
   prefab.holder_ = std::make_unique<Object>("Prefab");
   PrefabBuilder(address).build(readNodes(address, text), *prefab.holder_);
+  prefab.isShownInFile_ = prefab.master().activeSelf();
   return prefab;
 }
 

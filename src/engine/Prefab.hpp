@@ -26,10 +26,12 @@ public:
 
   // The file's object itself, which never lives; the first part of any copy.
   Object& master() const { return *holder_->children()[0]; }
+  bool isShownInFile() const { return isShownInFile_; }  // it does not say active=no
 
 private:
   Prefab() = default;
   std::unique_ptr<Object> holder_;  // never shown; its only child is the master
+  bool isShownInFile_ = true;
 };
 
 // A copy of a living object beside it or under another parent: rows of a list are made this way. References and events

@@ -84,10 +84,11 @@ Object* PrefabBuilder::makeBare(const Node& node, const std::string& name, Objec
     object->place.setLengths({}, {});
     if (node.kind != "Group") addComponent(*object, node.kind, node.line);
   } else if (std::string kit = kitOf(node.kind); !kit.empty()) {
-    object = &clone(Prefab::load(kit).master(), parent);
+    const Prefab& piece = Prefab::load(kit);
+    object = &clone(piece.master(), parent);
     object->name = name;
     kits_.push_back(object);
-    object->setActive(true);  // the kit's own one is hidden once a copy of it was shown
+    object->setActive(piece.isShownInFile());  // the kit's own one is hidden once a copy of it was shown
   } else {
     complain(node.line, fmt::format("unknown kind '{}'{}", node.kind, guess(node.kind, knownKinds())));
     return nullptr;

@@ -25,20 +25,30 @@ static engine::Command workers{"workers", "LUMBERJACKS PLANTERS", [](const engin
 static engine::Command forest{"forest", "ID",
                               [](const engine::Words& words) { GameRoot::ForestSystem().AddForest(words.whole(0)); }};
 
-// {"1": {"CompleteGrowth": 15, "Seedlings": 3}}; a forest that is not bought is left out.
-static engine::StateReport forests{"forests", [](nlohmann::ordered_json& into) {
-                                     auto* stage = InGameLumberStage::current();
-                                     if (!stage) return;
-                                     auto states = names(InGameTree::GrowthState{});
-                                     for (auto& forest : stage->ForestList) {
-                                       if (!forest->IsOpen) continue;
-                                       auto& counts = into[std::to_string(forest->ForestIndex)];
-                                       for (auto& tree : forest->InGameTreeList) {
-                                         auto& count = counts[std::string(states[size_t(tree->gState)])];
-                                         count = (count.is_null() ? 0 : count.get<int>()) + 1;
-                                       }
-                                     }
-                                   }};
+// Counts the trees of each forest by a word that says something of them. One that is not bought is left out.
+static void countTrees(nlohmann::ordered_json& into, std::string (*wordOf)(const InGameTree&)) {
+  auto* stage = InGameLumberStage::current();
+  if (!stage) return;
+  for (auto& forest : stage->ForestList) {
+    if (!forest->IsOpen) continue;
+    auto& counts = into[std::to_string(forest->ForestIndex)];
+    for (auto& tree : forest->InGameTreeList) {
+      auto& count = counts[wordOf(*tree)];
+      count = (count.is_null() ? 0 : count.get<int>()) + 1;
+    }
+  }
+}
+
+// {"1": {"CompleteGrowth": 15, "Seedlings": 3}}
+static engine::StateReport forests{
+    "forests", [](nlohmann::ordered_json& into) {
+      countTrees(into, [](const InGameTree& tree) { return std::string(names(tree.gState)[size_t(tree.gState)]); });
+    }};
+// {"1": {"1": 15, "2": 3}}
+static engine::StateReport kinds{"treeKinds", [](nlohmann::ordered_json& into) {
+                                   countTrees(into,
+                                              [](const InGameTree& tree) { return std::to_string(tree.TreeIdx); });
+                                 }};
 
 template <class Cat>
 static nlohmann::ordered_json statesOf(const std::vector<engine::Ref<Cat>>& cats) {

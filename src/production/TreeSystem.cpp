@@ -40,6 +40,17 @@ void TreeSystem::LevelUpSkinData(int treeidx) {
   if (auto* owned = FindTreeSkinData(treeidx)) owned->Level = owned->Level + 1;
 }
 
+const Quenfel::TreeStatData* TreeSystem::statOf(int treeidx, int levelsAbove) {
+  auto* owned = FindTreeSkinData(treeidx);
+  return owned ? Tables::GetTable<TreeStat>().GetData({treeidx, owned->Level + levelsAbove}) : nullptr;
+}
+
+bool TreeSystem::TreeSkinUpgradeCheck(int treeidx) {
+  auto* now = statOf(treeidx);
+  return now && statOf(treeidx, 1) && FindTreeSkinData(treeidx)->CardCount >= now->need_card &&
+         GameRoot::UserData().BuildCoin >= now->need_jelly;
+}
+
 int TreeSystem::GetTreeTableFirstKey() {
   return GameRoot::CurGameType == GameType::Event ? GameRoot::EventSystem().CurOpenedEventTheme() : 0;
 }

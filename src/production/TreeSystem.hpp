@@ -3,8 +3,9 @@
 #include "framework/BigInteger.hpp"
 
 namespace Quenfel {
+struct TreeStatData;
 struct TreeTimeColorData;
-}
+}  // namespace Quenfel
 
 class TreeSkinData;
 
@@ -14,9 +15,13 @@ public:
 
   void Create();  // makes sure that the player has the first three kinds
 
-  TreeSkinData* FindTreeSkinData(int treeidx);  // null: no card of it
+  static TreeSkinData* FindTreeSkinData(int treeidx);  // null: no card of it
   void AddTreeSkinData(int treeidx, int cardcount);
   void LevelUpSkinData(int treeidx);  // whoever calls it charges the price
+
+  // What the player's card does at its level, or so many above it; null: no card, or no such level.
+  static const Quenfel::TreeStatData* statOf(int treeidx, int levelsAbove = 0);
+  static bool TreeSkinUpgradeCheck(int treeidx);  // there is a next level, and the player can pay for it
 
   static int GetTreeTableFirstKey();                            // of TreeTimeColor: 0, or the theme of the event
   static const Quenfel::TreeTimeColorData* rowOf(int treeidx);  // in this game; null: no such kind

@@ -82,6 +82,7 @@ engine::StateReport facilities{"facilities", [](nlohmann::ordered_json& into) {
                                    into[std::to_string(built->Index)] = {
                                        {"level", built->Level.get()},
                                        {"speedLevel", built->SpeedLevel.get()},
+                                       {"income", facility->income(1).text()},
                                        {"state", names(facility->GetState())[size_t(facility->GetState())]}};
                                  }
                                }};

@@ -109,11 +109,11 @@ class TreeTimeColor : public Table<TreeTimeColorData, std::pair<int, int>> {};
 
 struct TreeStatData {
   int tree_index = 0;
-  int level = 0;                      // the next row is the next level
-  int type = 0;                       // 0 facility income, 1 order money, 2 order build coins, 3 tree value
-  std::vector<int> object_index;      // what it raises
-  std::string plus_minus;             // format of the value
-  int value = 0;                      // thousandths
+  int level = 0;                  // the next row is the next level
+  int type = 0;                   // 0 facility income, 1 nails or paint of orders, 2 their build coins, 3 tree value
+  std::vector<int> object_index;  // what it raises
+  std::string plus_minus;         // format of the value
+  int value = 0;                  // thousandths
   int need_card = 0, need_jelly = 0;  // for the next level; jelly is the build coin
 
   void fields(engine::Fields& f);

@@ -19,6 +19,7 @@
 #include "orders/MissionSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "production/FacilitySystem.hpp"
+#include "production/TreeSystem.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -116,6 +117,11 @@ static bool canBuyForCats(int) {
          (planter && canPay(planter->treeplant_hire_need_cost));
 }
 
+static bool canImproveAnyTree(int) {
+  auto& cards = GameRoot::UserData().CurMode->TreeSkinData;
+  return cards.find([](auto& card) { return TreeSystem::TreeSkinUpgradeCheck(card.TreeIndex); }) != nullptr;
+}
+
 // --- the stage ---
 
 static bool isMissionDone(int index) {
@@ -199,6 +205,7 @@ const std::vector<BadgeRule>& badgeRules() {
       {Category::EnableMachineLvUp, true, allIndices<MachineInfo>, canImproveMachine},
       {Category::EnableForestOpen, true, allIndices<Quenfel::ForestData>, canBuyForest},
       {Category::EnableForestWorkerBuy, true, nullptr, canBuyForCats},
+      {Category::EnableTreeUpgrade, false, nullptr, canImproveAnyTree},
       {Category::EnableForestPurchase, true, nullptr, canBuyNextForest},
       {Category::WorkOrderError, false, nullptr, [](int) { return !GameRoot::OrderSystem().IsActiveOrderGrade(); }},
       {Category::ManagerUpgrade, false, allIndices<Quenfel::ManagerCard>, canTrain},

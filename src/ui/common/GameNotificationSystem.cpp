@@ -70,6 +70,13 @@ void GameNotificationSystem::Create() {
     followManager(card);
     updateManagers();
   });
+
+  GameRoot::UserData().BuildCoin.onChange(disposables_, [this](int) { UpdateNotification(EnableTreeUpgrade); });
+  for (auto& card : mode.TreeSkinData) followTree(card);
+  mode.TreeSkinData.onAdd(disposables_, [this](auto& card) {
+    followTree(card);
+    UpdateNotification(EnableTreeUpgrade);
+  });
   ClearMissionNoti();
 }
 
@@ -80,6 +87,11 @@ void GameNotificationSystem::followManager(ManagerCardData& card) {
 void GameNotificationSystem::updateManagers() {
   UpdateNotification(ManagerUpgrade);
   UpdateNotification(EnableManagerUpgradeGroup);
+}
+
+void GameNotificationSystem::followTree(TreeSkinData& card) {
+  for (auto* number : {&card.CardCount, &card.Level})
+    number->onChange(disposables_, [this](int) { UpdateNotification(EnableTreeUpgrade); });
 }
 
 void GameNotificationSystem::ClearMissionNoti() {

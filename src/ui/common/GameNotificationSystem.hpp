@@ -12,6 +12,7 @@
 #include <vector>
 
 class ManagerCardData;
+class TreeSkinData;
 
 class GameNotificationSystem {
 public:
@@ -83,6 +84,7 @@ private:
   void updateAfterMoney();
   void followManager(ManagerCardData& card);
   void updateManagers();
+  void followTree(TreeSkinData& card);
 
   std::map<std::tuple<NotificationCategory, int, int>, NotificationData> notifications_;
   engine::Subscriptions disposables_, missiondisposables_;

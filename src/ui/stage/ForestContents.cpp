@@ -1,11 +1,11 @@
 #include "ui/stage/ForestContents.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/ManagerAbilities.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
@@ -15,6 +15,8 @@
 #include "production/InGameTree.hpp"
 #include "production/TreeSystem.hpp"
 #include "ui/common/PurchaseButton.hpp"
+#include "ui/stage/trees/PopupTreeSelect.hpp"
+#include "ui/stage/trees/TreeInfoComponent.hpp"
 
 static engine::Known<ForestComponent> one{"ForestComponent"};
 static engine::Known<ForestContents> all{"ForestContents"};
@@ -25,9 +27,12 @@ void ForestComponent::fields(engine::Fields& f) {
   using Slot = ForestComponent;
   f.add<&Slot::ForestNameText, &Slot::SelectTreeNameText, &Slot::NeedTreeText, &Slot::CompleteGrowthTreeCountText,
         &Slot::GrowthTreeText, &Slot::GrowthTimeCountText, &Slot::ForestSelectImg, &Slot::SeletctTreeObj,
-        &Slot::NeedTreeTextObj, &Slot::PurChaseBtn>(this);
+        &Slot::NeedTreeTextObj, &Slot::PurChaseBtn, &Slot::TreeSelectBtn>(this);
 }
-void ForestComponent::loaded() { PurChaseBtn->OnBuy.add({this, &ForestComponent::OnClickPurchaseForest}); }
+void ForestComponent::loaded() {
+  PurChaseBtn->OnBuy.add({this, &ForestComponent::OnClickPurchaseForest});
+  TreeSelectBtn->onClick.add({this, &ForestComponent::OnclickSelectTree});
+}
 
 void ForestComponent::Set(int forestIdx, engine::Callback<> purchaseAction) {
   disposable.clear();
@@ -37,12 +42,14 @@ void ForestComponent::Set(int forestIdx, engine::Callback<> purchaseAction) {
   auto& row = *Tables::GetTable<Quenfel::ForestData>().GetData(forestIdx);
   auto* owned = forests.FindPurchaseForestData(forestIdx);
   CurState = owned ? state::Open : forests.FindPurchaseForestData(row.need_forest_idx) ? state::PurChase : state::Lock;
-  bool hasOwnKind = GameRoot::CurGameType != GameType::Main && (forestIdx == 2 || forestIdx == 3);
-  SetForestImg(owned ? owned->SelectTreeIndex() : hasOwnKind ? forestIdx : 1);
+  bool isMain = GameRoot::CurGameType == GameType::Main;
+  bool hasOwnKind = !isMain && (forestIdx == 2 || forestIdx == 3);
+  if (!owned) SetForestImg(hasOwnKind ? forestIdx : 1);
   ForestSelectImg->grey = !owned;
   ForestNameText->setText(localized(row.name_string));
   SeletctTreeObj->setActive(CurState == state::Open);
   PurChaseBtn->object.setActive(CurState == state::PurChase);
+  TreeSelectBtn->object.setActive(CurState == state::Open && isMain);
   NeedTreeTextObj->setActive(CurState == state::Lock);
   NeedTreeText->setText(localized("str_forest_need_unlock", row.need_forest_idx));
   PurChaseBtn->setPrice(row.purchase_cost);
@@ -54,26 +61,19 @@ void ForestComponent::SetForestImg(int treeIdx) {
     ForestSelectImg->setSprite(Config::GetForestImg(tree->forest_icon_image));
 }
 
-// Seconds from the seedling to the grown tree. A legendary manager takes his share of each half.
-static int growTime(const Quenfel::TreeTimeColorData& tree) {
-  static constexpr int forester = 26;
-  auto ability = ProjectUtility::GetLegendManagerAbilityValue(forester);
-  float share = ability ? ability->stat_2 * 0.01f : 0;
-  return tree.type1_growtime + tree.type2_growtime - int(share * float(tree.type1_growtime)) -
-         int(share * float(tree.type2_growtime));
-}
-
 void ForestComponent::SetInfo() {
   auto& forests = GameRoot::ForestSystem();
   auto* tree = TreeSystem::rowOf(forests.FindForestSelectTreeIdx(ForestIdx));
   if (!tree) return;
+  SetForestImg(tree->index);
   auto count = [&](InGameTree::GrowthState first, InGameTree::GrowthState second) {
     return forests.FindForestStateCount(ForestIdx, int(first)) + forests.FindForestStateCount(ForestIdx, int(second));
   };
   using Growth = InGameTree::GrowthState;
   int places = Tables::GetTable<Quenfel::ForestData>().GetData(ForestIdx)->max_quantity;
   SelectTreeNameText->setText(localized(tree->name));
-  GrowthTimeCountText->setText(localized("str_grow_time", growTime(*tree)));
+  GrowthTimeCountText->setText(
+      localized("str_grow_time", TreeInfoComponent::GetBuffGrowTime(tree->type1_growtime, tree->type2_growtime)));
   CompleteGrowthTreeCountText->setText(
       localized("str_forest_adult_tree", count(Growth::CompleteGrowth, Growth::CompleteGrowthWaitWorker), places));
   GrowthTreeText->setText(localized("str_forest_young_tree", count(Growth::Seedlings, Growth::MiddleGrowth)));
@@ -84,6 +84,10 @@ void ForestComponent::OnClickPurchaseForest() {
   GameRoot::ForestSystem().AddForest(ForestIdx);
   GameRoot::MissionSystem().AddPassiveQuestTypeValueToForest(1, ForestIdx);
   PurChaseAction();
+}
+
+void ForestComponent::OnclickSelectTree() {
+  GameRoot::UISystem().OpenUI<PopupTreeSelect>({this, [this](PopupTreeSelect& popup) { popup.Set(ForestIdx); }});
 }
 
 // --- all of them ---

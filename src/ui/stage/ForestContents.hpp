@@ -2,14 +2,10 @@
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
 
 #include <vector>
-
-namespace engine {
-class Image;
-class Text;
-}  // namespace engine
 
 class PurchaseButton;
 
@@ -23,6 +19,7 @@ public:
   engine::Ref<engine::Object> SeletctTreeObj;   // what is said of a forest that was bought
   engine::Ref<engine::Object> NeedTreeTextObj;  // and of one that another has to come before
   engine::Ref<PurchaseButton> PurChaseBtn;
+  engine::Ref<engine::Button> TreeSelectBtn;  // what it plants; events have kinds of their own
   engine::Callback<> PurChaseAction;
   state CurState = state::None;
 
@@ -36,6 +33,7 @@ public:
 
 private:
   void OnClickPurchaseForest();
+  void OnclickSelectTree();
 
   int ForestIdx = 0;
   engine::Subscriptions disposable;

@@ -1,7 +1,9 @@
 #include "ui/stage/PageManageForest.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/ui/Toggle.hpp"
 #include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
 #include "ui/common/TabSet.hpp"
 
 static KnownScreen<PageManageForest> known{"PageManageForest"};
@@ -10,6 +12,8 @@ void PageManageForest::fields(engine::Fields& f) {
   FullScreenUI::fields(f);
   f.add<&PageManageForest::Tabs>(this);
 }
-void PageManageForest::OpenToTargetTab(int tab) {
-  if (tab < int(Tabs->tabs.size())) Tabs->select(tab);
+void PageManageForest::OnShowBefore() {
+  FullScreenUI::OnShowBefore();
+  Tabs->tabs[Tree]->object.setActive(GameRoot::CurGameType == GameType::Main);
 }
+void PageManageForest::OpenToTargetTab(int tab) { Tabs->select(tab); }

@@ -1,5 +1,5 @@
 // The page about the forest. Its tabs are parts of their own that fill themselves whenever they are shown: the cats
-// who work there, and the forests themselves.
+// who work there, the forests themselves, and the cards of trees.
 #pragma once
 #include "ui/common/PageBases.hpp"
 
@@ -14,5 +14,6 @@ public:
 
   void OpenToTargetTab(int tab);
 
+  void OnShowBefore() override;
   void fields(engine::Fields& f) override;
 };

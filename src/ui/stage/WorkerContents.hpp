@@ -3,12 +3,9 @@
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
 #include "game/StageData.hpp"
-
-namespace engine {
-class Text;
-}
 
 class PurchaseButton;
 

@@ -1,0 +1,29 @@
+// Everything about one kind of tree that the player has cards of, and the key that raises its level.
+#pragma once
+#include "engine/ui/Widgets.hpp"
+#include "framework/UISystem.hpp"
+
+class ProgressText;
+
+class PopupDetailTree : public UIBase {
+public:
+  static constexpr UIPath path{"UI/Popup/PopupDetailTree"};
+
+  engine::Ref<engine::Image> TreeImg, GradeImg, BuffFacilityImg, NeedCardGradeImg;
+  engine::Ref<engine::Text> TreeName, GradeNameText, LevelText, CountText;
+  engine::Ref<engine::Text> BuffDescText, BuffValueText, NextBuffValueText;
+  engine::Ref<engine::Slider> LvSlider;
+  engine::Ref<ProgressText> UpgradeBtnBuildCoinText;
+  engine::Ref<engine::Button> BuyBtn;
+  engine::Ref<engine::Object> Price, NextObj, maxObj;  // the first two while there is a next level
+
+  void Set(int treeIdx);
+  void OnClickBuy();
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+
+private:
+  void showNextStep();
+  int TreeIdx = 0;
+};

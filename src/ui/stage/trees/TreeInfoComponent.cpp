@@ -1,0 +1,59 @@
+#include "ui/stage/trees/TreeInfoComponent.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/ManagerAbilities.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "framework/tables/WorkforceTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "shop/AdsAbilitySystem.hpp"
+
+#include <algorithm>
+
+static KnownScreen<TreeInfoComponent> known{"TreeInfoComponent"};
+
+void TreeInfoComponent::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&TreeInfoComponent::TreeImg, &TreeInfoComponent::InfoDescText>(this);
+}
+
+int TreeInfoComponent::GetBuffGrowTime(int grow1, int grow2) {
+  static constexpr int forester = 26;
+  auto ability = ProjectUtility::GetLegendManagerAbilityValue(forester);
+  float share = ability ? ability->stat_2 * 0.01f : 0;
+  return grow1 + grow2 - int(share * float(grow1)) - int(share * float(grow2));
+}
+
+void TreeInfoComponent::OnShowBefore() {
+  UIBase::OnShowBefore();
+  GameRoot::AdsAbilitySystem().followSpeed(disposables_, [this](int factor) { showTimes(factor); });
+}
+void TreeInfoComponent::OnHideAfter() {
+  UIBase::OnHideAfter();
+  disposables_.clear();
+}
+
+void TreeInfoComponent::showTimes(int buffWorkingValue) {
+  static constexpr struct {
+    int grade;
+    const char* text;
+  } lines[] = {
+      {-1, "str_tree_information_desc_01"}, {1, "str_tree_information_desc_02"}, {2, "str_tree_information_desc_03"}};
+  int level = GameRoot::UserData().CurMode->StageData.StageUnitData.Worker.level;
+  auto* lumberjack = Tables::GetTable<BarkmoorUpgrade>().GetData(level);
+  auto& trees = Tables::GetTable<TreeTimeColor>().DataList();
+  for (size_t i = 0; lumberjack && i < InfoDescText.size(); ++i) {
+    auto tree =
+        std::ranges::find_if(trees, [&](auto& row) { return row.theme_idx == 0 && row.grade == lines[i].grade; });
+    float seconds = float(lumberjack->productivity) / 1000 / float(buffWorkingValue) * float(tree->cut_time);
+    TreeImg[i]->setSprite(Config::GetDynamicImg(tree->tree_image));
+    InfoDescText[i]->setText(localized(lines[i].text, GetBuffGrowTime(tree->type1_growtime, tree->type2_growtime),
+                                       float(int(seconds * 10)) / 10));
+  }
+}
