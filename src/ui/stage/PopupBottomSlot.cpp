@@ -23,6 +23,7 @@
 #include "orders/MissionSystem.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
+#include "production/TreeSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "shop/BoostSystem.hpp"
 #include "stage/effects/GuideHands.hpp"
@@ -221,6 +222,7 @@ void PopupBottomSlot::showFigures() {
   float seconds = secondsAt(facilityIdx, facilityData->SpeedLevel);
   BigInteger value = MachineInfoExtention::GetMachineValue(facilityIdx, facilityData->Level);
   value += value * ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType::IncreaseIncome, facilityIdx) / 100;
+  value *= TreeSystem::GetPassiveBuffValue(facilityIdx, true);
   value =
       ProjectUtility::incomePerMinute(value, seconds) * GameRoot::BoostSystem().MultiRevenue.get() * adsSpeedBuffValue;
   textIncoming->setText(localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(value)));
