@@ -1,7 +1,7 @@
 // What UserDataSystem grants and counts.
+#include "economy/Purchases.hpp"
 #include "engine/Log.hpp"
 #include "events/EventData.hpp"
-#include "framework/Purchases.hpp"
 #include "game/GameRoot.hpp"
 #include "game/ItemData.hpp"
 #include "game/IUserDataMode.hpp"

@@ -1,7 +1,7 @@
 #include "managers/ManagerCardSystem.hpp"
 
+#include "economy/ManagerAbilities.hpp"
 #include "framework/Define.hpp"
-#include "framework/ManagerAbilities.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"

@@ -1,17 +1,17 @@
 #include "managers/ManagerTraining.hpp"
 
+#include "economy/Purchases.hpp"
+#include "economy/Unlocks.hpp"
 #include "events/EventData.hpp"
-#include "framework/Purchases.hpp"
+#include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
-#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
-#include "platform/QfAnalyticsProp.hpp"
 #include "production/VehicleSystem.hpp"
 
 #include <algorithm>

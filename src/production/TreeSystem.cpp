@@ -1,13 +1,13 @@
 #include "production/TreeSystem.hpp"
 
+#include "economy/Unlocks.hpp"
 #include "events/EventSystem.hpp"
+#include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
-#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "platform/QfAnalyticsProp.hpp"
 
 #include <algorithm>
 

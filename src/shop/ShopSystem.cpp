@@ -1,5 +1,6 @@
 #include "shop/ShopSystem.hpp"
 
+#include "badges/GameNotificationSystem.hpp"
 #include "framework/Define.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
@@ -7,7 +8,6 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/ShopData.hpp"
-#include "ui/common/GameNotificationSystem.hpp"
 
 using Product = Config::ShopProductIdx;
 

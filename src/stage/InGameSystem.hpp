@@ -3,9 +3,9 @@
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"
+#include "framework/ScreenQueue.hpp"
 #include "game/GameType.hpp"
 #include "stage/InGameMode.hpp"
-#include "ui/common/ScreenQueue.hpp"
 
 class InGameSystem : public engine::Tracked {
 public:

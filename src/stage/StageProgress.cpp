@@ -1,10 +1,12 @@
 // How a cleared stage gives way to the next one, and how the player changes between the sawmills.
+#include "badges/GameNotificationSystem.hpp"
+#include "economy/MachineInfoExtention.hpp"
 #include "engine/App.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "events/EventData.hpp"
 #include "events/EventSystem.hpp"
 #include "events/OneTimeEventSystem.hpp"
-#include "framework/MachineInfoExtention.hpp"
+#include "framework/Loading.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/TimeSystem.hpp"
@@ -31,8 +33,6 @@
 #include "stage/InGameSystem.hpp"
 #include "stage/NavigatorSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/common/GameNotificationSystem.hpp"
-#include "ui/common/Loading.hpp"
 #include "village/VillageData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 

@@ -1,10 +1,10 @@
 // The screens themselves, as the game shows them: their texts fit in every language, and rewards reach their counter.
+#include "economy/RewardEffects.hpp"
 #include "engine/driver/Commands.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Localize.hpp"
-#include "framework/RewardEffects.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/Language.hpp"
 #include "game/UserDataSystem.hpp"

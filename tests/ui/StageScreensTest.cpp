@@ -1,4 +1,5 @@
 // What the player buys on the screens of the stage: machines, their levels, forest cats. And the red dots about it.
+#include "badges/GameNotificationSystem.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/ui/Button.hpp"
@@ -22,7 +23,6 @@
 #include "production/ForestSystem.hpp"
 #include "stage/effects/GuideHands.hpp"
 #include "stage/EffectSystem.hpp"
-#include "ui/common/GameNotificationSystem.hpp"
 #include "ui/common/PurchaseButton.hpp"
 #include "ui/stage/ForestContents.hpp"
 #include "ui/stage/PageManageForest.hpp"

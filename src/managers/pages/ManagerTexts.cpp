@@ -1,8 +1,8 @@
 #include "managers/pages/ManagerTexts.hpp"
 
+#include "economy/ManagerAbilities.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/ManagerAbilities.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"

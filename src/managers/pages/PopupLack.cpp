@@ -1,17 +1,17 @@
 #include "managers/pages/PopupLack.hpp"
 
+#include "economy/Purchases.hpp"
+#include "economy/RewardEffects.hpp"
+#include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
-#include "framework/Icons.hpp"
-#include "framework/Purchases.hpp"
 #include "framework/QfUtility.hpp"
-#include "framework/RewardEffects.hpp"
 #include "framework/UISystem.hpp"
-#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "ui/common/Icons.hpp"
 
 #include <utility>
 

@@ -1,15 +1,15 @@
 // What all views share, and the one that tells what the player waits for.
 #include "orders/pages/OrderView.hpp"
 
+#include "economy/Purchases.hpp"
+#include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Purchases.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
-#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/ShopSystem.hpp"

@@ -1,9 +1,9 @@
 // Steps that wait until the player touches something.
 #include "engine/Fields.hpp"
+#include "framework/ButtonPressed.hpp"
 #include "framework/GameTexts.hpp"
 #include "tutorial/TutorialEntity.hpp"
 #include "tutorial/TutorialFrame.hpp"
-#include "ui/common/ButtonPressed.hpp"
 
 // The hand points at something, and only that can be touched. What stays away for too long is passed over.
 class TutorialEntityClickWait : public TutorialEntity {

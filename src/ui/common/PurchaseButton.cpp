@@ -3,12 +3,12 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
+#include "framework/ButtonPressed.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/QfUtility.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/ButtonPressed.hpp"
 #include "ui/common/Toasts.hpp"
 
 static engine::Known<PurchaseButton> known{"PurchaseButton"};

@@ -1,9 +1,9 @@
 #include "ui/stage/WorkerContents.hpp"
 
+#include "economy/Purchases.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Purchases.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/WorkforceTables.hpp"

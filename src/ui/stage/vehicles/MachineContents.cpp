@@ -1,11 +1,11 @@
 #include "ui/stage/vehicles/MachineContents.hpp"
 
+#include "economy/MachineInfoExtention.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/MachineInfoExtention.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"

@@ -1,16 +1,15 @@
 #include "ui/stage/vehicles/VehicleRow.hpp"
 
+#include "economy/Purchases.hpp"
+#include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Icons.hpp"
-#include "framework/Purchases.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
-#include "framework/Unlocks.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -19,6 +18,7 @@
 #include "production/VehicleSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
+#include "ui/common/Icons.hpp"
 #include "ui/common/PurchaseButton.hpp"
 
 #include <cmath>

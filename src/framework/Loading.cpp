@@ -1,0 +1,78 @@
+#include "framework/Loading.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "engine/ui/Text.hpp"
+#include "events/EventSystem.hpp"
+#include "game/GameRoot.hpp"
+#include "ui/common/Appearance.hpp"
+
+static engine::Known<LoadingBasic> basic{"LoadingBasic"};
+static engine::Known<LoadingNextStage> nextStage{"LoadingNextStage"};
+static engine::Known<LoadingVillage> village{"LoadingVillage"};
+static engine::Known<PageEventLoading> event{"PageEventLoading"};
+
+static constexpr int aboveEverything = 30000;
+static constexpr float unseen = 0.001f;
+
+void Loading::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&Loading::FullScreen, &Loading::Spinner, &Loading::TipText, &Loading::hideTime, &Loading::hideHoldTime>(this);
+}
+void Loading::loaded() {
+  UIBase::loaded();
+  canvas().order = aboveEverything;
+}
+
+void Loading::Show(bool worldTranslate) {
+  object.setActive(true);
+  FullScreen->setActive(worldTranslate);
+  Spinner->setActive(!worldTranslate);
+  object.alpha = 1;
+  for (auto* colour : object.below<ImageColorSetting>()) colour->UpdateColor();  // the event may be another one
+  if (TipText) TipText->object.setActive(false);
+}
+void Loading::LockScreen() {
+  Show(true);
+  object.alpha = unseen;
+}
+void Loading::ShowTip(const std::string& text) {
+  if (!TipText) return;
+  TipText->object.setActive(true);
+  TipText->setText(text);
+}
+void Loading::RefreshText() {
+  for (auto* text : object.below<ILocalizeRefresh>())
+    if (text != this) text->RefreshText();
+}
+
+void Loading::Hide(bool Immediately, engine::Callback<> action) {
+  HideCallback = std::move(action);
+  deletaTime = 0;
+  hideAni = object.activeSelf() && !Immediately;
+  if (!hideAni) end();
+}
+void Loading::end() {
+  object.setActive(false);
+  hideAni = false;
+  std::exchange(HideCallback, {})();
+}
+
+void Loading::update(float seconds) {
+  if (!hideAni) return;
+  if (deletaTime > hideHoldTime) {
+    if (deletaTime >= hideTime) return end();
+    object.alpha = 1 - deletaTime / hideTime;
+  }
+  deletaTime += seconds;
+}
+
+void PageEventLoading::ThemeData::fields(engine::Fields& f) { f.add<&ThemeData::theme, &ThemeData::loading>(this); }
+void PageEventLoading::fields(engine::Fields& f) {
+  Loading::fields(f);
+  f.add<&PageEventLoading::themeList>(this);
+}
+void PageEventLoading::enabled() {
+  int open = GameRoot::EventSystem().CurOpenedEventTheme();
+  for (auto& one : themeList) one.loading->setActive(one.theme == open);
+}
