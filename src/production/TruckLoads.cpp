@@ -37,7 +37,7 @@ void InGameLoggingTruck::Init(int order) {
 
   ChangeState(TruckState::IdleR, WorkStartPaths[0].get());
   movestate = MoveState::WorkStart;
-  IsSleepProperty = false;  // SetOut knows better
+  IsSleepProperty = false;  // until SetOut has looked for work
   IsSleepProperty.subscribe(disposable, [this](bool sleeps) { Sleep_Fx->setActive(sleeps); });
   CanBeWoken = true;
   vehicles.IsTruckOnProperty.onChange(disposable, [this](bool on) { switched(on); });
