@@ -87,6 +87,15 @@ TEST_F(UserDataSystemTest, DiscardingTheEventWhileItIsPlayedLeavesAWholeDataSet)
   EXPECT_EQ(user_.CurMode, user_.eventData.get());
 }
 
+TEST_F(UserDataSystemTest, ASawmillGrowsByItselfWhileAnotherOneIsPlayed) {
+  user_.ChangeDataMode(DataState::Event);
+  auto& other = *user_.mainData;
+  other.StageData.AddTruck();
+  other.StageData.StageUnitData.Worker.AddUnit();
+  EXPECT_EQ(other.InGameTruckDataList.size(), 1u);
+  EXPECT_EQ(other.StageData.StageUnitData.WorkerInGameUnitList.size(), 1u);
+}
+
 TEST_F(UserDataSystemTest, AMissingTruckRecordIsAddedOnce) {
   auto& stage = user_.mainData->StageData;
   user_.mainData->InGameTruckDataList.add(2);

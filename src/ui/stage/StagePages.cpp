@@ -12,6 +12,7 @@
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/vehicles/PageManagerVehicle.hpp"
+#include "village/InGameWorkSpace.hpp"
 #include "village/pages/PageManageWorkShop.hpp"
 
 static void openFacility(InGameFacilityBase& facility) {
@@ -50,4 +51,5 @@ void connectStagePages() {
   InGameForest::Clicked.set(openForest);
   Forklift::Clicked.set(openVehicles);
   InGameForkliftDeliveryWorkSpace::ClickedAtWork.set(openWorkshopManagers);
+  InGameWorkSpace::Clicked.set([] { GameRoot::UISystem().OpenUI<PageManageWorkShop>(); });
 }
