@@ -12,12 +12,6 @@
 
 #include <charconv>
 
-GameTime ProjectUtility::GetNextResetTime(GameTime date) {
-  auto day = date.calendar();
-  GameTime reset = GameTime::of(day.year, day.month, day.day, 9);
-  return date < reset ? reset : reset.plusSeconds(24 * 3600);
-}
-
 void ProjectUtility::SetReservationReddot() {
   auto& user = GameRoot::UserData();
   user.NextReservationRedDotTime = GetNextResetTime(TimeSystem::GetCurTime());

@@ -4,9 +4,8 @@
 
 namespace ProjectUtility {
 
-GameTime GetNextResetTime(GameTime date);  // the next 9 o'clock, never `date` itself
-void SetReservationReddot();               // the badges of our other games, again tomorrow
-int64_t GetDiffTimeByStageStartTime();     // seconds since the last stage was cleared; 0: none was
-void Vibrate();                            // when the player wants it
+void SetReservationReddot();            // the badges of our other games, again tomorrow
+int64_t GetDiffTimeByStageStartTime();  // seconds since the last stage was cleared; 0: none was
+void Vibrate();                         // when the player wants it
 
 }  // namespace ProjectUtility

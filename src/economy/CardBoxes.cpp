@@ -1,6 +1,7 @@
 #include "economy/CardBoxes.hpp"
 
 #include "economy/Income.hpp"
+#include "economy/ManagerCards.hpp"
 #include "framework/Random.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
@@ -9,7 +10,6 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "managers/ManagerCardSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 
 #include <algorithm>
@@ -24,12 +24,12 @@ static bool isWorkDone(const Quenfel::ManagerCardData& card) {
   auto done = [&](Config::RecordCountKeys key) {
     return GameRoot::UserData().GetRecordCount(key) >= card.unlock_value;
   };
-  switch (ManagerCardSystem::originalOf(card.index)) {
-    case ManagerCardSystem::TruckManagerIdx:
+  switch (ManagerCards::originalOf(card.index)) {
+    case ManagerCards::TruckManagerIdx:
       return done(Config::RecordCountKeys::TreeCarryCnt);
-    case ManagerCardSystem::ForkLiftManagerIdx:
+    case ManagerCards::ForkLiftManagerIdx:
       return done(Config::RecordCountKeys::ProductionClearCnt);
-    case ManagerCardSystem::ContractManagerIdx:
+    case ManagerCards::ContractManagerIdx:
       return done(Config::RecordCountKeys::OrderClearCnt);
     default:
       return true;
@@ -38,9 +38,8 @@ static bool isWorkDone(const Quenfel::ManagerCardData& card) {
 
 bool ProjectUtility::IsUnLockManager(const Quenfel::ManagerCardData& card) {
   enum UnlockType { ByWork = 1, ByStage = 3, ByBlueprint = 4 };
-  if (ManagerCardSystem::IsTimeLegendManager(card.index) ||
-      card.index == ManagerCardSystem::Legend_NotUse_Manager_Midx ||
-      card.index == ManagerCardSystem::Legend_Village_Value_Midx)
+  if (ManagerCards::IsTimeLegendManager(card.index) || card.index == ManagerCards::Legend_NotUse_Manager_Midx ||
+      card.index == ManagerCards::Legend_Village_Value_Midx)
     return false;
 
   auto& stage = GameRoot::UserData().CurMode->StageData;

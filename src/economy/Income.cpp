@@ -2,6 +2,8 @@
 
 #include "economy/MachineInfoExtention.hpp"
 #include "economy/ManagerAbilities.hpp"
+#include "economy/ManagerCards.hpp"
+#include "economy/TreeCards.hpp"
 #include "framework/Define.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
@@ -9,8 +11,6 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "managers/ManagerCardSystem.hpp"
-#include "production/TreeSystem.hpp"
 #include "shop/ShopData.hpp"
 
 #include <algorithm>
@@ -27,8 +27,8 @@ BigInteger ProjectUtility::GetFactoryValue() {
   for (auto& [id, facility] : GameRoot::UserData().CurMode->StageData.FacilityDataDic)
     if (auto* speed = MachineInfoExtention::GetProgressUpgradeData(id, facility.SpeedLevel))
       sum += incomePerMinute(MachineInfoExtention::GetMachineValue(id, facility.Level), speed->Progressing);
-  sum = withLegend(sum, ManagerCardSystem::Legend_Factory_Value_Midx);
-  return withLegend(sum, ManagerCardSystem::Legend_Factory_Value2_Midx);
+  sum = withLegend(sum, ManagerCards::Legend_Factory_Value_Midx);
+  return withLegend(sum, ManagerCards::Legend_Factory_Value2_Midx);
 }
 
 // --- offline ---
@@ -76,9 +76,7 @@ BigInteger ProjectUtility::GetMachineManagerMulti(int facility) {
   constexpr int lastCantingManager = 5;  // buyers do not mind who works the machines after that
   auto* machine = Tables::GetTable<MachineInfo>().GetData(facility);
   if (!machine || machine->machine_manger_index > lastCantingManager) return 1000;
-  int manager = machine->machine_manger_index;
-  auto* card =
-      GameRoot::UserData().CurMode->ManagerCardData.find([&](auto& owned) { return owned.ManagerIdx == manager; });
+  auto* card = GameRoot::UserData().CurMode->managerCard(machine->machine_manger_index);
   if (!card) return 1000;
   bool isEvent = GameRoot::CurGameType == GameType::Event;
   auto* stat = Tables::GetTable<ProductionManagerStat>().GetData({isEvent, card->Level()});
@@ -95,7 +93,7 @@ int ProjectUtility::GetMachineMultiValue(int facility, int level) {
 BigInteger ProjectUtility::GetMachineOrderValue(int line, int stage) {
   bool isEvent = GameRoot::CurGameType == GameType::Event;
   BigInteger base = DefineExtention::whole("lumber_base_cost");
-  BigInteger cards = TreeSystem::GetPassiveBuffValue(TreeSystem::TreePassiveBuffType::TreeBaseValue, false, -1, false);
+  BigInteger cards = TreeCards::GetPassiveBuffValue(TreeCards::TreePassiveBuffType::TreeBaseValue, false, -1, false);
   if (cards > 0) base = base * cards / 1000;
 
   BigInteger stages = GetStageMoneyMulti(isEvent ? 1 : stage), total;
@@ -108,5 +106,5 @@ BigInteger ProjectUtility::GetMachineOrderValue(int line, int stage) {
     if (int steps = GetMachineMultiValue(id, facility->Level); steps >= 1) piece = piece * steps / 1000;
     total += piece * stages * GetMachineManagerMulti(id) / 1000;
   }
-  return withLegend(total, ManagerCardSystem::Legend_Tree_Value_Midx);
+  return withLegend(total, ManagerCards::Legend_Tree_Value_Midx);
 }

@@ -1,6 +1,7 @@
 #include "economy/MachineInfoExtention.hpp"
 
 #include "economy/ManagerAbilities.hpp"
+#include "economy/ManagerCards.hpp"
 #include "framework/Config.hpp"
 #include "framework/Define.hpp"
 #include "framework/Tables.hpp"
@@ -9,7 +10,6 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "managers/ManagerCardSystem.hpp"
 #include "shop/ShopData.hpp"
 
 #include <algorithm>
@@ -80,7 +80,7 @@ static BigInteger managerMultiple(int facility) {
   auto& cards = Tables::GetTable<Quenfel::ManagerCard>().DataList();
   auto card = std::find_if(cards.begin(), cards.end(), [&](auto& row) { return row.manager_machine == facility; });
   if (card == cards.end()) return 1;
-  auto* owned = ManagerCardSystem::FindManagerCardData(card->index);
+  auto* owned = ManagerCards::FindManagerCardData(card->index);
   if (!owned) return 1;
   bool isEvent = GameRoot::CurGameType == GameType::Event;
   auto* stat = Tables::GetTable<ProductionManagerStat>().GetData({isEvent, owned->Level()});
@@ -112,7 +112,7 @@ BigInteger MachineInfoExtention::GetMachineValue(int facility, int level) {
   BigInteger value = entry->ObjectValue * manager * packageMultiple();
   if (manager > 1) value /= 1000;
   value = value * StageFacilityBuffValue(facility) / 100;
-  return ProjectUtility::withLegend(value, ManagerCardSystem::Legend_Machine_Value_Midx);
+  return ProjectUtility::withLegend(value, ManagerCards::Legend_Machine_Value_Midx);
 }
 
 float MachineInfoExtention::GetFacilityUpgradeMultipleValue(int facility, int level) {

@@ -1,16 +1,16 @@
 #include "economy/ManagerAbilities.hpp"
 
+#include "economy/ManagerCards.hpp"
 #include "framework/Config.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardData.hpp"
-#include "managers/ManagerCardSystem.hpp"
 
 #include <algorithm>
 
 static int levelOf(int managerIdx, bool next) {
-  auto* card = ManagerCardSystem::FindManagerCardData(managerIdx);
+  auto* card = ManagerCards::FindManagerCardData(managerIdx);
   return (card ? card->Level() : 0) + int(next);
 }
 
@@ -25,73 +25,76 @@ BigInteger ProjectUtility::productionMultiple(const Quenfel::ProductionManagerSt
   return at == std::end(columns) ? BigInteger(0) : stat.mutiple[size_t(at - columns)];
 }
 
-static BuffSystem::ManagerArgs productionArgs(const Quenfel::ManagerCardData& card, bool next) {
+static ManagerAbilities::ManagerArgs productionArgs(const Quenfel::ManagerCardData& card, bool next) {
   auto* stat = Tables::GetTable<ProductionManagerStat>().GetData(levelInThisGame(card.index, next));
   if (!stat) return {};
-  return BuffSystem::ProductionManagerArgs{ProjectUtility::productionMultiple(*stat, card.manager_machine).toDouble() /
-                                           1000};
+  return ManagerAbilities::ProductionManagerArgs{
+      ProjectUtility::productionMultiple(*stat, card.manager_machine).toDouble() / 1000};
 }
 
-static BuffSystem::ManagerArgs driveArgs(const Quenfel::ManagerCardData& card, bool next) {
+static ManagerAbilities::ManagerArgs driveArgs(const Quenfel::ManagerCardData& card, bool next) {
   auto* stat = Tables::GetTable<DriveManagerStat>().GetData(levelInThisGame(card.index, next));
   if (!stat) return {};
-  switch (ManagerCardSystem::originalOf(card.index)) {
-    case ManagerCardSystem::TruckManagerIdx:
-      return BuffSystem::DriveManagerArgs{float(stat->index12_speed) / 1000, stat->index12_capacity};
-    case ManagerCardSystem::ForkLiftManagerIdx:
-      return BuffSystem::DriveManagerArgs{float(stat->index13_speed) / 1000, stat->index13_capacity};
+  switch (ManagerCards::originalOf(card.index)) {
+    case ManagerCards::TruckManagerIdx:
+      return ManagerAbilities::DriveManagerArgs{float(stat->index12_speed) / 1000, stat->index12_capacity};
+    case ManagerCards::ForkLiftManagerIdx:
+      return ManagerAbilities::DriveManagerArgs{float(stat->index13_speed) / 1000, stat->index13_capacity};
     default:
       return {};
   }
 }
 
-static BuffSystem::ManagerArgs storageArgs(const Quenfel::ManagerCardData& card, bool next) {
+static ManagerAbilities::ManagerArgs storageArgs(const Quenfel::ManagerCardData& card, bool next) {
   auto* stat = Tables::GetTable<StorageManagerStat>().GetData(levelInThisGame(card.index, next));
   if (!stat) return {};
-  return BuffSystem::StorageManagerArgs{stat->index14_storage_max, stat->index14_storage_add_value,
-                                        stat->index14_max_quantity, float(stat->index14_value) / 1000,
-                                        stat->index14_frequency};
+  return ManagerAbilities::StorageManagerArgs{stat->index14_storage_max, stat->index14_storage_add_value,
+                                              stat->index14_max_quantity, float(stat->index14_value) / 1000,
+                                              stat->index14_frequency};
 }
 
-std::optional<BuffSystem::SaleManagerArgs> ProjectUtility::GetSaleManagerAbilityValue(int managerIdx, bool next) {
+std::optional<ManagerAbilities::SaleManagerArgs> ProjectUtility::GetSaleManagerAbilityValue(int managerIdx, bool next) {
   auto* stat = Tables::GetTable<SalesManagerStat>().GetData(levelInThisGame(managerIdx, next));
   if (!stat) return {};
-  return BuffSystem::SaleManagerArgs{stat->index15_value / 1000, stat->index16_value, stat->index17_value,
-                                     float(stat->index18_value) / 1000, stat->index19_value};
+  return ManagerAbilities::SaleManagerArgs{stat->index15_value / 1000, stat->index16_value, stat->index17_value,
+                                           float(stat->index18_value) / 1000, stat->index19_value};
 }
 
-std::optional<BuffSystem::LegendManagerArgs> ProjectUtility::GetLegendManagerAbilityValue(int managerIdx, bool next) {
+std::optional<ManagerAbilities::LegendManagerArgs> ProjectUtility::GetLegendManagerAbilityValue(int managerIdx,
+                                                                                                bool next) {
   auto* stat = Tables::GetTable<LegendManagerStat>().GetData({managerIdx, levelOf(managerIdx, next)});
   if (!stat) return {};
-  return BuffSystem::LegendManagerArgs{stat->stat_1, float(stat->stat_2) / 100};
+  return ManagerAbilities::LegendManagerArgs{stat->stat_1, float(stat->stat_2) / 100};
 }
 
-std::optional<BuffSystem::WorkSpaceManagerArgs> ProjectUtility::GetWorkSpaceManagerAbilityValue(int managerIdx,
-                                                                                                bool next, int level) {
+std::optional<ManagerAbilities::WorkSpaceManagerArgs> ProjectUtility::GetWorkSpaceManagerAbilityValue(int managerIdx,
+                                                                                                      bool next,
+                                                                                                      int level) {
   auto* stat = Tables::GetTable<WorkShopManagerStat>().GetData(level == -1 ? levelOf(managerIdx, next) : level);
   if (!stat) return {};
-  return BuffSystem::WorkSpaceManagerArgs{stat->index22_value,
-                                          float(stat->index23_value) / 1000,
-                                          stat->index24_value,
-                                          stat->workshop_wood_capacity,
-                                          stat->workshop_nail_capacity,
-                                          stat->workshop_paint_capacity,
-                                          float(stat->index15_speed) / 1000,
-                                          stat->index15_capacity};
+  return ManagerAbilities::WorkSpaceManagerArgs{stat->index22_value,
+                                                float(stat->index23_value) / 1000,
+                                                stat->index24_value,
+                                                stat->workshop_wood_capacity,
+                                                stat->workshop_nail_capacity,
+                                                stat->workshop_paint_capacity,
+                                                float(stat->index15_speed) / 1000,
+                                                stat->index15_capacity};
 }
 
-std::optional<BuffSystem::VillageManagerArgs> ProjectUtility::GetVillagManagerAbilityValue(int managerIdx, bool next) {
+std::optional<ManagerAbilities::VillageManagerArgs> ProjectUtility::GetVillagManagerAbilityValue(int managerIdx,
+                                                                                                 bool next) {
   auto* stat = Tables::GetTable<VillageManagerStat>().GetData({managerIdx, levelOf(managerIdx, next)});
   if (!stat) return {};
-  return BuffSystem::VillageManagerArgs{float(stat->income_stat) / 100, stat->time_stat};
+  return ManagerAbilities::VillageManagerArgs{float(stat->income_stat) / 100, stat->time_stat};
 }
 
 template <class Args>
-static BuffSystem::ManagerArgs anyKind(const std::optional<Args>& args) {
-  return args ? BuffSystem::ManagerArgs(*args) : BuffSystem::ManagerArgs();
+static ManagerAbilities::ManagerArgs anyKind(const std::optional<Args>& args) {
+  return args ? ManagerAbilities::ManagerArgs(*args) : ManagerAbilities::ManagerArgs();
 }
 
-BuffSystem::ManagerArgs ProjectUtility::GetManagerAbilityValue(int managerIdx, bool next) {
+ManagerAbilities::ManagerArgs ProjectUtility::GetManagerAbilityValue(int managerIdx, bool next) {
   auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(managerIdx);
   if (!card) return {};
   switch (card->manager_type) {

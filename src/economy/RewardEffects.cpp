@@ -1,106 +1,30 @@
 #include "economy/RewardEffects.hpp"
 
 #include "engine/driver/Commands.hpp"
-#include "engine/Prefab.hpp"
-#include "engine/ui/Canvas.hpp"
-#include "engine/ui/Screen.hpp"
 #include "framework/Config.hpp"
-#include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "stage/InGameSystem.hpp"
-#include "ui/common/FlyingRewards.hpp"
-#include "ui/common/Icons.hpp"
-#include "ui/common/RewardTarget.hpp"
 
-using engine::Vec2;
-
-static constexpr int underPopups = UISystem::START_POPUP_SORTING_NUMBER - 1;
-
-static Vec2 middleOfScreen(int row = 0) {
-  static constexpr float rowHeight = 300;
-  auto& screen = engine::Screen::current();
-  return screen.pixels() * 0.5f - Vec2{0, rowHeight * screen.scale() * float(row)};
-}
-
-// Where currencies go that have no counter on the screen.
-static Vec2 beyondRightEdge() {
-  Vec2 pixels = engine::Screen::current().pixels();
-  return {pixels.x + 50, pixels.y / 2};
-}
-
-// A fresh copy of an effect, handed over in the next frame. `missed` runs when there is none.
-template <class Effect>
-static void launch(std::function<void(Effect&)> start, std::function<void()> missed) {
-  engine::instantiateLater(Effect::path, *GameRoot::UISystem().UIRootT,
-                           [start = std::move(start), missed = std::move(missed)](engine::Object* object) {
-                             if (!object) return missed();
-                             object->setActive(true);
-                             start(*object->get<Effect>());
-                           });
-}
-
-// No flight can be shown, so its end comes in the next frame.
-static void landAtOnce(int rewardType, int rewardIdx, const engine::Callback<>& OnEnd) {
+void ProjectUtility::landReward(int rewardType, int rewardIdx, const engine::Callback<>& OnEnd) {
   if (rewardType == Config::RewardType::Currency) GameRoot::UserData().SyncHUDCurrency(rewardIdx);
   if (OnEnd) GameRoot::WaitEndFrameCallback(OnEnd);
 }
 
-static void flyCurrency(int currency, const BigInteger& value, Vec2 start, Vec2 end,
-                        const ProjectUtility::RewardFlight& flight) {
-  launch<CurrencyEffect>(
-      [=](CurrencyEffect& effect) {
-        if (flight.underOrder) effect.object.get<engine::Canvas>()->order = underPopups;
-        effect.Set(currency, value, start, end, flight.OnEnd, flight.delay);
-      },
-      [=] { landAtOnce(Config::RewardType::Currency, currency, flight.OnEnd); });
-}
-
-static void flyGoods(int rewardType, int rewardIdx, const BigInteger& value, Vec2 start, Vec2 end,
-                     const ProjectUtility::RewardFlight& flight) {
-  launch<GoodEffect>(
-      [=](GoodEffect& effect) {
-        if (flight.underOrder) effect.object.get<engine::Canvas>()->order = underPopups;
-        std::string count = value == BigInteger(0) ? "" : value.text();
-        effect.Set({start, start, end}, ProjectUtility::GetRewardIconImg(rewardType, rewardIdx), count, flight.viewText,
-                   true, flight.OnEnd, flight.delay);
-      },
-      [=] { landAtOnce(rewardType, rewardIdx, flight.OnEnd); });
-}
-
 void ProjectUtility::PlayGoodsEffect(int rewardType, int rewardIdx, const BigInteger& value, RewardFlight flight) {
   if (flight.reward) GameRoot::UserData().SetReward(Config::RewardType(rewardType), rewardIdx, value, false);
-  if (!GameRoot::InGameSystem().CurInGame) return landAtOnce(rewardType, rewardIdx, flight.OnEnd);
-
-  bool isCurrency = rewardType == Config::RewardType::Currency;
-  Vec2 start = flight.startPos.value_or(middleOfScreen(flight.row));
-  if (!flight.endPos && isCurrency) flight.endPos = RewardTarget::find(rewardIdx).value_or(beyondRightEdge());
-  Vec2 end = flight.endPos.value_or(start);
-  if (isCurrency)
-    flyCurrency(rewardIdx, value, start, end, flight);
-  else
-    flyGoods(rewardType, rewardIdx, value, start, end, flight);
+  if (OnGoodsEffect.empty()) return landReward(rewardType, rewardIdx, flight.OnEnd);
+  OnGoodsEffect.run({rewardType, rewardIdx, value}, flight);
 }
 
 void ProjectUtility::PlayRewardEffect(const std::vector<Config::RewardItemData>& rewards, engine::Callback<> OnEnd) {
-  std::vector<GetRewardEffect::Reward> shown;
-  for (auto& reward : rewards) shown.push_back({reward.rewardType, reward.rewardIdx, reward.rewardValue});
-  launch<GetRewardEffect>([shown, OnEnd](GetRewardEffect& effect) { effect.Init(shown, OnEnd); },
-                          [OnEnd] { GameRoot::WaitEndFrameCallback(OnEnd); });
+  if (OnRewardEffect.empty()) return landReward(0, 0, OnEnd);
+  OnRewardEffect.run(rewards, OnEnd);
 }
 
-static std::string spriteNamed(const std::string& name) {
-  for (auto find : {Config::GetHUDImage, Config::GetDynamicShop, Config::GetDynamicImg, Config::GetCommonImg})
-    if (std::string sprite = find(name); !sprite.empty()) return sprite;
-  return "";
-}
-void ProjectUtility::IconGetEffect(Vec2 startPos, Vec2 endPos, const std::string& Icon, engine::Callback<> OnEnd) {
-  launch<GoodEffect>(
-      [=](GoodEffect& effect) {
-        effect.firstMoveTime = 0.95f;
-        effect.Set({startPos, middleOfScreen(), endPos}, spriteNamed(Icon), "", "", false, OnEnd, 0);
-      },
-      [OnEnd] { GameRoot::WaitEndFrameCallback(OnEnd); });
+void ProjectUtility::IconGetEffect(engine::Vec2 startPos, engine::Vec2 endPos, const std::string& Icon,
+                                   engine::Callback<> OnEnd) {
+  if (OnIconEffect.empty()) return landReward(0, 0, OnEnd);
+  OnIconEffect.run(startPos, endPos, Icon, OnEnd);
 }
 
 static engine::Command command{"reward", "TYPE INDEX COUNT", [](const engine::Words& words) {

@@ -33,4 +33,12 @@ void PlayRewardEffect(const std::vector<ConfigTypes::RewardItemData>& rewards, e
 // A picture of the atlases that flies to a button, by way of the middle of the screen.
 void IconGetEffect(engine::Vec2 startPos, engine::Vec2 endPos, const std::string& Icon, engine::Callback<> OnEnd = {});
 
+// --- who shows them: the pages connect (ui/common/RewardFlights.cpp). With nobody there a reward has landed at once
+// ---
+inline engine::Hook<const ConfigTypes::RewardItemData&, const RewardFlight&> OnGoodsEffect;
+inline engine::Hook<const std::vector<ConfigTypes::RewardItemData>&, engine::Callback<>> OnRewardEffect;
+inline engine::Hook<engine::Vec2, engine::Vec2, const std::string&, engine::Callback<>> OnIconEffect;
+// The counter takes over what the player owns; `OnEnd` runs in the next frame.
+void landReward(int rewardType, int rewardIdx, const engine::Callback<>& OnEnd);
+
 }  // namespace ProjectUtility

@@ -19,6 +19,9 @@ public:
   ::StageData StageData;
   GameTime LastLoginTime;  // when the player last left this sawmill
   engine::RecordList<::ManagerCardData> ManagerCardData;
+  ::ManagerCardData* managerCard(int manager) const {  // null: none yet
+    return ManagerCardData.find([manager](auto& card) { return card.ManagerIdx == manager; });
+  }
   engine::RecordList<::TreeSkinData> TreeSkinData;
   engine::RecordList<InGameTruckData> InGameTruckDataList;
   engine::ObservableMap<int, MissionData> MissionDataDic;

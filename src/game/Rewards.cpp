@@ -1,5 +1,4 @@
 // What UserDataSystem grants and counts.
-#include "economy/Purchases.hpp"
 #include "engine/Log.hpp"
 #include "events/EventData.hpp"
 #include "game/GameRoot.hpp"
@@ -84,7 +83,6 @@ void UserDataSystem::SetReward(Config::RewardType rewardType, int rewardIdx, con
   if (rewardType == Type::Currency) grantCurrency(rewardIdx, rewardCnt, mode);
   if (rewardType == Type::Box || rewardType == Type::TimeTrevel) grantItem(rewardIdx, rewardCnt.toInt());
   if (rewardType == Type::WorkerSkin && !IsHasSkinIdx(rewardIdx)) HasSkinIdxs.add(rewardIdx);
-  if (rewardType == Type::NoAds) ProjectUtility::SetNoAds();
   if (auto granter = granters_.find(rewardType); granter != granters_.end())
     granter->second(rewardIdx, rewardCnt.toInt());
   Save(false);

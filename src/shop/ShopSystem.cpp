@@ -7,6 +7,7 @@
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "shop/PackageSteps.hpp"
 #include "shop/ShopData.hpp"
 
 using Product = Config::ShopProductIdx;
@@ -15,6 +16,11 @@ static ShopData& shopData() { return *GameRoot::UserData().ShopData; }
 static int dailyLimit(int product) {
   auto* row = Tables::GetTable<Quenfel::ShopData>().GetData(product);
   return row ? row->daily_limit : 0;
+}
+
+void ShopSystem::Init() {
+  GameRoot::UserData().grantThrough(Config::RewardType::NoAds, [](int, int) { ProjectUtility::SetNoAds(); });
+  ResetTimer();
 }
 
 void ShopSystem::ResetTimer() {

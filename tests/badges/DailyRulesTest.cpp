@@ -2,10 +2,10 @@
 #include "badges/DailyRules.hpp"
 #include "badges/GameNotificationSystem.hpp"
 #include "badges/TimerSystem.hpp"
-#include "economy/Purchases.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/NewStageRecords.hpp"
+#include "shop/PackageSteps.hpp"
 #include "shop/ShopSystem.hpp"
 
 namespace {

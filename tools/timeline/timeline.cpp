@@ -146,7 +146,7 @@ void Player::openBox(int product) {
     if (reward.rewardType == Config::RewardType::TreeCard) continue;
     int count = reward.rewardValue.toInt();
     if (reward.rewardType == Config::RewardType::Manager) {
-      if (auto* card = mode_.ManagerCardData.find([&](auto& owned) { return owned.ManagerIdx == reward.rewardIdx; }))
+      if (auto* card = mode_.managerCard(reward.rewardIdx))
         card->CardCountProperty = card->CardCount() + count;
       else
         mode_.ManagerCardData.add(reward.rewardIdx, count, 0, false);

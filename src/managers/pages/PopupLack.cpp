@@ -12,6 +12,7 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "ui/common/Icons.hpp"
+#include "ui/common/InsufficientGem.hpp"
 
 #include <utility>
 

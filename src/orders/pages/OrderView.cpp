@@ -13,6 +13,7 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/ShopSystem.hpp"
+#include "ui/common/InsufficientGem.hpp"
 
 static engine::Known<OrderStayView> known{"OrderStayView"};
 

@@ -20,9 +20,11 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
 #include "pass/LumberPassSystem.hpp"
+#include "shop/PackageSteps.hpp"
 #include "shop/pages/PopupGachaProbability.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
+#include "ui/common/InsufficientGem.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 

@@ -19,6 +19,7 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "shop/ShopSystem.hpp"
+#include "ui/common/InsufficientGem.hpp"
 
 #include <algorithm>
 

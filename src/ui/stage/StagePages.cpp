@@ -2,10 +2,13 @@
 
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "managers/CardBoxReward.hpp"
+#include "managers/pages/PageGacha.hpp"
 #include "production/Forklift.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameForkliftDeliveryWorkSpace.hpp"
+#include "ui/common/RewardFlights.hpp"
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/vehicles/PageManagerVehicle.hpp"
@@ -35,7 +38,14 @@ static void openWorkshopManagers() {
       {&ui, [](PageManageWorkShop& page) { page.OpenToTargetTab(PageManageWorkShop::Manager); }});
 }
 
+static void showCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose) {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PageGacha>({&ui, [product, rewards](PageGacha& page) { page.Show(product, rewards); }}, std::move(onClose));
+}
+
 void connectStagePages() {
+  OnCardBoxOpened.set(showCardBox);
+  ProjectUtility::showRewards();
   InGameFacilityBase::Clicked.set(openFacility);
   InGameForest::Clicked.set(openForest);
   Forklift::Clicked.set(openVehicles);
