@@ -2,11 +2,25 @@
 
 #include "engine/Fields.hpp"
 #include "framework/UISystem.hpp"
-#include "game/GameRoot.hpp"
+
+#include <cstdio>
+#include <cstdlib>
 
 static engine::Known<DelayedCalls> known{"DelayedCalls"};
 
 static constexpr float momentAfterPopup = 0.1f;
+
+static engine::Ref<DelayedCalls> currentCalls;
+
+DelayedCalls& DelayedCalls::current() {
+  if (currentCalls) return *currentCalls;
+  std::fputs("Nothing carries out delayed calls.\n", stderr);
+  std::abort();
+}
+void DelayedCalls::stopAll() {
+  if (currentCalls) currentCalls->stopRoutines();
+}
+void DelayedCalls::loaded() { currentCalls = this; }
 
 static engine::Routine afterTime(float seconds, engine::Callback<> callback) {
   co_await engine::seconds(seconds);
@@ -18,7 +32,7 @@ static engine::Routine afterFrame(engine::Callback<> callback) {
 }
 static engine::Routine afterPopups(engine::Callback<> callback, float delay) {
   co_await engine::seconds(delay);
-  co_await engine::until([] { return GameRoot::UISystem().GetOpenPopupCount() == 0; });
+  co_await engine::until([] { return UISystem::current().GetOpenPopupCount() == 0; });
   co_await engine::seconds(momentAfterPopup);
   callback();
 }

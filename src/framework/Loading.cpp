@@ -3,14 +3,10 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Text.hpp"
-#include "events/EventSystem.hpp"
-#include "game/GameRoot.hpp"
-#include "ui/common/Appearance.hpp"
 
 static engine::Known<LoadingBasic> basic{"LoadingBasic"};
 static engine::Known<LoadingNextStage> nextStage{"LoadingNextStage"};
 static engine::Known<LoadingVillage> village{"LoadingVillage"};
-static engine::Known<PageEventLoading> event{"PageEventLoading"};
 
 static constexpr int aboveEverything = 30000;
 static constexpr float unseen = 0.001f;
@@ -29,7 +25,7 @@ void Loading::Show(bool worldTranslate) {
   FullScreen->setActive(worldTranslate);
   Spinner->setActive(!worldTranslate);
   object.alpha = 1;
-  for (auto* colour : object.below<ImageColorSetting>()) colour->UpdateColor();  // the event may be another one
+  for (auto* colour : object.below<IColorRefresh>()) colour->UpdateColor();  // another event may be open
   if (TipText) TipText->object.setActive(false);
 }
 void Loading::LockScreen() {
@@ -67,12 +63,7 @@ void Loading::update(float seconds) {
   deletaTime += seconds;
 }
 
-void PageEventLoading::ThemeData::fields(engine::Fields& f) { f.add<&ThemeData::theme, &ThemeData::loading>(this); }
-void PageEventLoading::fields(engine::Fields& f) {
-  Loading::fields(f);
-  f.add<&PageEventLoading::themeList>(this);
-}
-void PageEventLoading::enabled() {
-  int open = GameRoot::EventSystem().CurOpenedEventTheme();
-  for (auto& one : themeList) one.loading->setActive(one.theme == open);
+void Loading::hideAll() {
+  for (auto* screen : {&Basic, &NextStage, &Village, &Seasonal})
+    if (*screen) (*screen)->Hide(true);
 }

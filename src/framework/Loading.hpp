@@ -1,15 +1,16 @@
 // Covers the game while a scene is loaded, or keeps touches away while something is under way. The start makes one of
-// each kind and keeps them in GameRoot; they are shown and hidden directly, not through UISystem.
+// each kind; they are shown and hidden directly, not through UISystem.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
-#include "framework/UISystem.hpp"
 
 #include <string>
-#include <vector>
 
 class Loading : public UIBase {
 public:
+  static inline engine::Ref<Loading> Basic, NextStage, Village, Seasonal;  // the game knows them by GameRoot
+  static void hideAll();
+
   engine::Ref<engine::Object> FullScreen, Spinner;
   engine::Maybe<engine::Text> TipText;
   float hideTime = 3, hideHoldTime = 4;  // of a hide that takes its time
@@ -46,18 +47,4 @@ public:
 class LoadingVillage : public Loading {
 public:
   static constexpr UIPath path{"UI/Page/LoadingVillage"};
-};
-class PageEventLoading : public Loading {  // the seasonal event's, with a picture for each theme
-public:
-  static constexpr UIPath path{"UI/Page/PageEventLoading"};
-
-  struct ThemeData {
-    int theme = 0;
-    engine::Ref<engine::Object> loading;  // shown while this theme is open
-    void fields(engine::Fields& f);
-  };
-  std::vector<ThemeData> themeList;
-
-  void fields(engine::Fields& f) override;
-  void enabled() override;
 };

@@ -1,17 +1,12 @@
 #include "start/GameLoop.hpp"
 
-#include "badges/GameNotificationSystem.hpp"
-#include "badges/TimerSystem.hpp"
 #include "economy/Unlocks.hpp"
 #include "engine/App.hpp"
 #include "engine/Fields.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/ui/Input.hpp"
 #include "engine/ui/Screen.hpp"
-#include "events/EventSystem.hpp"
-#include "events/OneTimeEventSystem.hpp"
 #include "framework/Define.hpp"
-#include "framework/DelayedCalls.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Loading.hpp"
 #include "framework/QfAnalyticsProp.hpp"
@@ -19,27 +14,16 @@
 #include "framework/Tables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/Moment.hpp"
 #include "game/UserDataSystem.hpp"
-#include "managers/ManagerCardSystem.hpp"
-#include "orders/OrderSystem.hpp"
-#include "pass/LumberPassSystem.hpp"
-#include "pass/SpecialDeliverySystem.hpp"
 #include "platform/PluginSystem.hpp"
 #include "production/VehicleSystem.hpp"
-#include "shop/AdsAbilitySystem.hpp"
-#include "shop/AdSupplySystem.hpp"
-#include "shop/BoostSystem.hpp"
-#include "shop/BuffSystem.hpp"
 #include "shop/OpenSlotAdSystem.hpp"
-#include "shop/PiggyBankSystem.hpp"
 #include "shop/ShopSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/common/PopupMessage.hpp"
 #include "ui/stage/PopupOfflineReward.hpp"
-#include "village/VillageData.hpp"
-#include "village/WorkSpaceSystem.hpp"
 
 static engine::Known<GameLoop> known{"GameLoop"};
 
@@ -66,7 +50,6 @@ void GameLoop::begin() {
 
 void GameLoop::loaded() {
   root_ = std::make_unique<GameRoot>();
-  GameRoot::setDelayedCalls(object.get<DelayedCalls>());
   auto& app = engine::App::current();
   app.isPlayable = [this] { return LoadComplete && GameRoot::InGameSystem().ReadyInGame(); };
   app.onPause = [this](bool away) { paused(away); };
@@ -79,32 +62,13 @@ void GameLoop::update(float seconds) {
   GameRoot::PluginSystem().Update();
   GameRoot::VehicleSystem().Update(seconds);
   if (deltaTime >= 1) {
-    tick();
+    GameRoot::callSystems(Moment::EverySecond);
     deltaTime -= 1;
   }
   deltaTime += seconds;
   if (GameRoot::CurGameType == GameType::Main) logStageTime += seconds;
   if (GameRoot::CurGameType == GameType::Event) logEventTime += seconds;
   if (engine::Input::current().back()) pressBack();
-}
-
-void GameLoop::tick() {
-  GameRoot::BoostSystem().UpdateOneSeconds();
-  GameRoot::BuffSystem().UpdateOneSeconds();
-  GameRoot::TimerSystem().UpdateOneSeconds();
-  GameRoot::ManagerCardSystem().UpdateOneSecond();
-  GameRoot::EventSystem().UpdateOneSeconds();
-  GameRoot::AdSupplySystem().UpdateOneSeconds();
-  GameRoot::GameNotification().UpdateOneSeconds();
-  GameRoot::OpenSlotAdSystem().UpdateOneSeconds();
-  GameRoot::ShopSystem().UpdateOneSecond();
-  GameRoot::OrderSystem().UpdateOneSecond();
-  GameRoot::AdsAbilitySystem().UpdateOneSecond();
-  GameRoot::WorkSpaceSystem().UpdateOneSecond();
-  GameRoot::LumberPassSystem().UpdateOneSecond();
-  GameRoot::SpecialDeliverySystem().UpdateOneSecond();
-  GameRoot::PiggyBankSystem().UpdateOneSecond();
-  GameRoot::OneTimeEventSystem().UpdateOneSeconds();
 }
 
 // --- the back key ---
@@ -124,15 +88,8 @@ void GameLoop::askToQuit() {
        }});
 }
 
-static void stampLeaving() {
-  auto& user = GameRoot::UserData();
-  auto& left =
-      GameRoot::CurGameType == GameType::Village ? user.VillageData->LastLoginTime : user.CurMode->LastLoginTime;
-  left = TimeSystem::GetCurTime();
-}
-
 void GameLoop::quit() {
-  stampLeaving();
+  GameRoot::InGameSystem().stampLeaving();
   GameRoot::UserData().Save(true);
   after(quitAfter, [] {
     GameRoot::PluginSystem().OnApplicationPause(true);
@@ -145,7 +102,7 @@ void GameLoop::quit() {
 void GameLoop::paused(bool away) {
   if (!LoadComplete) return;
   if (away) {
-    stampLeaving();
+    GameRoot::InGameSystem().stampLeaving();
     GameRoot::UserData().Save(true);
   }
   GameRoot::PluginSystem().OnApplicationPause(away);

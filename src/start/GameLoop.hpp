@@ -1,6 +1,5 @@
 // Starts the game and drives it: on the root object that outlives every scene. Once everything has been loaded it gives
-// each system its turn, every frame or every second, answers the back key, and reacts when the player leaves or
-// returns.
+// the systems their turn, answers the back key, and reacts when the player leaves or returns.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
@@ -34,7 +33,6 @@ private:
   void initKnownPlayer();
 
   // --- the run ---
-  void tick();
   void pressBack();
   void askToQuit();
   void quit();
@@ -46,7 +44,7 @@ private:
   std::unique_ptr<GameRoot> root_;
   int loadingScreens_ = 0;
   engine::Subscriptions disposables_;
-  float deltaTime = 0;                       // toward the next tick
+  float deltaTime = 0;                       // toward the next second
   ScreenQueue PauseActions;                  // what is due when the player comes back
   float logStageTime = 0, logEventTime = 0;  // seconds of play since the player came back
 };

@@ -5,6 +5,7 @@
 #include "events/EventSystem.hpp"
 #include "events/OneTimeEventSystem.hpp"
 #include "framework/DelayedCalls.hpp"
+#include "framework/Loading.hpp"
 #include "framework/UISystem.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CostumeSystem.hpp"
@@ -71,8 +72,6 @@ struct GameRoot::Systems {  // made in this order
   ::SpecialDeliverySystem SpecialDeliverySystem;
   ::OneTimeEventSystem OneTimeEventSystem;
   ::PiggyBankSystem PiggyBankSystem;
-
-  engine::Ref<DelayedCalls> delayed;
 };
 
 GameRoot* GameRoot::instance_ = nullptr;
@@ -126,15 +125,29 @@ GameRoot::~GameRoot() {
 // --- calls that outlive whoever asked for them ---
 
 engine::RoutineId GameRoot::WaitTimeAndCallback(float seconds, engine::Callback<> callback) {
-  return instance_->systems_->delayed->WaitTimeAndCallback(seconds, std::move(callback));
+  return DelayedCalls::current().WaitTimeAndCallback(seconds, std::move(callback));
 }
 engine::RoutineId GameRoot::WaitEndFrameCallback(engine::Callback<> callback) {
-  return instance_->systems_->delayed->WaitEndFrameCallback(std::move(callback));
+  return DelayedCalls::current().WaitEndFrameCallback(std::move(callback));
 }
 void GameRoot::WaitNoPopupCallback(engine::Callback<> callback, float delay) {
-  instance_->systems_->delayed->WaitNoPopupCallback(std::move(callback), delay);
+  DelayedCalls::current().WaitNoPopupCallback(std::move(callback), delay);
 }
-void GameRoot::stopDelayedCalls() {
-  if (auto& delayed = instance_->systems_->delayed) delayed->stopRoutines();
+void GameRoot::stopDelayedCalls() { DelayedCalls::stopAll(); }
+
+// --- what is played ---
+
+void GameRoot::ChangeGameType(GameType type, std::function<void()> ready, bool isForce) {
+  InGameSystem().ChangeGameType(type, std::move(ready), isForce);
 }
-void GameRoot::setDelayedCalls(DelayedCalls* calls) { instance_->systems_->delayed = calls; }
+void GameRoot::ChangeVillageScene(bool enter) { InGameSystem().ChangeVillageScene(enter); }
+void GameRoot::InitGameType() { InGameSystem().InitGameType(); }
+void GameRoot::ReLoadGame() { InGameSystem().ReLoadGame(); }
+
+// --- the loading screens ---
+
+engine::Ref<Loading>& GameRoot::Loading = ::Loading::Basic;
+engine::Ref<Loading>& GameRoot::NextStageLoading = ::Loading::NextStage;
+engine::Ref<Loading>& GameRoot::VillageLoading = ::Loading::Village;
+engine::Ref<Loading>& GameRoot::SeasonalLoading = ::Loading::Seasonal;
+void GameRoot::hideLoadings() { ::Loading::hideAll(); }

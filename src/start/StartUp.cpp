@@ -1,9 +1,7 @@
 // How the game starts: everything is loaded one after the other, then every system is set up for the player's state,
 // then the stage opens.
-#include "badges/GameNotificationSystem.hpp"
 #include "economy/MachineInfoExtention.hpp"
 #include "engine/App.hpp"
-#include "engine/Log.hpp"
 #include "engine/platform/HttpClient.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "engine/Prefab.hpp"
@@ -11,8 +9,7 @@
 #include "engine/render/Sprites.hpp"
 #include "engine/ui/Screen.hpp"
 #include "events/EventData.hpp"
-#include "events/EventSystem.hpp"
-#include "events/OneTimeEventSystem.hpp"
+#include "events/pages/PageEventLoading.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Loading.hpp"
@@ -26,36 +23,18 @@
 #include "framework/VehicleStatExtention.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/Language.hpp"
+#include "game/Moment.hpp"
 #include "game/NewStageRecords.hpp"
 #include "game/UserDataSystem.hpp"
-#include "managers/ManagerCardSystem.hpp"
 #include "managers/WorkerSkinData.hpp"
-#include "orders/MissionSystem.hpp"
-#include "orders/OrderSystem.hpp"
-#include "pass/LumberPassSystem.hpp"
-#include "pass/SpecialDeliverySystem.hpp"
 #include "platform/PluginSystem.hpp"
-#include "production/FacilitySystem.hpp"
-#include "production/ForestSystem.hpp"
-#include "production/TreeSystem.hpp"
-#include "production/VehicleSystem.hpp"
 #include "save/SaveFile.hpp"
 #include "save/SaveFolder.hpp"
-#include "shop/AbilitySystem.hpp"
-#include "shop/AdsAbilitySystem.hpp"
-#include "shop/AdSupplySystem.hpp"
-#include "shop/BoostSystem.hpp"
-#include "shop/BuffSystem.hpp"
-#include "shop/OpenSlotAdSystem.hpp"
-#include "shop/PiggyBankSystem.hpp"
-#include "shop/ShopSystem.hpp"
 #include "stage/InGameSystem.hpp"
-#include "stage/NavigatorSystem.hpp"
 #include "start/GameLoop.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/common/PopupMessage.hpp"
 #include "ui/stage/StagePages.hpp"
-#include "village/VillageSystem.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
 #include <fmt/ranges.h>
@@ -128,10 +107,7 @@ engine::Routine GameLoop::loadGameData() {
       GameRoot::UserData().LastMode,
       [this] {
         GameRoot::InGameSystem().OnInitAction.add({this, &GameLoop::tellOfSaves});
-        GameRoot::OrderSystem().Init();
-        GameRoot::GameNotification().Create();
-        GameRoot::PluginSystem().ShowAppOpenAdIfAvailable();
-        GameRoot::AbilitySystem().UpdateNotification();
+        GameRoot::callSystems(Moment::FirstScene);
       },
       true);
   Curtain->destroy();
@@ -175,28 +151,7 @@ void GameLoop::initSystem() {
     initNewPlayer();
   else
     initKnownPlayer();
-
-  GameRoot::OneTimeEventSystem().Create();
-  GameRoot::FacilitySystem().Create();
-  GameRoot::BuffSystem().Create();
-  GameRoot::ManagerCardSystem().Create();
-  GameRoot::VehicleSystem().Create();
-  GameRoot::MissionSystem().Create();
-  GameRoot::MissionSystem().EventCreate();
-  GameRoot::AbilitySystem().Init();
-  GameRoot::BoostSystem().Init();
-  GameRoot::AdSupplySystem().Init();
-  GameRoot::OpenSlotAdSystem().Init();
-  GameRoot::VillageSystem().Init();
-  GameRoot::AdsAbilitySystem().Init();
-  GameRoot::WorkSpaceSystem().Init();
-  GameRoot::MissionSystem().Init();
-  GameRoot::NavigatorSystem().Clear();
-  GameRoot::ForestSystem().Create();
-  GameRoot::TreeSystem().Create();
-  GameRoot::SpecialDeliverySystem().Init();
-  GameRoot::PiggyBankSystem().Init();
-  GameRoot::OneTimeEventSystem().Init();
+  GameRoot::callSystems(Moment::Start);
 }
 
 void GameLoop::initNewPlayer() {
@@ -204,21 +159,15 @@ void GameLoop::initNewPlayer() {
   if (!user.UUID) user.SetUUID(QfUtility::GetUUID());
   changeLanguage(deviceLanguage());
   user.userEventData->isWeekInit = false;
-  GameRoot::MissionSystem().StartMissionOrder();
-  GameRoot::LumberPassSystem().Create();
+  GameRoot::callSystems(Moment::NewPlayer);
   GameRoot::InGameSystem().NextGameStage(true, false);  // this saves: whoever ends now must find all of the above
   GameRoot::PluginSystem().InitMax([] { QfAnalyticsProp::AllEvent("install", {}); });
-  GameRoot::EventSystem().Init();
-  GameRoot::ShopSystem().Init();
 }
 
 void GameLoop::initKnownPlayer() {
   MachineInfoExtention::CalculateUpgradeTable();
   VehicleStatExtention::CalculateUpgradeTable();
   GameRoot::PluginSystem().InitMax({});
-  GameRoot::EventSystem().Init();
-  GameRoot::ShopSystem().Init();
-  GameRoot::LumberPassSystem().Init();
   GameRoot::TutorialSystem().clearWhatWasPlayed();
   auto& user = GameRoot::UserData();
   Config::Instance()->UpdateFallbackOrder(user.Language);

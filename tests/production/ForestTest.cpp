@@ -30,7 +30,7 @@ struct ForestTest : NewPlayer {
 
   ForestTest() {
     if (!Config::IsCreate()) Config::Create();
-    GameRoot::setDelayedCalls(&world.root().add<DelayedCalls>());
+    world.root().add<DelayedCalls>();
     GameRoot::UISystem().WorldCanvas = &ground;
     mode().StageData.StorageData.add(1).Create(1);
     build();
