@@ -1,6 +1,7 @@
 // How a cleared stage gives way to the next one, and how the player changes between the sawmills.
 #include "badges/GameNotificationSystem.hpp"
 #include "economy/MachineInfoExtention.hpp"
+#include "economy/Price.hpp"
 #include "engine/App.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "events/EventData.hpp"
@@ -70,11 +71,14 @@ bool InGameSystem::ClearStage() {
   auto& mode = *user.CurMode;
   int next = 0;
   if (!mode.StageData.TryGetUnlockStage(next)) return false;
+  auto& stage = *Tables::GetTable<Quenfel::StageData>().GetData(next);
   user.holdSaves(true);
+  if (!pay({{Config::CurrencyID::Money, stage.stage_build_cost_1},
+            {Config::CurrencyID::BuildCoin, stage.stage_build_cost_2}})) {
+    user.holdSaves(false);
+    return false;
+  }
   if (GameRoot::NextStageLoading) GameRoot::NextStageLoading->Show(true);
-  auto& price = *Tables::GetTable<Quenfel::StageData>().GetData(next);
-  mode.Money = mode.Money - price.stage_build_cost_1;
-  user.BuildCoin = user.BuildCoin - price.stage_build_cost_2;
   GameRoot::MissionSystem().StageClearMissionInit();
   mode.StageData.SetStageIdx(next);
   NextGameStage(false, true);
