@@ -1,6 +1,5 @@
 #include "badges/BadgeRules.hpp"
 
-#include "economy/MachineInfoExtention.hpp"
 #include "economy/Unlocks.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/Tables.hpp"
@@ -8,8 +7,6 @@
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
-#include "framework/tables/WorkforceTables.hpp"
-#include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
 #include "game/ItemData.hpp"
 #include "game/IUserDataMode.hpp"
@@ -19,7 +16,9 @@
 #include "orders/MissionSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "production/FacilitySystem.hpp"
+#include "production/ForestSystem.hpp"
 #include "production/TreeSystem.hpp"
+#include "production/VehicleSystem.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -32,7 +31,6 @@
 using Category = GameNotificationSystem::NotificationCategory;
 
 static StageData& stage() { return GameRoot::UserData().CurMode->StageData; }
-static bool canPay(const BigInteger& price) { return GameRoot::UserData().CurMode->Money.get() >= price; }
 
 template <class Table>
 static std::vector<int> allIndices() {
@@ -43,78 +41,34 @@ static std::vector<int> allIndices() {
 
 // --- vehicles ---
 
-static ForkLiftData* upgradeGroup(int vehicle, bool isUpgrade) {
-  int group = Config::GetUpgradeType(vehicle, isUpgrade);
-  return stage().VehicleUpgradeList.find([group](auto& one) { return one.Index == group; });
-}
-
-static bool canBuyTruck() {
-  auto* trucks = Tables::GetTable<VehiclePurchase>().GetData(1);
-  return trucks && stage().TruckCount < trucks->max_amount &&
-         canPay(ProjectUtility::GetTruckCost(stage().TruckCount + 1));
-}
-
-struct Forklift {
-  int vehicle;   // of VehicleStat
-  int purchase;  // of VehiclePurchase, for the second one; 0: there is only one
-};
-static constexpr Forklift forklifts[] = {{1001, 0}, {1002, 0}, {1003, 2}, {1004, 3}};
-
-static bool canImprove(const Forklift& forklift) {
-  auto* row = Tables::GetTable<VehicleStat>().GetData(forklift.vehicle);
-  auto* owned = upgradeGroup(forklift.vehicle, true);
-  return row && owned && owned->Level < row->max_level &&
-         canPay(VehicleStatExtention::GetVehiclePrice(forklift.vehicle, owned->Level));
-}
-static bool canBuySecond(const Forklift& forklift) {
-  auto* row = Tables::GetTable<VehiclePurchase>().GetData(forklift.purchase);
-  auto* owned = upgradeGroup(forklift.vehicle, false);
-  return row && owned && owned->ForkliftCount < 2 && canPay(row->need_cost);
-}
 static bool canBuyForVehicles(int) {
-  return canBuyTruck() || std::any_of(std::begin(forklifts), std::end(forklifts),
-                                      [](auto& one) { return canImprove(one) || canBuySecond(one); });
+  for (int row = 0; row < Config::VehicleUpgradeType::End; ++row)
+    if (VehicleSystem::OfferVehicle(row).canBuy()) return true;
+  return false;
 }
 
 // --- machines ---
 
 static bool canBuildMachine(int) {
-  auto* machine = Tables::GetTable<MachineInfo>().GetData(GameRoot::FacilitySystem().NextOpenFacility());
-  return machine && machine->require_stage <= stage().StageIdx && canPay(machine->require_build_cost);
+  return FacilitySystem::OfferFacility(GameRoot::FacilitySystem().NextOpenFacility()).canBuy();
 }
 
 static bool canImproveMachine(int facility) {
-  auto* owned = stage().FacilityDataDic.find(facility);
-  if (!owned || !GameRoot::TutorialSystem().IsClearTuto("3")) return false;
-  auto* machine = Tables::GetTable<MachineInfo>().GetData(facility);
-  auto* level = MachineInfoExtention::GetMachineUpgradeData(facility, owned->Level);
-  return machine && level && owned->Level < machine->income_max_level && canPay(level->UpgradePrice);
+  return GameRoot::TutorialSystem().IsClearTuto("3") && FacilitySystem::OfferLevel(facility).canBuy();
 }
 
 // --- forests ---
 
-static bool ownsForest(int forest) {
-  return stage().PurchaseForestList.find([forest](auto& one) { return one.ForestIndex == forest; }) != nullptr;
-}
-static bool canBuyForest(int forest) {
-  auto* row = Tables::GetTable<Quenfel::ForestData>().GetData(forest);
-  return row && !ownsForest(forest) && ownsForest(row->need_forest_idx) && canPay(row->purchase_cost);
-}
+static bool canBuyForest(int forest) { return GameRoot::ForestSystem().OfferForest(forest).canBuy(); }
 static bool canBuyNextForest(int) {
   auto forests = allIndices<Quenfel::ForestData>();
   return std::any_of(forests.begin(), forests.end(), canBuyForest);
 }
 
 static bool canBuyForCats(int) {
-  auto& units = stage().StageUnitData;
-  auto* lumberjacks = Tables::GetTable<BarkmoorUpgrade>().GetData(units.Worker.level);
-  auto* planters = Tables::GetTable<TreeplantcatUpgrade>().GetData(units.Planter.level);
-  auto* lumberjack = Tables::GetTable<WorkcatHire>().GetData(units.Worker.count + 1);
-  auto* planter = Tables::GetTable<WorkcatHire>().GetData(units.Planter.count + 1);
-  return (lumberjacks && lumberjacks->train_need_cost > 0 && canPay(lumberjacks->train_need_cost)) ||
-         (planters && planters->train_need_cost > 0 && canPay(planters->train_need_cost)) ||
-         (lumberjack && canPay(lumberjack->lumber_hire_need_cost)) ||
-         (planter && canPay(planter->treeplant_hire_need_cost));
+  for (auto kind : {StageUnitData::WorkerType, StageUnitData::PlanterType})
+    if (ForestSystem::OfferCat(kind).canBuy() || ForestSystem::OfferCatLevel(kind).canBuy()) return true;
+  return false;
 }
 
 static bool canImproveAnyTree(int) {

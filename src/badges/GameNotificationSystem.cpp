@@ -55,10 +55,14 @@ void GameNotificationSystem::Create() {
   disposables_.clear();
   for (auto& rule : badgeRules()) UpdateNotification(rule.category);
 
-  // What was bought is added to the records before or after it is paid, so both are followed.
+  // What was bought is added to the records after it is paid, so both are followed.
   auto& mode = *GameRoot::UserData().CurMode;
   mode.Money.onChange(disposables_, [this](auto&) { updateAfterMoney(); });
-  mode.StageData.FacilityDataDic.onAdd(disposables_, [this](int, auto&) { updateAfterMoney(); });
+  for (auto& [index, machine] : mode.StageData.FacilityDataDic) followMachine(machine);
+  mode.StageData.FacilityDataDic.onAdd(disposables_, [this](int, auto& machine) {
+    followMachine(machine);
+    updateAfterMoney();
+  });
   mode.StageData.PurchaseForestList.onAdd(disposables_, [this](auto&) { updateAfterMoney(); });
   auto& cats = mode.StageData.StageUnitData;  // the first of them are free
   for (auto* number : {&cats.Worker.level, &cats.Worker.count, &cats.Planter.level, &cats.Planter.count})
@@ -80,6 +84,9 @@ void GameNotificationSystem::Create() {
   ClearMissionNoti();
 }
 
+void GameNotificationSystem::followMachine(FacilityData& machine) {
+  machine.Level.onChange(disposables_, [this](int) { updateAfterMoney(); });
+}
 void GameNotificationSystem::followManager(ManagerCardData& card) {
   card.CardCountProperty.onChange(disposables_, [this](int) { updateManagers(); });
   card.LevelProperty.onChange(disposables_, [this](int) { updateManagers(); });

@@ -11,6 +11,7 @@
 #include <tuple>
 #include <vector>
 
+class FacilityData;
 class ManagerCardData;
 class TreeSkinData;
 
@@ -82,6 +83,7 @@ public:
 
 private:
   void updateAfterMoney();
+  void followMachine(FacilityData& machine);
   void followManager(ManagerCardData& card);
   void updateManagers();
   void followTree(TreeSkinData& card);

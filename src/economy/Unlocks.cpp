@@ -8,7 +8,6 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "village/VillageData.hpp"
 #include "village/WorkSpaceData.hpp"
 
 #include <algorithm>
@@ -34,25 +33,6 @@ static bool isUnlocked(int facility, int stage) {
 bool ProjectUtility::IsUnlockCutting(int stage) { return isUnlocked(Config::FacilityType::Cutting_1, stage); }
 bool ProjectUtility::IsUnlockSanding(int stage) { return isUnlocked(Config::FacilityType::Sanding_1, stage); }
 bool ProjectUtility::IsUnlockFacility(int facility) { return isUnlocked(facility, currentStage()); }
-
-bool ProjectUtility::CheckCost(int rewardType, int currency, const BigInteger& cost) {
-  if (rewardType != Config::RewardType::Currency) return false;
-  auto& user = GameRoot::UserData();
-  switch (currency) {
-    case Config::CurrencyID::Money:
-      return cost <= user.CurMode->Money.get();
-    case Config::CurrencyID::Cash:
-      return cost <= user.Cash.get();
-    case Config::CurrencyID::Material:
-      return cost <= user.CurMode->Material.get();
-    case Config::CurrencyID::AdsTicket:
-      return cost <= user.AdsTicket.get();
-    case Config::CurrencyID::VillageCoin:
-      return cost <= user.VillageData->VillageCoinProperty.get();
-    default:
-      return false;
-  }
-}
 
 BigInteger ProjectUtility::GetTruckCost(int number) {
   auto* trucks = Tables::GetTable<VehiclePurchase>().GetData(1);

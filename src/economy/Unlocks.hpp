@@ -1,4 +1,4 @@
-// Questions that many pages and systems ask of the player's state: what is open yet, what can be paid.
+// Questions that many pages and systems ask of the player's state: what is open yet, what it costs.
 #pragma once
 #include "framework/Config.hpp"
 
@@ -14,8 +14,6 @@ bool IsUnlockSanding(int stage);
 bool IsUnlockFacility(int facility);  // on the present stage
 
 // --- prices ---
-// Whether the player has so much of a currency that things are sold for. Nothing is charged.
-bool CheckCost(int rewardType, int currency, const BigInteger& cost);
 BigInteger GetTruckCost(int number);  // of the truck that brings the count to this number
 
 // --- counts ---

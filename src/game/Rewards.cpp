@@ -34,6 +34,35 @@ IUserDataMode& UserDataSystem::modeOf(GameType mode) {
   return *mainData;
 }
 
+BigInteger UserDataSystem::amountOf(Config::CurrencyID currency) const {
+  using Id = Config::CurrencyID;
+  switch (currency) {
+    case Id::Money:
+      return CurMode->Money;
+    case Id::Cash:
+      return Cash.get();
+    case Id::Material:
+      return CurMode->Material.get();
+    case Id::Nail:
+      return WorkSpaceData->NailProperty.get();
+    case Id::Paint:
+      return WorkSpaceData->PaintProperty.get();
+    case Id::BuildCoin:
+      return BuildCoin.get();
+    case Id::AdsTicket:
+      return AdsTicket.get();
+    case Id::LumberStar:
+      return mainData->LumberPassData.LumberStarProperty.get();
+    case Id::MiniGameTicket:
+      return userEventData->MinigameTicket.get();
+    case Id::VillageCoin:
+      return VillageData->VillageCoinProperty;
+    case Id::OneTimeCoin:
+      return 0;
+  }
+  return 0;
+}
+
 void UserDataSystem::grantCurrency(int currencyID, const BigInteger& amount, GameType mode) {
   auto raise = [&](engine::Property<int>& currency) { currency = (amount + currency.get()).toInt(); };
   auto raiseBig = [&](engine::Property<BigInteger>& currency) { currency = currency + amount; };

@@ -1,5 +1,6 @@
 // How a cleared stage gives way to the next one.
 #include "economy/MachineInfoExtention.hpp"
+#include "economy/Price.hpp"
 #include "engine/App.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "framework/Loading.hpp"
@@ -37,11 +38,14 @@ bool InGameSystem::ClearStage() {
   auto& mode = *user.CurMode;
   int next = 0;
   if (!mode.StageData.TryGetUnlockStage(next)) return false;
+  auto& stage = *Tables::GetTable<Quenfel::StageData>().GetData(next);
   user.holdSaves(true);
+  if (!pay({{Config::CurrencyID::Money, stage.stage_build_cost_1},
+            {Config::CurrencyID::BuildCoin, stage.stage_build_cost_2}})) {
+    user.holdSaves(false);
+    return false;
+  }
   if (GameRoot::NextStageLoading) GameRoot::NextStageLoading->Show(true);
-  auto& price = *Tables::GetTable<Quenfel::StageData>().GetData(next);
-  mode.Money = mode.Money - price.stage_build_cost_1;
-  user.BuildCoin = user.BuildCoin - price.stage_build_cost_2;
   GameRoot::MissionSystem().StageClearMissionInit();
   mode.StageData.SetStageIdx(next);
   NextGameStage(false, true);

@@ -38,15 +38,3 @@ TEST_F(Unlocks, MayWaitForAnUpgradeOnTheirStage) {
   }
   row = before;
 }
-
-TEST_F(Unlocks, WeighPricesAgainstTheRightPurse) {
-  mode().Money = *BigInteger::parse("123456789012345678901234567890");
-  GameRoot::UserData().Cash = 20;
-  int currency = Config::RewardType::Currency;
-  EXPECT_TRUE(ProjectUtility::CheckCost(currency, Config::CurrencyID::Money, mode().Money.get()));
-  EXPECT_FALSE(ProjectUtility::CheckCost(currency, Config::CurrencyID::Money, mode().Money.get() + 1));
-  EXPECT_TRUE(ProjectUtility::CheckCost(currency, Config::CurrencyID::Cash, 20));
-  EXPECT_FALSE(ProjectUtility::CheckCost(currency, Config::CurrencyID::Cash, 21));
-  EXPECT_FALSE(ProjectUtility::CheckCost(currency, Config::CurrencyID::Nail, 0)) << "nothing is sold for nails";
-  EXPECT_FALSE(ProjectUtility::CheckCost(Config::RewardType::Box, Config::CurrencyID::Money, 0));
-}

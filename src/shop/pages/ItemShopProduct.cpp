@@ -2,6 +2,7 @@
 
 #include "economy/CardBoxes.hpp"
 #include "economy/Income.hpp"
+#include "economy/Price.hpp"
 #include "economy/Purchases.hpp"
 #include "economy/RewardEffects.hpp"
 #include "economy/Unlocks.hpp"
@@ -166,9 +167,7 @@ static void logSpending(int product, int gems) {
 void ItemShopProduct::onClickGem() {
   if (busy_) return;
   int price = product().price;
-  if (!ProjectUtility::CheckCost(Config::RewardType::Currency, Id::Cash, price))
-    return ProjectUtility::InsufficientGem();
-  GameRoot::UserData().SetReward(Config::RewardType::Currency, Id::Cash, -price, true);
+  if (!pay({Id::Cash, price})) return ProjectUtility::InsufficientGem();
   logSpending(TableIdx, price);
   hand(*gemBtn, true);
 }
@@ -192,8 +191,7 @@ void ItemShopProduct::OnClickFree() {
 
 void ItemShopProduct::onClickTicket() {
   auto& user = GameRoot::UserData();
-  if (busy_ || user.AdsTicket < 1 || !GameRoot::ShopSystem().isTicketBoxReady()) return;
-  user.SetReward(Config::RewardType::Currency, Id::AdsTicket, -1, true);
+  if (busy_ || !GameRoot::ShopSystem().isTicketBoxReady() || !pay({Id::AdsTicket, 1})) return;
   user.ShopData->DecreaseADCnt();
   GameRoot::ShopSystem().updateTimes();
   ProjectUtility::ConsumeAdlog("FreeBox", true);

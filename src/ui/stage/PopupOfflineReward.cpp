@@ -2,6 +2,7 @@
 
 #include "economy/Income.hpp"
 #include "economy/ManagerAbilities.hpp"
+#include "economy/Price.hpp"
 #include "economy/Purchases.hpp"
 #include "economy/RewardEffects.hpp"
 #include "economy/Unlocks.hpp"
@@ -98,18 +99,15 @@ void PopupOfflineReward::collect(const char* factor) {
 }
 
 void PopupOfflineReward::OnClickDoubleReward() {
-  if (IsHiding() || GameRoot::UserData().AdsTicket < 1) return;
-  GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::AdsTicket, -1, true);
+  if (IsHiding() || !pay({Config::CurrencyID::AdsTicket, 1})) return;
   logTicket();
   collect("income_x2");
 }
 
 void PopupOfflineReward::OnClickTripleReward() {
   if (IsHiding()) return;
-  if (!ProjectUtility::CheckCost(Config::RewardType::Currency, Config::CurrencyID::Cash, cashCost))
-    return ProjectUtility::InsufficientGem();
+  if (!pay({Config::CurrencyID::Cash, cashCost})) return ProjectUtility::InsufficientGem();
   ProjectUtility::ConsumeCashLog(cashCost, QfAnalyticsProp::LogCostCashType::OfflineRewardGet);
-  GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::Cash, -cashCost, true);
   collect("income_x3");
 }
 

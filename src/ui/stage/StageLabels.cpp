@@ -1,8 +1,6 @@
 #include "ui/stage/StageLabels.hpp"
 
 #include "engine/Fields.hpp"
-#include "framework/Tables.hpp"
-#include "framework/tables/SawmillTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -134,10 +132,8 @@ void StageLabels::showOpenSlot() {
   auto* hub = InGameLumberStage::current();
   if (!openSlot_ || !hub) return;
   int next = GameRoot::FacilitySystem().NextOpenFacility();
-  auto* machine = Tables::GetTable<MachineInfo>().GetData(next);
   auto* site = hub->GetInGameFacility(next);
-  bool isBuildable =
-      machine && site && FacilitySystem::IsOpenFacilityConditionCheck(next) && obstacleOf(*machine).empty();
+  bool isBuildable = site && FacilitySystem::IsOpenFacilityConditionCheck(next);
   if (isBuildable)
     openSlot_->Show(*site);
   else

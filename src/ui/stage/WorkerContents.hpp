@@ -8,6 +8,7 @@
 #include "game/StageData.hpp"
 
 class PurchaseButton;
+struct Offer;
 
 class WorkerContents : public engine::Component, public ILocalizeRefresh {
 public:
@@ -21,7 +22,7 @@ public:
     void fields(engine::Fields& f);
 
     void show(const std::string& level, const std::string& desc, const std::string& desc2);
-    void offer(const BigInteger* price);  // null: that was the last one
+    void offer(const Offer& next);
   };
 
   WorkContents workerLevel, workerHire, planterLevel, planterHire;

@@ -1,9 +1,9 @@
 #include "village/pages/HouseProgress.hpp"
 
 #include "economy/CardBoxes.hpp"
+#include "economy/Price.hpp"
 #include "economy/Purchases.hpp"
 #include "economy/RewardEffects.hpp"
-#include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Slider.hpp"
@@ -128,12 +128,9 @@ void HouseProgress::showNeeds(const Quenfel::WorkshopStepData& steps) {
 // --- its keys ---
 
 void HouseProgress::OnClickGemSkip() {
-  constexpr auto currency = Config::RewardType::Currency;
-  constexpr auto gems = Config::CurrencyID::Cash;
   if (workshop().CurBuildState != WorkSpaceSystem::Run) return;
   int price = system().gemsToSkip();
-  if (!ProjectUtility::CheckCost(currency, gems, price)) return ProjectUtility::InsufficientGem();
-  GameRoot::UserData().SetReward(currency, gems, -price, true);
+  if (!pay({Config::CurrencyID::Cash, price})) return ProjectUtility::InsufficientGem();
   ProjectUtility::ConsumeCashLog(price, QfAnalyticsProp::LogCostCashType::WorkspaceSkip);
   system().ApplyTimeSkip();
 }
