@@ -37,7 +37,7 @@ private:
 
   std::string file_;
   Sheet sheet_;
-  struct Coming;                         // being read by another thread
+  struct Coming;  // being read by another thread
   std::shared_ptr<Coming> coming_;
   int changedFrom_ = 0, changedTo_ = 0;  // rows that the painter has not seen yet
   struct Copies;                         // the painter's own
