@@ -1,6 +1,6 @@
 // The manager cards of the sawmill that is being played: which card stands for a manager there, what its next level
 // costs, and whether it already works by itself. The cards themselves are records of the player; what a card does at
-// its level is read from the tables by framework/ManagerAbilities.hpp.
+// its level is read from the tables by economy/ManagerAbilities.hpp.
 #pragma once
 #include "engine/Collections.hpp"
 #include "game/GameType.hpp"
