@@ -79,7 +79,7 @@ void ForestComponent::SetInfo() {
   GrowthTreeText->setText(localized("str_forest_young_tree", count(Growth::Seedlings, Growth::MiddleGrowth)));
 }
 
-// The key charges the price.
+// The button charges the price.
 void ForestComponent::OnClickPurchaseForest() {
   GameRoot::ForestSystem().AddForest(ForestIdx);
   GameRoot::MissionSystem().AddPassiveQuestTypeValueToForest(1, ForestIdx);

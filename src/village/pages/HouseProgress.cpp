@@ -124,7 +124,7 @@ void HouseProgress::showNeeds(const Quenfel::WorkshopStepData& steps) {
   Caution->setText(localized(whatIsMissing(isShort[0], isShort[1], isShort[2])));
 }
 
-// --- its keys ---
+// --- its buttons ---
 
 void HouseProgress::OnClickGemSkip() {
   constexpr auto currency = Config::RewardType::Currency;
