@@ -1,7 +1,8 @@
 # What nearly every file of the game reads anyway, compiled once for all of them: a third less work. Files include what
 # they use nevertheless.
 set(READY "")
-foreach(header algorithm array functional map memory optional string string_view unordered_map vector fmt/format.h)
+foreach(header algorithm array chrono cmath coroutine functional map memory optional set span string string_view utility
+        unordered_map variant vector fmt/format.h gmp.h)
   string(APPEND READY "#include <${header}>\n")
 endforeach()
 file(CONFIGURE OUTPUT ready_headers.hpp CONTENT "${READY}")

@@ -25,7 +25,7 @@ void ButtonPressed::setInteractable(bool on) {
   button_->setInteractable(on);
 }
 
-// What a key bought may have taken it from under the finger, so the last hold may have had no end.
+// What a button bought may have taken it from under the finger, so the last hold may have had no end.
 void ButtonPressed::press() {
   OnCancel();
   pressed_ = true;

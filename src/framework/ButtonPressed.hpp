@@ -1,5 +1,5 @@
-// A key that buys one step with a tap and goes on buying while it is held, slowly at first, then fast. It stands beside
-// a Button, whose own click it does not use.
+// A button that buys one step with a tap and goes on buying while it is held, slowly at first, then fast. It stands
+// beside a Button, whose own click it does not use.
 //
 //   TextButton LevelUp with=ButtonPressed
 //
@@ -26,7 +26,7 @@ public:
   void loaded() override;
   void update(float seconds) override;
   void disabled() override;
-  // It takes drags, so that a finger that slips while it holds the key does not move the list behind.
+  // It takes drags, so that a finger that slips while it holds the button does not move the list behind.
   bool takesPress() const override { return false; }
   bool takesDrag() const override { return true; }
 

@@ -4,7 +4,7 @@
 
 #include <string>
 
-// Every click of the button or toggle on its object sounds. All keys of the kit have one.
+// Every click of the button or toggle on its object sounds. All buttons of the kit have one.
 class PlaySoundButtonClick : public engine::Component {
 public:
   std::string keySound = "btn";

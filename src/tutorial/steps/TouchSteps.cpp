@@ -49,7 +49,7 @@ private:
 };
 static engine::Known<TutorialEntityClickWait> clickWait{"TutorialEntityClickWait"};
 
-// The same for a key that buys again and again while it is held, until it has bought so many times.
+// The same for a button that buys again and again while it is held, until it has bought so many times.
 class TutorialEntityPresseWaitCount : public TutorialEntityClickWait {
 public:
   int targetCount = 1;

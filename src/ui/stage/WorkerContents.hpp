@@ -1,5 +1,5 @@
-// The forest cats of a stage: lumberjacks and planters, each kind with a key that trains all of them and one that hires
-// one more.
+// The forest cats of a stage: lumberjacks and planters, each kind with a button that trains all of them and one that
+// hires one more.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"

@@ -125,7 +125,7 @@ void HouseProgress::showNeeds(const Quenfel::WorkshopStepData& steps) {
   Caution->setText(localized(whatIsMissing(isShort[0], isShort[1], isShort[2])));
 }
 
-// --- its keys ---
+// --- its buttons ---
 
 void HouseProgress::OnClickGemSkip() {
   if (workshop().CurBuildState != WorkSpaceSystem::Run) return;
