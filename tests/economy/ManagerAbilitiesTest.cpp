@@ -2,18 +2,20 @@
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/ManagerTables.hpp"
 
-using ManagerAbilities = NewPlayer;
+using ManagerAbilitiesTest = NewPlayer;
 
-TEST_F(ManagerAbilities, ComeFromTheTableOfTheirKind) {
-  EXPECT_TRUE(std::holds_alternative<BuffSystem::ProductionManagerArgs>(ProjectUtility::GetManagerAbilityValue(1)));
-  EXPECT_TRUE(std::holds_alternative<BuffSystem::DriveManagerArgs>(ProjectUtility::GetManagerAbilityValue(13)));
-  EXPECT_TRUE(std::holds_alternative<BuffSystem::StorageManagerArgs>(ProjectUtility::GetManagerAbilityValue(14)));
-  EXPECT_TRUE(std::holds_alternative<BuffSystem::SaleManagerArgs>(ProjectUtility::GetManagerAbilityValue(16)));
-  EXPECT_TRUE(std::holds_alternative<BuffSystem::WorkSpaceManagerArgs>(ProjectUtility::GetManagerAbilityValue(22)));
+TEST_F(ManagerAbilitiesTest, ComeFromTheTableOfTheirKind) {
+  EXPECT_TRUE(
+      std::holds_alternative<ManagerAbilities::ProductionManagerArgs>(ProjectUtility::GetManagerAbilityValue(1)));
+  EXPECT_TRUE(std::holds_alternative<ManagerAbilities::DriveManagerArgs>(ProjectUtility::GetManagerAbilityValue(13)));
+  EXPECT_TRUE(std::holds_alternative<ManagerAbilities::StorageManagerArgs>(ProjectUtility::GetManagerAbilityValue(14)));
+  EXPECT_TRUE(std::holds_alternative<ManagerAbilities::SaleManagerArgs>(ProjectUtility::GetManagerAbilityValue(16)));
+  EXPECT_TRUE(
+      std::holds_alternative<ManagerAbilities::WorkSpaceManagerArgs>(ProjectUtility::GetManagerAbilityValue(22)));
   EXPECT_TRUE(std::holds_alternative<std::monostate>(ProjectUtility::GetManagerAbilityValue(999)));
 }
 
-TEST_F(ManagerAbilities, OfLegendsNeedTheCard) {
+TEST_F(ManagerAbilitiesTest, OfLegendsNeedTheCard) {
   EXPECT_FALSE(ProjectUtility::GetLegendManagerAbilityValue(28));
   EXPECT_EQ(ProjectUtility::withLegend(1000, 28), BigInteger(1000));
   EXPECT_TRUE(ProjectUtility::GetLegendManagerAbilityValue(28, true)) << "what the first level would bring";
@@ -22,7 +24,7 @@ TEST_F(ManagerAbilities, OfLegendsNeedTheCard) {
   EXPECT_EQ(ProjectUtility::withLegend(1000, 28), BigInteger(factor * 10));
 }
 
-TEST_F(ManagerAbilities, HaveTheirOwnCardsInTheEvent) {
+TEST_F(ManagerAbilitiesTest, HaveTheirOwnCardsInTheEvent) {
   mode().ManagerCardData.add(16, 0, 5, true);
   auto& stats = Tables::GetTable<SalesManagerStat>();
   EXPECT_FLOAT_EQ(ProjectUtility::GetSaleManagerAbilityValue(16)->OrderCash,

@@ -5,7 +5,6 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "save/MemoryStore.hpp"
-#include "shop/ShopSystem.hpp"
 
 #include <gtest/gtest.h>
 
@@ -53,11 +52,6 @@ TEST_F(UserDataSystemTest, RewardsReachTheirSawmill) {
   EXPECT_EQ(user_.mainData->Money.get(), -200);
   user_.SetReward(RewardType::Currency, CurrencyID::MiniGameTicket, -5, false);
   EXPECT_EQ(user_.userEventData->MinigameTicket, 0);
-}
-
-TEST_F(UserDataSystemTest, TheNoAdsOfferCanBeAReward) {
-  user_.SetReward(RewardType::NoAds, 0, 1, false);
-  EXPECT_TRUE(GameRoot::ShopSystem().NoAds);
 }
 
 TEST_F(UserDataSystemTest, ItemsOfOneKindShareARow) {

@@ -13,6 +13,7 @@
 #include "ui/common/HUDTotal.hpp"
 #include "ui/common/PopupMessage.hpp"
 #include "ui/common/PopupMessageTwoButton.hpp"
+#include "ui/common/RewardFlights.hpp"
 #include "ui/GameScreen.hpp"
 
 #include <filesystem>
@@ -61,6 +62,7 @@ TEST_F(ScreensTest, AnOpenScreenChangesItsLanguageAtOnce) {
 }
 
 TEST_F(ScreensTest, MoneyIsCountedWhenItLands) {
+  ProjectUtility::showRewards();
   auto& user = GameRoot::UserData();
   auto& mode = world.root().addChild("Stage").add<BareStage>();
   GameRoot::InGameSystem().RegisteInGame(mode);

@@ -11,6 +11,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "ui/common/InsufficientGem.hpp"
 #include "ui/common/Toasts.hpp"
 
 static engine::Known<PurchaseButton> known{"PurchaseButton"};
