@@ -17,9 +17,10 @@ add_custom_command(
 set(SOUND_FOLDER ${CMAKE_BINARY_DIR}/assets/sound)
 add_custom_command(
   OUTPUT ${SOUND_FOLDER}/done
-  COMMAND ${Python3_EXECUTABLE} ${CMAKE_SOURCE_DIR}/art/sounds.py ${SOUND_FOLDER}
+  COMMAND ${CMAKE_COMMAND} -E env PYTHONDONTWRITEBYTECODE=1
+          ${Python3_EXECUTABLE} ${CMAKE_SOURCE_DIR}/art/sounds.py ${SOUND_FOLDER}
   COMMAND ${CMAKE_COMMAND} -E touch ${SOUND_FOLDER}/done
-  DEPENDS ${CMAKE_SOURCE_DIR}/art/sounds.py ${CMAKE_SOURCE_DIR}/art/sounds.txt
+  DEPENDS ${CMAKE_SOURCE_DIR}/art/sounds.py ${CMAKE_SOURCE_DIR}/art/kept.py ${CMAKE_SOURCE_DIR}/art/sounds.txt
   COMMENT "Playing the sounds"
   VERBATIM)
 

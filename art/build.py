@@ -12,9 +12,11 @@ import re
 import subprocess
 import sys
 from concurrent.futures import ThreadPoolExecutor, ProcessPoolExecutor
+from functools import cache
 from pathlib import Path
 
 import catalogue
+import kept
 from draw.shapes import gradient_definitions
 
 SOURCES = Path(__file__).resolve().parent
@@ -24,7 +26,18 @@ ICON_PIXELS = 512  # Icons have filters that are only smooth when drawn large an
 WIDEST = 4096
 
 
-def render(svg, png, *options):
+def render(svg, png, *options, parts=()):
+    """The picture of an SVG, which may show other files, its parts."""
+    sources = [renderer(), *options, svg.read_bytes(), *(part.read_bytes() for part in parts)]
+    kept.made(png, sources, lambda: run_renderer(svg, png, *options))
+
+
+@cache
+def renderer():
+    return subprocess.run(["rsvg-convert", "--version"], capture_output=True, text=True).stdout
+
+
+def run_renderer(svg, png, *options):
     """Runs rsvg-convert and turns its complaint into one line."""
     result = subprocess.run(["rsvg-convert", *options, str(svg), "-o", str(png)], capture_output=True, text=True)
     if result.returncode or not Path(png).exists():
@@ -78,17 +91,18 @@ def build_atlas(name, lines, work, output):
             f"{sprite.name} {x // 2} {y // 2} {width // 2} {height // 2}{ending}"
             f"{''.join(f' {b // 2}' for b in sprite.border)}\n"
         )
-    for icon in sorted(set(re.findall(r'"icons/([^"]+)"', body))):
-        if not (work / "icons" / icon).exists():
-            raise catalogue.CatalogueError(f"{name}: there is no icon '{icon.removesuffix('.png')}'")
+    icons = [work / "icons" / icon for icon in sorted(set(re.findall(r'"icons/([^"]+)"', body)))]
+    for icon in icons:
+        if not icon.exists():
+            raise catalogue.CatalogueError(f"{name}: there is no icon '{icon.stem}'")
     sheet = work / f"{name}.svg"
     sheet.write_text(
         f'{SVG}width="{sheet_width}" height="{sheet_height}" viewBox="0 0 {sheet_width} {sheet_height}">'
         f"<defs>{gradient_definitions(body)}</defs>{body}</svg>"
     )
     with ThreadPoolExecutor() as pool:
-        half_done = pool.submit(render, sheet, output / f"{name}@half.png", "--zoom", "0.5")
-        render(sheet, output / f"{name}.png")
+        half_done = pool.submit(render, sheet, output / f"{name}@half.png", "--zoom", "0.5", parts=icons)
+        render(sheet, output / f"{name}.png", parts=icons)
         half_done.result()
     (output / f"{name}.txt").write_text(full)
     (output / f"{name}@half.txt").write_text(half)
@@ -114,6 +128,7 @@ def main(output, work, wanted):
             report = job.result()
             if wanted:
                 print(report)
+    kept.forget_old()
 
 
 if __name__ == "__main__":

@@ -15,6 +15,8 @@ from concurrent.futures import ProcessPoolExecutor
 from functools import lru_cache
 from pathlib import Path
 
+import kept
+
 RATE = 32000
 PEAK = 0.5
 SCALE = (0, 2, 4, 5, 7, 9, 11)
@@ -184,7 +186,8 @@ def write(path, samples):
 
 
 def make(path, decibels, function, arguments):
-    write(path, levelled(function(*arguments), decibels))
+    sources = Path(__file__).read_bytes(), f"{decibels} {function.__name__} {arguments}"
+    kept.made(path, sources, lambda: write(path, levelled(function(*arguments), decibels)))
 
 
 def read(path):

@@ -216,10 +216,26 @@ struct Describe<Event> {
   static FieldType make();
 };
 
+// What a reference leads to, else the type itself.
+template <class T>
+struct Part {
+  using Type = T;
+};
+template <class T>
+struct Part<Ref<T>> : Part<T> {};
+template <class T>
+struct Part<Maybe<T>> : Part<T> {};
+template <class T>
+struct Part<std::vector<T>> : Part<T> {};
+
 template <class T>
 const FieldType& fieldType() {
-  static const FieldType type = Describe<T>::make();
-  return type;
+  constexpr bool known = requires { sizeof(typename Part<T>::Type); };
+  static_assert(known, "include the header of this part");
+  if constexpr (known) {  // else hundreds of errors would follow this one
+    static const FieldType type = Describe<T>::make();
+    return type;
+  }
 }
 
 // The commonest ones are compiled once, in Fields.cpp.

@@ -31,14 +31,8 @@ public:
   Subscriptions& operator=(const Subscriptions&) = delete;
   ~Subscriptions() { clear(); }
 
-  void add(std::shared_ptr<Subscription> subscription) {
-    std::erase_if(all_, [](auto& s) { return s->ended; });
-    subscription->owner = owner_;
-    all_.push_back(std::move(subscription));
-  }
-  void clear() {
-    for (auto all = std::exchange(all_, {}); auto& subscription : all) subscription->ended = true;
-  }
+  void add(std::shared_ptr<Subscription> subscription);
+  void clear();
   bool empty() const { return all_.empty(); }
 
   static inline const Tracked* componentBeingMade = nullptr;

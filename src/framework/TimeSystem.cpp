@@ -80,3 +80,9 @@ bool TimeSystem::IsWebTimeKnown() { return reference().known; }
 GameTime TimeSystem::GetConvertUSTimeFromString(const std::string& strTime) {
   return GameTime::parse(strTime).value_or(GameTime{});
 }
+
+GameTime ProjectUtility::GetNextResetTime(GameTime date) {
+  auto day = date.calendar();
+  GameTime reset = GameTime::of(day.year, day.month, day.day, 9);
+  return date < reset ? reset : reset.plusSeconds(24 * 3600);
+}

@@ -26,3 +26,7 @@ public:
   // Dates of the tables, month before day; never when the text is no date.
   static GameTime GetConvertUSTimeFromString(const std::string& strTime);
 };
+
+namespace ProjectUtility {
+GameTime GetNextResetTime(GameTime date);  // the next 9 o'clock, never `date` itself
+}

@@ -6,7 +6,6 @@
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Particles.hpp"
 #include "framework/UISystem.hpp"
-#include "game/GameRoot.hpp"
 
 using engine::Object;
 
@@ -28,7 +27,7 @@ void UIBase::fields(engine::Fields& f) {
 engine::Canvas& UIBase::canvas() const { return *object.get<engine::Canvas>(); }
 
 void UIBase::loaded() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().AddLocalizeRefresh(*this);
+  if (UISystem::exists()) UISystem::current().AddLocalizeRefresh(*this);
   if (closeBtn) closeBtn->onClick.add({this, &UIBase::Hide});
   if (!activeAnimator) activeAnimator = object.get<engine::Animator>();
   if (!activeAnimator) return;
@@ -37,7 +36,7 @@ void UIBase::loaded() {
 }
 
 void UIBase::destroyed() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
+  if (UISystem::exists()) UISystem::current().RemoveLocalizeRefresh(*this);
 }
 
 static void setChildrenActive(Object& object, bool on) {

@@ -33,6 +33,13 @@ public:
   virtual void RefreshText() = 0;
 };
 
+// Something whose colour depends on what is played.
+class IColorRefresh {
+public:
+  virtual ~IColorRefresh() = default;
+  virtual void UpdateColor() = 0;
+};
+
 class UIBase : public engine::Component, public ILocalizeRefresh {
 public:
   enum class HUDType { None, All, OnlyBottom, OnlyTop, OnlyQuest, OnlyLeft };  // the parts of the HUD it answers for

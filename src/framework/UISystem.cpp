@@ -5,14 +5,26 @@
 #include "engine/Prefab.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "framework/SoundPlayer.hpp"
-#include "game/GameRoot.hpp"
 
 #include <algorithm>
+#include <cstdio>
+#include <cstdlib>
 
 using engine::Object;
 using engine::Ref;
 
 static constexpr float musicUnderPopups = 0.8f;
+
+static UISystem* currentSystem = nullptr;
+
+UISystem::UISystem() { currentSystem = this; }
+UISystem::~UISystem() { currentSystem = nullptr; }
+bool UISystem::exists() { return currentSystem != nullptr; }
+UISystem& UISystem::current() {
+  if (currentSystem) return *currentSystem;
+  std::fputs("There is no UISystem.\n", stderr);
+  std::abort();
+}
 
 // --- opening ---
 
@@ -39,12 +51,12 @@ bool UISystem::openNamed(std::string_view name) {
 }
 
 static engine::Command openCommand{"open", "SCREEN", [](const engine::Words& words) {
-                                     if (!GameRoot::UISystem().openNamed(words.text(0)))
+                                     if (!UISystem::current().openNamed(words.text(0)))
                                        throw engine::CommandError("there is no such screen");
                                    }};
 
 static engine::Command closeCommand{"close", "SCREEN", [](const engine::Words& words) {
-                                      for (auto popups = GameRoot::UISystem().openPopupList; auto& popup : popups)
+                                      for (auto popups = UISystem::current().openPopupList; auto& popup : popups)
                                         if (popup && popup->object.name == words.text(0)) popup->Hide();
                                     }};
 

@@ -41,6 +41,11 @@ public:
 
 class UISystem : public engine::Tracked {
 public:
+  UISystem();
+  ~UISystem();
+  static UISystem& current();  // the one that GameRoot owns
+  static bool exists();
+
   static constexpr int START_PAGE_SORTING_NUMBER = 100;
   static constexpr int START_POPUP_SORTING_NUMBER = 10000;
   static constexpr int START_TOP_SORTING_NUMBER = 20000;

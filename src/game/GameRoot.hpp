@@ -1,7 +1,8 @@
 // Owns every system of the game for the whole run and leads to them: GameRoot::UserData().Cash. Constructors only make
 // plain objects, so a test makes a GameRoot and starts just the systems that it needs.
 //
-// A new system gets a forward declaration and an accessor here, and a member and a line in GameRoot.cpp.
+// A new system gets a forward declaration and an accessor here, a member and a line in GameRoot.cpp, and a row in
+// start/Schedule.cpp, which says when it is called.
 #pragma once
 #include "engine/Callback.hpp"
 #include "game/GameType.hpp"
@@ -13,7 +14,7 @@ namespace engine {
 using RoutineId = int;
 }
 
-class DelayedCalls;
+enum class Moment;
 class Loading;
 class AbilitySystem;
 class AdSupplySystem;
@@ -100,19 +101,22 @@ public:
   // After the delay, once no popup is open, and a moment later.
   static void WaitNoPopupCallback(engine::Callback<> callback, float delay);
   static void stopDelayedCalls();
-  static void setDelayedCalls(DelayedCalls* calls);  // by the start: what carries them out
 
+  static void callSystems(Moment now);  // start/Schedule.cpp says which of them, and what they do
+
+  // --- what is played: InGameSystem carries it out ---
   static inline engine::Hook<> OnResetScene;  // before every change of the scene
-
-  // --- what is played: GameModes.cpp ---
   // Loads the scene of this type; `ready` runs when it is there. Without `isForce` the present type is left alone.
   static void ChangeGameType(GameType type, std::function<void()> ready, bool isForce);
   static void ChangeVillageScene(bool enter);
   static void InitGameType();  // none: while the game loads anew
   static void ReLoadGame();    // saves and starts anew from the files, as after a save came from the cloud
 
-  // --- the loading screens, kept for the whole run ---
-  static inline engine::Ref<::Loading> Loading, NextStageLoading, VillageLoading, SeasonalLoading;
+  // --- the loading screens, kept for the whole run: framework/Loading.hpp ---
+  static engine::Ref<::Loading>& Loading;
+  static engine::Ref<::Loading>& NextStageLoading;
+  static engine::Ref<::Loading>& VillageLoading;
+  static engine::Ref<::Loading>& SeasonalLoading;
   static void hideLoadings();
 
 private:

@@ -16,11 +16,14 @@ public:
 
   engine::Property<BigInteger> Money;
   engine::Property<int> Material;  // biz points
-  ::StageData StageData;
+  engine::RecordList<InGameTruckData> InGameTruckDataList;
+  ::StageData StageData{InGameTruckDataList};
   GameTime LastLoginTime;  // when the player last left this sawmill
   engine::RecordList<::ManagerCardData> ManagerCardData;
+  ::ManagerCardData* managerCard(int manager) const {  // null: none yet
+    return ManagerCardData.find([manager](auto& card) { return card.ManagerIdx == manager; });
+  }
   engine::RecordList<::TreeSkinData> TreeSkinData;
-  engine::RecordList<InGameTruckData> InGameTruckDataList;
   engine::ObservableMap<int, MissionData> MissionDataDic;
   std::array<int, 3> MissionOrderArray = {};  // the missions shown
   GameTime BoostEndTime;                      // of the income booster

@@ -8,7 +8,6 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/WorkerSkinData.hpp"
-#include "production/ForestSystem.hpp"
 
 #include <algorithm>
 
@@ -60,7 +59,7 @@ void beginSawmill(StageData& stage, bool isMain) {
   units.PlanterInGameUnitList.clear();
   for (size_t i = stage.PurchaseForestList.size(); i-- > 0;)
     if (stage.PurchaseForestList[i].ForestIndex >= 2) stage.PurchaseForestList.removeAt(i);
-  GameRoot::ForestSystem().AddForest(1);
+  if (stage.PurchaseForestList.empty()) stage.PurchaseForestList.add(1, 1);
   stage.ClearOrder();
 }
 

@@ -1,7 +1,6 @@
 // What UserDataSystem grants and counts.
 #include "engine/Log.hpp"
 #include "events/EventData.hpp"
-#include "framework/Purchases.hpp"
 #include "game/GameRoot.hpp"
 #include "game/ItemData.hpp"
 #include "game/IUserDataMode.hpp"
@@ -33,6 +32,35 @@ IUserDataMode& UserDataSystem::modeOf(GameType mode) {
   if (mode == GameType::None) return *CurMode;
   if (mode == GameType::Event) return *eventData;
   return *mainData;
+}
+
+BigInteger UserDataSystem::amountOf(Config::CurrencyID currency) const {
+  using Id = Config::CurrencyID;
+  switch (currency) {
+    case Id::Money:
+      return CurMode->Money;
+    case Id::Cash:
+      return Cash.get();
+    case Id::Material:
+      return CurMode->Material.get();
+    case Id::Nail:
+      return WorkSpaceData->NailProperty.get();
+    case Id::Paint:
+      return WorkSpaceData->PaintProperty.get();
+    case Id::BuildCoin:
+      return BuildCoin.get();
+    case Id::AdsTicket:
+      return AdsTicket.get();
+    case Id::LumberStar:
+      return mainData->LumberPassData.LumberStarProperty.get();
+    case Id::MiniGameTicket:
+      return userEventData->MinigameTicket.get();
+    case Id::VillageCoin:
+      return VillageData->VillageCoinProperty;
+    case Id::OneTimeCoin:
+      return 0;
+  }
+  return 0;
 }
 
 void UserDataSystem::grantCurrency(int currencyID, const BigInteger& amount, GameType mode) {
@@ -84,7 +112,6 @@ void UserDataSystem::SetReward(Config::RewardType rewardType, int rewardIdx, con
   if (rewardType == Type::Currency) grantCurrency(rewardIdx, rewardCnt, mode);
   if (rewardType == Type::Box || rewardType == Type::TimeTrevel) grantItem(rewardIdx, rewardCnt.toInt());
   if (rewardType == Type::WorkerSkin && !IsHasSkinIdx(rewardIdx)) HasSkinIdxs.add(rewardIdx);
-  if (rewardType == Type::NoAds) ProjectUtility::SetNoAds();
   if (auto granter = granters_.find(rewardType); granter != granters_.end())
     granter->second(rewardIdx, rewardCnt.toInt());
   Save(false);

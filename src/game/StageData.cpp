@@ -14,9 +14,7 @@ void StageUnitData::InGameUnitData::ChangeForestIdx(float x, float y, int forest
 
 void StageUnitData::UnitData::AddUnit() {
   count = count + 1;
-  auto& units = GameRoot::UserData().CurMode->StageData.StageUnitData;
-  auto& list = UnitType == WorkerType ? units.WorkerInGameUnitList : units.PlanterInGameUnitList;
-  list.push_back({.Order = count});
+  cats_.push_back({.Order = count});
 }
 
 void StageUnitData::UnitData::ClearData() {
@@ -28,8 +26,7 @@ std::string StageData::VehicleJoinKey(int idx, int order) { return std::to_strin
 
 void StageData::AddTruck() {
   ++TruckCount;
-  auto& trucks = GameRoot::UserData().CurMode->InGameTruckDataList;
-  if (!trucks.find([&](auto& truck) { return truck.Index == TruckCount; })) trucks.add(TruckCount);
+  if (!trucks_.find([&](auto& truck) { return truck.Index == TruckCount; })) trucks_.add(TruckCount);
   GameRoot::UserData().Save(false);
 }
 

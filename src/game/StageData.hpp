@@ -70,15 +70,18 @@ struct StageUnitData {
     engine::Property<int> count = 0;
     const int UnitType;
 
-    explicit UnitData(int unitType) : UnitType(unitType) {}
-    void AddUnit();  // the new cat appears in the sawmill that is being played
+    UnitData(int unitType, std::vector<InGameUnitData>& cats) : UnitType(unitType), cats_(cats) {}
+    void AddUnit();  // with a record for where it is
     void AddLevel() { level = level + 1; }
     void ClearData();
+
+  private:
+    std::vector<InGameUnitData>& cats_;
   };
 
-  UnitData Worker{WorkerType};
-  UnitData Planter{PlanterType};
   std::vector<InGameUnitData> WorkerInGameUnitList, PlanterInGameUnitList;
+  UnitData Worker{WorkerType, WorkerInGameUnitList};
+  UnitData Planter{PlanterType, PlanterInGameUnitList};
 };
 
 // The cards of one kind of tree.
@@ -113,9 +116,11 @@ public:
   ::OrderData OrderData;
   int StageIdx = 1;  // in the event sawmill: the theme
 
+  explicit StageData(engine::RecordList<InGameTruckData>& trucks) : trucks_(trucks) {}
+
   static std::string VehicleJoinKey(int idx, int order);  // "3_1"
 
-  void AddTruck();  // with a record for its logs in the sawmill that is being played
+  void AddTruck();  // with a record for its logs
   void ClearOrder() { OrderData = {}; }
   void Init(int idx) { StageIdx = idx; }
   void SetStageIdx(int idx) { StageIdx = idx; }
@@ -125,4 +130,7 @@ public:
 
   // Whether the player can pay for the next stage, which is then the target.
   bool TryGetUnlockStage(int& targetStageIdx) const;
+
+private:
+  engine::RecordList<InGameTruckData>& trucks_;  // of the same sawmill
 };

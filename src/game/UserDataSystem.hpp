@@ -66,7 +66,9 @@ public:
   engine::Property<int> HUDCash, HUDMaterial, HUDAdsTicket, HUDBuildCoin, HUDNail, HUDPaint;
   void SyncHUDCurrency(int currencyID);  // negative: money, gems, material, nails, paint and build coins
 
-  // Grants, or charges a negative amount. The caller has tested whether the player can pay.
+  BigInteger amountOf(Config::CurrencyID currency) const;  // of any currency, in the data set that is being played
+
+  // Grants, or charges a negative amount. Whoever sells something uses pay(), which asks whether the player has it.
   void SetReward(Config::RewardType rewardType, int rewardIdx, const BigInteger& rewardCnt, bool hudRefresh,
                  GameType mode = GameType::None);
   // Manager cards and tree cards are granted by the systems that know them.

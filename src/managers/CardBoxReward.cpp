@@ -1,9 +1,7 @@
 #include "managers/CardBoxReward.hpp"
 
-#include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "managers/pages/PageGacha.hpp"
 #include "orders/MissionSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "stage/InGameSystem.hpp"
@@ -18,8 +16,6 @@ void OpenCardBox(int product, const std::vector<Config::RewardItemData>& rewards
   for (auto& reward : rewards)
     GameRoot::UserData().SetReward(Config::RewardType(reward.rewardType), reward.rewardIdx, reward.rewardValue, true);
 
-  if (!GameRoot::InGameSystem().CurInGame) return;  // nobody is looking
-  auto& screens = GameRoot::UISystem();
-  screens.OpenUI<PageGacha>({&screens, [product, rewards](PageGacha& page) { page.Show(product, rewards); }},
-                            std::move(onClose));
+  bool isSeen = GameRoot::InGameSystem().CurInGame && !OnCardBoxOpened.empty();
+  isSeen ? OnCardBoxOpened.run(product, rewards, onClose) : onClose();
 }

@@ -5,5 +5,9 @@
 
 #include <vector>
 
+// Shows what was in a box; `onClose` runs when the player has seen it.
+using CardBoxPage = engine::Hook<int, const std::vector<Config::RewardItemData>&, engine::Callback<>>;
+inline CardBoxPage OnCardBoxOpened;
+
 // `product` is the box's row of ShopData. The box counts for the season pass and the missions.
 void OpenCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose = {});

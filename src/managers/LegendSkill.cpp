@@ -1,7 +1,7 @@
 #include "managers/LegendSkill.hpp"
 
-#include "framework/CardBoxes.hpp"
-#include "framework/ManagerAbilities.hpp"
+#include "economy/CardBoxes.hpp"
+#include "economy/ManagerAbilities.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"

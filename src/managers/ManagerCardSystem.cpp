@@ -1,7 +1,7 @@
 #include "managers/ManagerCardSystem.hpp"
 
+#include "economy/ManagerAbilities.hpp"
 #include "framework/Define.hpp"
-#include "framework/ManagerAbilities.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
@@ -40,36 +40,11 @@ void ManagerCardSystem::Create() {
 
 // --- cards ---
 
-int ManagerCardSystem::GetGameTypeChangeManagerIdx(int idx) {
-  if (GameRoot::CurGameType != GameType::Event || idx > 999) return idx;
-  auto* card = cardRow(idx);
-  bool hasCopy = card && (card->category == Config::ManagerCategory::Production ||
-                          card->category == Config::ManagerCategory::Sale);
-  return hasCopy ? idx + 1000 : idx;
-}
-
-static ManagerCardData* findCard(const IUserDataMode& sawmill, int idx) {
-  return sawmill.ManagerCardData.find([idx](auto& card) { return card.ManagerIdx == idx; });
-}
-
-ManagerCardData* ManagerCardSystem::FindManagerCardData(int idx) {
-  return findCard(*GameRoot::UserData().CurMode, GetGameTypeChangeManagerIdx(idx));
-}
-
-void ManagerCardSystem::withCard(int idx, engine::Subscriptions& set, std::function<void(ManagerCardData&)> use) {
-  int here = GetGameTypeChangeManagerIdx(idx);
-  auto& sawmill = *GameRoot::UserData().CurMode;
-  if (auto* card = findCard(sawmill, here)) return use(*card);
-  sawmill.ManagerCardData.onAdd(set, [here, use = std::move(use)](ManagerCardData& card) {
-    if (card.ManagerIdx == here) use(card);
-  });
-}
-
 static void addCards(IUserDataMode& sawmill, int idx, int count) {
   // Cards that are paid away for a level were gained before.
   if (auto* row = cardRow(idx); row && count > 0)
     GameRoot::MissionSystem().AddActiveQuestTypeValue(MissionSystem::ManagerCardsGained, count, row->grade);
-  if (auto* card = findCard(sawmill, idx))
+  if (auto* card = sawmill.managerCard(idx))
     card->CardCountProperty = card->CardCount() + count;
   else
     sawmill.ManagerCardData.add(idx, count, 0, false);
@@ -156,17 +131,6 @@ int ManagerCardSystem::ManagerLvCondition(int facilityidx, int machinespeedlevel
   auto* row = Tables::GetTable<MachineManagerStage>().GetData({stage, facilityidx});
   if (!row) return 0;
   return machinespeedlevel <= row->evolve_level_1 ? row->need_level_1 : row->need_level_2;
-}
-
-// --- kinds of managers ---
-
-bool ManagerCardSystem::IsWorkspaceManager(int idx) {
-  return idx == Workspace_ForkLift_Midx || (idx >= Workspace_Reward_Midx && idx <= Workspace_Storage_Midx);
-}
-
-bool ManagerCardSystem::IsTimeLegendManager(int idx) {
-  return idx == Legend_Gem_Manager_Midx || idx == Legend_Sale_Manager_Midx || idx == Legend_Workshop_Manager_Midx ||
-         idx == Legend_Tree_Manager_Midx || idx == Legend_Product_Manager_Midx || idx == Legend_Village_Manager_Midx;
 }
 
 // --- legendary skills ---

@@ -1,17 +1,18 @@
 #include "managers/ManagerTraining.hpp"
 
+#include "economy/Price.hpp"
+#include "economy/Purchases.hpp"
+#include "economy/Unlocks.hpp"
 #include "events/EventData.hpp"
-#include "framework/Purchases.hpp"
+#include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
-#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
-#include "platform/QfAnalyticsProp.hpp"
 #include "production/VehicleSystem.hpp"
 
 #include <algorithm>
@@ -35,7 +36,7 @@ ManagerTraining::Needs ManagerTraining::nextStep(int manager) {
 bool ManagerTraining::canPay(int manager) {
   auto needs = nextStep(manager);
   return Managers::FindManagerCardData(manager) && needs.hasCards() &&
-         GameRoot::UserData().CurMode->Material >= needs.bizPoints;
+         ::canPay({Config::CurrencyID::Material, needs.bizPoints});
 }
 
 // --- a step ---
@@ -66,11 +67,11 @@ void ManagerTraining::payNextStep(int manager, int place) {
   auto& user = GameRoot::UserData();
   auto& card = *Managers::FindManagerCardData(manager);
   auto needs = nextStep(manager);
+  if (!needs.hasCards() || !pay({Config::CurrencyID::Material, needs.bizPoints})) return;
   bool wasAutomatic = managers.IsManagerStageAutoCheck(manager);
 
   logStep(manager, card, place);
   card.IsOpenProperty = true;
-  user.SetReward(Config::RewardType::Currency, Config::CurrencyID::Material, -needs.bizPoints, true);
   user.SetReward(Config::RewardType::Manager, manager, -needs.cards, true);
   card.LevelProperty = card.Level() + 1;
   if (needs.bizPoints > 0) logBizPoints(manager, needs.bizPoints);
@@ -137,13 +138,11 @@ static void logBoughtCards(int manager, int cards, int place) {
                                                    {"section", eventSection()}});
 }
 
-void ManagerTraining::payShortfall(int manager, const Shortfall& lack, int place) {
+static void logShortfall(int manager, const ManagerTraining::Shortfall& lack, int place) {
   using Spent = QfAnalyticsProp::LogCostCashType;
   int cards = 0, points = 0;
   for (auto& need : lack.missing)
     (need.rewardType == Config::RewardType::Manager ? cards : points) = need.rewardValue.toInt();
-  GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::Cash, -lack.gems, true);
-
   auto* card = Managers::FindManagerCardData(manager);
   bool isFirst = cards == 1 && (!card || !card->IsOpen());
   if (cards > 0) logBoughtCards(manager, cards, place);
@@ -152,6 +151,12 @@ void ManagerTraining::payShortfall(int manager, const Shortfall& lack, int place
   if (cards > 1)
     ProjectUtility::ConsumeCashLog(lack.gems, points > 0 ? Spent::ManagerCardandCoin : Spent::ManagerCardInsuf);
   if (points > 0) logBizPoints(Config::CurrencyID::Material, points);
+}
+
+bool ManagerTraining::payShortfall(int manager, const Shortfall& lack, int place) {
+  if (!pay({Config::CurrencyID::Cash, lack.gems})) return false;
+  logShortfall(manager, lack, place);
+  return true;
 }
 
 // --- working by himself ---

@@ -26,7 +26,8 @@ struct Shortfall {
   int gems = 0;
 };
 Shortfall shortfall(int manager);
-void payShortfall(int manager, const Shortfall& lack, int place = 0);  // the gems; the caller hands over what they buy
+// Takes the gems; the caller hands over what they buy, unless the player lacks them.
+[[nodiscard]] bool payShortfall(int manager, const Shortfall& lack, int place = 0);
 
 // --- managers of vehicles and subscriptions, once they are good enough ---
 bool worksAlone(int manager);  // one day

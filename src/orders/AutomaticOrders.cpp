@@ -1,8 +1,8 @@
 // The two lines without a choice of offers: subscriptions, which start by themselves, and the wood for the workshop.
+#include "economy/ManagerAbilities.hpp"
+#include "economy/Unlocks.hpp"
 #include "framework/Config.hpp"
 #include "framework/Define.hpp"
-#include "framework/ManagerAbilities.hpp"
-#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"

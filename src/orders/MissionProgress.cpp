@@ -1,7 +1,7 @@
 #include "orders/MissionProgress.hpp"
 
+#include "economy/MachineInfoExtention.hpp"
 #include "framework/Config.hpp"
-#include "framework/MachineInfoExtention.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"

@@ -1,5 +1,6 @@
 #include "orders/MissionSystem.hpp"
 
+#include "badges/GameNotificationSystem.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/Config.hpp"
 #include "framework/Tables.hpp"
@@ -9,7 +10,6 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "orders/MissionProgress.hpp"
-#include "ui/common/GameNotificationSystem.hpp"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 // The offers that the player chooses from, and what buyers pay. They are made from the wood in the save rooms.
+#include "economy/Income.hpp"
+#include "economy/ManagerAbilities.hpp"
 #include "framework/Config.hpp"
-#include "framework/Income.hpp"
-#include "framework/ManagerAbilities.hpp"
 #include "framework/Random.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"

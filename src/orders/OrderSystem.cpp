@@ -1,11 +1,12 @@
 #include "orders/OrderSystem.hpp"
 
+#include "badges/GameNotificationSystem.hpp"
+#include "economy/Income.hpp"
+#include "economy/Unlocks.hpp"
 #include "framework/Config.hpp"
 #include "framework/Define.hpp"
-#include "framework/Income.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
-#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -15,7 +16,6 @@
 #include "production/TreeSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/common/GameNotificationSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 

@@ -1,11 +1,20 @@
 #include "production/FacilitySystem.hpp"
 
+#include "economy/Income.hpp"
+#include "economy/MachineInfoExtention.hpp"
+#include "economy/Unlocks.hpp"
+#include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
 #include "production/InGameFacilityBase.hpp"
+#include "production/TreeSystem.hpp"
+#include "shop/AdsAbilitySystem.hpp"
+#include "shop/BoostSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 
 #include <algorithm>
@@ -43,7 +52,7 @@ bool FacilitySystem::IsOpenFacilityConditionCheck(int facilityidx) {
     auto* facility = stage ? stage->GetInGameFacility(facilityidx) : nullptr;
     if (facility) facility->SetOpenStatus(InGameFacilityBase::OpenStatus::Plant);
   }
-  return GameRoot::UserData().CurMode->Money.get() >= machine->require_build_cost;
+  return OfferFacility(facilityidx).canBuy();
 }
 
 // The machine on the stage hears of its new record and begins to work.
@@ -54,4 +63,75 @@ int FacilitySystem::CurFacilityLineCheck(int lineidx) {
   for (int facility : {canting + 200, canting + 100})
     if (IsOpenFacility(facility)) return facility;
   return canting;
+}
+
+// --- what the player buys ---
+
+std::string FacilitySystem::obstacleOf(const Quenfel::MachineInfoData& machine) {
+  if (IsOpenFacility(machine.index)) return "";
+  if (stageData().StageIdx < machine.require_stage) return localized("str_need_new_sawmill");
+  auto* before = stageData().FacilityDataDic.find(machine.require_machine_index);
+  if (before && before->Level >= machine.require_machine_upgrade_level) return "";
+  auto* row = machineOf(machine.require_machine_index);
+  if (!row) return "";
+  std::string name = localized(row->machine_name);
+  return before ? localized("str_mission_type_1", name, machine.require_machine_upgrade_level)
+                : localized("str_mission_type_2", name);
+}
+
+Offer FacilitySystem::OfferFacility(int facilityidx) {
+  auto* machine = machineOf(facilityidx);
+  if (!machine || IsOpenFacility(facilityidx)) return {};
+  return {{Config::CurrencyID::Money, machine->require_build_cost}, obstacleOf(*machine), [facilityidx] {
+            OpenFacility(facilityidx);
+          }};
+}
+
+Offer FacilitySystem::OfferLevel(int facilityidx) {
+  auto* machine = machineOf(facilityidx);
+  auto* owned = stageData().FacilityDataDic.find(facilityidx);
+  if (!machine || !owned || owned->Level >= machine->income_max_level) return {};
+  auto* level = MachineInfoExtention::GetMachineUpgradeData(facilityidx, owned->Level);
+  if (!level) return {};
+  return {{Config::CurrencyID::Money, level->UpgradePrice}, "", [owned] { owned->AddLevel(); }};
+}
+
+static std::string obstacleOfPromotion(const Quenfel::MachineInfoData& machine, int speedLevel) {
+  if (!MachineInfoExtention::IsPromote(speedLevel, machine.index)) return "";
+  int needed = GameRoot::ManagerCardSystem().ManagerLvCondition(machine.index, speedLevel);
+  auto* card = ManagerCardSystem::FindManagerCardData(machine.machine_manger_index);
+  auto* manager = Tables::GetTable<Quenfel::ManagerCard>().GetData(machine.machine_manger_index);
+  bool isGoodEnough = (card ? card->Level() : 0) >= needed;
+  return isGoodEnough || !manager ? "" : localized("str_manager_need_level", localized(manager->name), needed);
+}
+
+Offer FacilitySystem::OfferSpeedLevel(int facilityidx) {
+  auto* machine = machineOf(facilityidx);
+  auto* owned = stageData().FacilityDataDic.find(facilityidx);
+  if (!machine || !owned || owned->SpeedLevel >= machine->progressing_max_level) return {};
+  auto* level = MachineInfoExtention::GetProgressUpgradeData(facilityidx, owned->SpeedLevel);
+  return {{Config::CurrencyID::Money, level->ProgressingUpgradePrice},
+          obstacleOfPromotion(*machine, owned->SpeedLevel),
+          [owned] { owned->AddSpeedLevel(); }};
+}
+
+// --- what a machine earns ---
+
+BigInteger FacilitySystem::IncomeOfPiece(int facilityidx, int treeIdx) {
+  auto* owned = stageData().FacilityDataDic.find(facilityidx);
+  if (!owned) return 0;
+  BigInteger value =
+      MachineInfoExtention::GetMachineValue(facilityidx, owned->Level) * GameRoot::BoostSystem().MultiRevenue.get();
+  int skins = ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType::IncreaseIncome, facilityidx);
+  return (value + value * skins / 100) * TreeSystem::GetBaseBuffValue(treeIdx, true) *
+         TreeSystem::GetPassiveBuffValue(facilityidx, true) / 100;
+}
+
+BigInteger FacilitySystem::IncomeOfMinute(int facilityidx) {
+  constexpr int simplestTree = 1;
+  auto* owned = stageData().FacilityDataDic.find(facilityidx);
+  auto* speed = owned ? MachineInfoExtention::GetProgressUpgradeData(facilityidx, owned->SpeedLevel) : nullptr;
+  if (!speed) return 0;
+  return ProjectUtility::incomePerMinute(IncomeOfPiece(facilityidx, simplestTree), speed->Progressing) *
+         GameRoot::AdsAbilitySystem().speed();
 }

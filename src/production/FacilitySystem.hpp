@@ -1,7 +1,13 @@
-// The rules by which the machines of a sawmill are built: their order, and when the next one may be had. What has been
+// The rules for the machines of a sawmill: their order, what they sell to the player and what they earn. What has been
 // built is in the stage's records.
 #pragma once
+#include "economy/Price.hpp"
+
 #include <array>
+
+namespace Quenfel {
+struct MachineInfoData;
+}
 
 class FacilitySystem {
 public:
@@ -13,6 +19,17 @@ public:
   static bool IsOpenFacility(int facilityidx);
   int NextOpenFacility() const;                               // 0: none
   static bool IsOpenFacilityConditionCheck(int facilityidx);  // the player may build it now, and can pay
-  static void OpenFacility(int facilityidx);                  // the caller has charged the price
+  static void OpenFacility(int facilityidx);                  // for nothing
   static int CurFacilityLineCheck(int lineidx);               // the last machine of a production line, from 1
+
+  // --- what the player buys ---
+  static Offer OfferFacility(int facilityidx);    // the machine
+  static Offer OfferLevel(int facilityidx);       // the next level of its income
+  static Offer OfferSpeedLevel(int facilityidx);  // of its speed; a promotion asks for a good manager
+  // Why it can't be built yet, as a finished text; empty when at most money is missing.
+  static std::string obstacleOf(const Quenfel::MachineInfoData& machine);
+
+  // --- what a machine that is built earns, with everything that counts now ---
+  static BigInteger IncomeOfPiece(int facilityidx, int treeIdx);  // for one of this kind of tree
+  static BigInteger IncomeOfMinute(int facilityidx);              // at work without a pause, on the simplest trees
 };

@@ -1,12 +1,15 @@
 #include "production/ForestSystem.hpp"
 
+#include "economy/Unlocks.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
-#include "framework/Unlocks.hpp"
+#include "framework/tables/WorkforceTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "platform/QfAnalyticsProp.hpp"
+#include "orders/MissionSystem.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameTree.hpp"
 #include "production/TreeSystem.hpp"
@@ -60,4 +63,49 @@ int ForestSystem::FindForestStateCount(int forestidx, int state) {
   if (!forest) return 0;
   return int(std::count_if(forest->InGameTreeList.begin(), forest->InGameTreeList.end(),
                            [&](auto& tree) { return int(tree->gState) == state; }));
+}
+
+// --- what the player buys ---
+
+static Offer forMoney(const BigInteger& amount, std::function<void()> handOver) {
+  return {{Config::CurrencyID::Money, amount}, "", std::move(handOver)};
+}
+
+Offer ForestSystem::OfferForest(int forestidx) {
+  auto* forest = Tables::GetTable<Quenfel::ForestData>().GetData(forestidx);
+  if (!forest || FindPurchaseForestData(forestidx)) return {};
+  Offer offer = forMoney(forest->purchase_cost, [this, forestidx] {
+    AddForest(forestidx);
+    GameRoot::MissionSystem().AddPassiveQuestTypeValueToForest(1, forestidx);
+  });
+  if (!FindPurchaseForestData(forest->need_forest_idx))
+    offer.obstacle = localized("str_forest_need_unlock", forest->need_forest_idx);
+  return offer;
+}
+
+static StageUnitData::UnitData& catsOf(StageUnitData::UnitTypes kind) {
+  auto& cats = stageData().StageUnitData;
+  return kind == StageUnitData::WorkerType ? cats.Worker : cats.Planter;
+}
+
+Offer ForestSystem::OfferCat(StageUnitData::UnitTypes kind) {
+  auto& cats = catsOf(kind);
+  auto* next = Tables::GetTable<WorkcatHire>().GetData(cats.count + 1);
+  if (!next) return {};
+  bool isLumberjack = kind == StageUnitData::WorkerType;
+  return forMoney(isLumberjack ? next->lumber_hire_need_cost : next->treeplant_hire_need_cost,
+                  [&cats] { cats.AddUnit(); });
+}
+
+// The last level has no price, since none follows it.
+template <class Levels>
+static Offer offerLevel(StageUnitData::UnitData& cats) {
+  auto& levels = Tables::GetTable<Levels>();
+  auto* now = levels.GetData(cats.level);
+  if (!now || !levels.GetData(cats.level + 1)) return {};
+  return forMoney(now->train_need_cost, [&cats] { cats.AddLevel(); });
+}
+Offer ForestSystem::OfferCatLevel(StageUnitData::UnitTypes kind) {
+  auto& cats = catsOf(kind);
+  return kind == StageUnitData::WorkerType ? offerLevel<BarkmoorUpgrade>(cats) : offerLevel<TreeplantcatUpgrade>(cats);
 }

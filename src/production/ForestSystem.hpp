@@ -1,17 +1,21 @@
-// Which forests the player owns and what grows there.
+// Which forests the player owns, what grows there, and what is sold for them.
 #pragma once
-
-class PurchaseForestData;
-class TreeData;
+#include "economy/Price.hpp"
+#include "game/StageData.hpp"
 
 class ForestSystem {
 public:
   void Create() { AddForest(1); }
 
-  void AddForest(int forestidx);                              // whoever calls it charges the price
+  void AddForest(int forestidx);                              // for nothing
   PurchaseForestData* FindPurchaseForestData(int forestidx);  // null: not bought
   int FindForestSelectTreeIdx(int forestidx);                 // the kind that it plants
   void ChangeForestTree(int forestidx, int treeidx);          // from the next seedling on
   TreeData* FindForestIngameTree(int order);
   int FindForestStateCount(int forestidx, int state);  // trees of the loaded stage in this InGameTree::GrowthState
+
+  // --- what the player buys ---
+  Offer OfferForest(int forestidx);
+  static Offer OfferCat(StageUnitData::UnitTypes kind);  // one more lumberjack or planter
+  static Offer OfferCatLevel(StageUnitData::UnitTypes kind);
 };

@@ -1,9 +1,9 @@
 #include "production/InGameDeliveryTruck.hpp"
 
+#include "economy/ManagerAbilities.hpp"
 #include "engine/Fields.hpp"
 #include "engine/motion/Sequence.hpp"
 #include "framework/Define.hpp"
-#include "framework/ManagerAbilities.hpp"
 #include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardSystem.hpp"

@@ -1,13 +1,13 @@
 #include "production/InGameFacilityBase.hpp"
 
+#include "economy/MachineInfoExtention.hpp"
+#include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/World.hpp"
 #include "framework/Define.hpp"
-#include "framework/MachineInfoExtention.hpp"
 #include "framework/Random.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
-#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -15,9 +15,7 @@
 #include "production/Earnings.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/InGameTreeStorage.hpp"
-#include "production/TreeSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
-#include "shop/BoostSystem.hpp"
 #include "stage/effects/ManagerTalkEffect.hpp"
 #include "stage/EffectSystem.hpp"
 #include "stage/InGameSystem.hpp"
@@ -193,15 +191,7 @@ bool InGameFacilityBase::pushProduct() {
 
 // --- money ---
 
-BigInteger InGameFacilityBase::income(int treeIdx) const {
-  if (!FacilityData) return 0;
-  BigInteger value = MachineInfoExtention::GetMachineValue(FacilityIdx, FacilityData->Level) *
-                     GameRoot::BoostSystem().MultiRevenue.get();
-  int skins = ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType::IncreaseIncome, FacilityIdx);
-  return (value + value * skins / 100) * TreeSystem::GetBaseBuffValue(treeIdx, true) *
-         TreeSystem::GetPassiveBuffValue(FacilityIdx, true) / 100;
-}
-
+BigInteger InGameFacilityBase::income(int treeIdx) const { return FacilitySystem::IncomeOfPiece(FacilityIdx, treeIdx); }
 void InGameFacilityBase::pay() { earnMoney(income(tData->treeIdx), object.place.worldPosition()); }
 
 // --- speed ---

@@ -28,17 +28,15 @@ void InGameForkliftDelivery::fields(engine::Fields& f) {
 
 void InGameForkliftDelivery::Init(InGameLumberStage& hub) {
   disposable.clear();
-  Fx_Sleep->setActive(false);
   bringRecorded();
   dvData->Clear();
   dvData->Level = -1;
   followDriver();
   begin(hub, dvData.get());
   followAds(true);
-  GameRoot::TutorialSystem().Progress.subscribe(disposable, [this, hadLabel = false](int) mutable {
-    if (!hadLabel && hasLabel()) loadLabel();
-    hadLabel = hasLabel();
-  });
+  GameRoot::TutorialSystem().Progress.subscribe(disposable, [this](int) { CanBeWoken = isIntroduced(); });
+  for (auto* reason : {&CanBeWoken, &IsSleepProperty}) reason->onChange(disposable, [this](bool) { showSleep(); });
+  showSleep();
   spell().isOn.onChange(disposable, [this](bool isOn) {
     if (GetState() == State::Idle) FindWork();
     if (isOn && SoundPlayer::IsCreate()) SoundPlayer::Instance()->SpacePlaySound("effect_nyang", object);
@@ -74,7 +72,7 @@ float InGameForkliftDelivery::CalcSpeedBuff(int level) const {
   return stat ? float(stat->index13_speed / 1000) : 1;
 }
 
-InGameForkliftDelivery::Label::Spell InGameForkliftDelivery::spell() const {
+SleepingVehicle::Spell InGameForkliftDelivery::spell() const {
   auto& vehicles = GameRoot::VehicleSystem();
   return {vehicles.DeliveryOnProperty,
           vehicles.IsDeliveryAutoProperty,
@@ -82,32 +80,17 @@ InGameForkliftDelivery::Label::Spell InGameForkliftDelivery::spell() const {
           vehicles.DeliveryOnTime,
           {this, [] { InGameLumberStage::current()->OnClickPutOnDelivery(); }}};
 }
-bool InGameForkliftDelivery::IsSleep() const {
-  auto spell = this->spell();
-  return !spell.isAuto && !spell.isOn;
-}
+bool InGameForkliftDelivery::isIntroduced() const { return GameRoot::TutorialSystem().IsClearTuto("7"); }
 
-bool InGameForkliftDelivery::hasLabel() const { return GameRoot::TutorialSystem().IsClearTuto("7"); }
-void InGameForkliftDelivery::loadLabel() {
-  GameRoot::UISystem().LoadFloatingUI<Label>({this, [this](Label& label) {
-                                                CoolTimeUI = &label;
-                                                label.Set(*CoolTimeUITr, labelType(), spell());
-                                                label.TutorialSet(labelIdent());
-                                                CoolTimeUISleep(IsSleep());
-                                              }});
-}
-
-void InGameForkliftDelivery::CoolTimeUISleep(bool value) {
-  isShownAsleep_ = value;
-  if (!hasLabel()) return;
-  if (CoolTimeUI) CoolTimeUI->IsVehicleState(!value);
-  Fx_Sleep->setActive(value);
-  if (value) GameRoot::NavigatorSystem().AddVehicleNavi(driver());
+void InGameForkliftDelivery::showSleep() {
+  bool isShown = CanBeWoken && IsSleep();
+  Fx_Sleep->setActive(isShown);
+  if (isShown) GameRoot::NavigatorSystem().AddVehicleNavi(driver());
 }
 
 void InGameForkliftDelivery::OnClickForklift() {
-  if (!hasLabel()) return;
-  if (GetState() == State::Idle && IsSleep())
+  if (!CanBeWoken) return;
+  if (IsSleep())
     spell().wake();
   else
     Clicked.run(Config::VehicleUpgradeType::ForkLift_Delivery_Upgrade);
@@ -137,12 +120,13 @@ void InGameForkliftDelivery::CancelDelivery() {
 // --- work ---
 
 void InGameForkliftDelivery::FindWork() {
+  bool isAwake = spell().isOn || spell().isAuto;
   if (GetState() == State::Idle) {
     followDriver();
-    if (IsSleep() != isShownAsleep_) CoolTimeUISleep(IsSleep());
+    IsSleepProperty = !isAwake;
   }
-  if (IsSleep() && GetStorageState() == StorageState::Idle) return;
-  bool mayFetch = !IsSleep() || GetStorageState() == StorageState::Push;
+  if (!isAwake && GetStorageState() == StorageState::Idle) return;
+  bool mayFetch = isAwake || GetStorageState() == StorageState::Push;
   if (mayFetch && ChangePushStorage())
     driveTo(*prevPushStorage->PushWayTr, prevPushStorage->object, StorageState::Push);
   else if (mayUnload())

@@ -6,38 +6,34 @@
 #include "orders/OrderSystem.hpp"
 #include "production/Forklift.hpp"
 #include "production/InGameTreeStorage.hpp"
-#include "ui/stage/InGameVehicleCoolTimeUI.hpp"
+#include "production/SleepingVehicle.hpp"
 
 #include <memory>
 #include <vector>
 
-class InGameForkliftDelivery : public Forklift {
+class InGameForkliftDelivery : public Forklift, public SleepingVehicle {
 public:
   std::vector<engine::Ref<InGameTreeStorage>> PushStorage;  // the wood rooms
   engine::Ref<engine::Object> PopTrans;                     // where it unloads, onto the object above
-  engine::Ref<engine::Object> CoolTimeUITr, Fx_Sleep;
+  engine::Ref<engine::Object> Fx_Sleep;
 
   explicit InGameForkliftDelivery(std::unique_ptr<DeliveryVehicleData> load = std::make_unique<DeliveryVehicleData>())
       : dvData(std::move(load)) {}
 
   virtual void Init(InGameLumberStage& hub);  // begins to work; the stage calls it
-  bool IsSleep() const;
   bool NotWorking() const { return GetState() == State::Idle && TargetCnt() == 0; }
   int TargetCnt() const;  // pieces that the order still needs here, those aboard included
+  Spell spell() const override;
   virtual void OnClickForklift();
 
   void fields(engine::Fields& f) override;
 
 protected:
-  using Label = InGameVehicleCoolTimeUI;
   using Order = OrderSystem::OrderInfo;
 
   // --- what the workshop's forklift does in its own way ---
   virtual Config::ManagerAutoType driver() const { return Config::ManagerAutoType::DeliveryVehicle; }
-  virtual Label::Type labelType() const { return Label::Type::Delivery; }
-  virtual TutorialIdent labelIdent() const { return TutorialIdent::FirstDeliveryForkliftSleep; }
-  virtual bool hasLabel() const;
-  virtual Label::Spell spell() const;  // of work
+  virtual bool isIntroduced() const;  // the player has learnt to wake it
   virtual bool serves(const Order& order) const { return order.Type != OrderSystem::OrderType::Workspace; }
   virtual int waiting() const;                   // pieces of the order that it has unloaded and nobody has counted yet
   virtual void PopCallback(TreeInfoData piece);  // has unloaded it
@@ -52,8 +48,7 @@ protected:
 private:
   const Order* order() const;  // the current one, if it is for this forklift
   void followDriver();
-  void loadLabel();
-  void CoolTimeUISleep(bool value);
+  void showSleep();
   void CancelDelivery();
   bool ChangePushStorage();
   bool mayUnload() const;
@@ -64,6 +59,4 @@ private:
 
   std::unique_ptr<DeliveryVehicleData> dvData;
   engine::Ref<InGameTreeStorage> prevPushStorage;
-  engine::Ref<InGameVehicleCoolTimeUI> CoolTimeUI;
-  bool isShownAsleep_ = false;
 };

@@ -26,11 +26,11 @@ void InGameForkliftDeliveryWorkSpace::Init(InGameLumberStage& hub) {
       disposable, [this](int) { PopTrans = workshop().IsOpenWorkSpace() ? workSpaceEndTrans : buildEndTrans; });
 }
 
-bool InGameForkliftDeliveryWorkSpace::hasLabel() const {
+bool InGameForkliftDeliveryWorkSpace::isIntroduced() const {
   auto& tutorials = GameRoot::TutorialSystem();
   return GameRoot::CurGameType == GameType::Main && tutorials.IsClearTuto("13") && !tutorials.IsActive("13");
 }
-InGameForkliftDelivery::Label::Spell InGameForkliftDeliveryWorkSpace::spell() const {
+SleepingVehicle::Spell InGameForkliftDeliveryWorkSpace::spell() const {
   auto& vehicles = GameRoot::VehicleSystem();
   return {vehicles.DeliveryWorkspaceOnProperty,
           vehicles.IsDeliveryWorkspaceAutoProperty,
@@ -44,8 +44,8 @@ float InGameForkliftDeliveryWorkSpace::CalcSpeedBuff(int level) const {
 }
 
 void InGameForkliftDeliveryWorkSpace::OnClickForklift() {
-  if (!hasLabel()) return;
-  if (GetState() == State::Idle && IsSleep())
+  if (!CanBeWoken) return;
+  if (IsSleep())
     spell().wake();
   else if (workshop().IsOpenWorkSpace())
     ClickedAtWork.run();

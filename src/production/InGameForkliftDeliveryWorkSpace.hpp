@@ -11,14 +11,13 @@ public:
 
   void Init(InGameLumberStage& hub) override;
   void OnClickForklift() override;
+  Spell spell() const override;
   static inline engine::Hook<> ClickedAtWork;  // the page with its manager opens
   void fields(engine::Fields& f) override;
 
 private:
   Config::ManagerAutoType driver() const override { return Config::ManagerAutoType::DeliveryWorkspaceVehicle; }
-  Label::Type labelType() const override { return Label::Type::WorkspaceDelivery; }
-  bool hasLabel() const override;
-  Label::Spell spell() const override;
+  bool isIntroduced() const override;
   bool serves(const Order& order) const override { return order.Type == OrderSystem::OrderType::Workspace; }
   int waiting() const override { return 0; }
   void PopCallback(TreeInfoData piece) override;

@@ -4,7 +4,6 @@
 
 #include "engine/Fields.hpp"
 #include "framework/Config.hpp"
-#include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "production/Forklift.hpp"
 #include "production/InGameForest.hpp"
@@ -15,7 +14,6 @@
 #include "stage/InGameLumberStage.hpp"
 #include "stage/NavigatorSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/stage/InGameVehicleCoolTimeUI.hpp"
 
 static engine::Known<InGameLoggingTruck> known{"InGameLoggingTruck"};
 
@@ -195,7 +193,7 @@ void InGameLoggingTruck::SetOut() {
   if (isShown && InGameLumberStage::current()->FindForestLoggingTruckPath(*this, -1)) {
     PathMoveIdx = beforeTheForest;
     movestate = MoveState::Working;
-    if (CoolTimeUI) CoolTimeUI->IsVehicleState(true);
+    IsSleepProperty = false;
     NextState();
   } else if (IsWorkingCheck()) {
     WorkStart(-1);
@@ -221,14 +219,19 @@ bool InGameLoggingTruck::IsWorkingCheck() const {
   return yardHasRoom && (carryCnt > 0 || hub->GetStorageTreeCount() > 0);
 }
 
-bool InGameLoggingTruck::IsSleep() const {
-  return isParked(state) && !GameRoot::VehicleSystem().IsTruckOnProperty && CoolTimeUI && CoolTimeUI->IsSleep();
+SleepingVehicle::Spell InGameLoggingTruck::spell() const {
+  auto& vehicles = GameRoot::VehicleSystem();
+  return {vehicles.IsTruckOnProperty,
+          vehicles.IsTruckAutoProperty,
+          vehicles.TruckTimeProperty,
+          vehicles.TruckOnTime,
+          {this, [] { InGameLumberStage::current()->OnClickPutOnTruck(); }}};
 }
 
 void InGameLoggingTruck::switched(bool on) {
   if (on) {
     ++sleepCnt;
-    if (CoolTimeUI) CoolTimeUI->IsVehicleState(true);
+    IsSleepProperty = false;
   } else if (isParked(state)) {
     SleepOn();
   } else {
@@ -239,8 +242,7 @@ void InGameLoggingTruck::switched(bool on) {
 void InGameLoggingTruck::SleepOn() {
   if (!isParked(state) || GameRoot::VehicleSystem().IsTruckOnProperty) return;
   SetTargetPath(nullptr, 0);
-  if (CoolTimeUI) CoolTimeUI->IsVehicleState(false);
-  Sleep_Fx->setActive(true);
+  IsSleepProperty = true;
   GameRoot::NavigatorSystem().AddVehicleNavi(Config::ManagerAutoType::Truck);
   GameRoot::TutorialSystem().TruckSleepCheckProperty = true;
   explainSleep();
@@ -262,8 +264,7 @@ void InGameLoggingTruck::SleepOff() {
     wantsWork_ = true;
     return;
   }
-  if (CoolTimeUI) CoolTimeUI->IsVehicleState(true);
-  Sleep_Fx->setActive(false);
+  IsSleepProperty = false;
   GameRoot::TutorialSystem().TruckSleepCheckProperty = false;
   if (IsWorkingCheck()) WorkStart(-1);
 }

@@ -6,17 +6,17 @@
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
 #include "production/InGamePath.hpp"
+#include "production/SleepingVehicle.hpp"
 
 #include <vector>
 
 class InGameForest;
 class InGameLumberStage;
 class InGameTruckData;
-class InGameVehicleCoolTimeUI;
 class LoggingRoute;
 class TruckLook;
 
-class InGameLoggingTruck : public engine::Component {
+class InGameLoggingTruck : public engine::Component, public SleepingVehicle {
 public:
   using TruckState = InGamePath::TruckState;
   enum class MoveState { SleepStart, WorkStart, Working, Wait };
@@ -24,7 +24,7 @@ public:
   // From its parking place to the loops, and from the yard back home.
   std::vector<engine::Ref<InGamePath>> WorkStartPaths, SleepPaths;
   engine::Ref<TruckLook> Look;
-  engine::Ref<engine::Object> CoolTimeUITr, Sleep_Fx;
+  engine::Ref<engine::Object> Sleep_Fx;
   float workingTime = 5;  // seconds that a full load takes
 
   void Init(int order);
@@ -37,8 +37,8 @@ public:
   void WorkStart(int selectforest);                            // -1: the hub chooses
   void SleepOn();
   void SleepOff();
-  bool IsSleep() const;
   bool IsWorkingCheck() const;  // awake, and there is work
+  Spell spell() const override;
   void SetMoveState(MoveState mode) { movestate = mode; }
   InGameForest* GetTargetForest() const { return TargetForest.get(); }
   InGamePath* GetActivePath() const { return ActivePath.get(); }
@@ -86,13 +86,11 @@ private:
   // --- sleeping ---
   void switched(bool on);
   void explainSleep();
-  void loadLabel();
 
   engine::Ref<LoggingRoute> route_;  // to its forest
   engine::Ref<InGamePath> ActivePath;
   engine::Ref<InGameForest> TargetForest;
   engine::Ref<InGameTruckData> TruckData;
-  engine::Ref<InGameVehicleCoolTimeUI> CoolTimeUI;
   engine::Subscriptions disposable;
   MoveState movestate = MoveState::Wait;
   TruckState state = TruckState::TopRun;

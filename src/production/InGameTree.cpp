@@ -1,10 +1,10 @@
 #include "production/InGameTree.hpp"
 
+#include "economy/ManagerAbilities.hpp"
 #include "engine/Fields.hpp"
 #include "engine/World.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/Config.hpp"
-#include "framework/ManagerAbilities.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"

@@ -6,6 +6,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "orders/MissionSystem.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForkliftBase.hpp"
 #include "stage/InGameSystem.hpp"
@@ -59,6 +60,7 @@ bool InGameTreeStorage::PushTree(int treeIdx, int grade, int line) {
   int row;
   if (!LoadWood || !storageData || !storageData->PushTree(treeIdx, grade, line, row)) return false;
   if (StorageType <= Config::TreeStorageType::Forest_5) ++LoggingTruckDecidedGetTreeCount;
+  GameRoot::MissionSystem().AddActiveQuestTypeValueToTree(StorageType, grade);
   storageTreeList.drawRow(*storageData, row);
   OnCharged.run();
   return true;

@@ -7,7 +7,6 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "orders/MissionSystem.hpp"
 
 namespace {
 
@@ -17,7 +16,7 @@ int storageManagerLevel(bool ismain) {
   const int manager = ismain ? 14 : 1014;
   auto& user = GameRoot::UserData();
   const IUserDataMode& sawmill = ismain ? static_cast<IUserDataMode&>(*user.mainData) : *user.eventData;
-  auto* card = sawmill.ManagerCardData.find([&](auto& owned) { return owned.ManagerIdx == manager; });
+  auto* card = sawmill.managerCard(manager);
   return card ? card->Level() : 0;
 }
 
@@ -76,7 +75,6 @@ bool StorageData::PushTree(int treeIdx, int grade, int line, int& addRowIdx) {
   addRowIdx = GetNextPushIdx(used);
   TreeList[size_t(addRowIdx)].push_back({treeIdx, grade, line, 0});
   TreeCountProperty = TreeCountProperty + 1;
-  if (GameRoot::isRunning()) GameRoot::MissionSystem().AddActiveQuestTypeValueToTree(Idx, grade);
   return true;
 }
 

@@ -1,25 +1,19 @@
 #include "production/TreeSystem.hpp"
 
+#include "economy/Unlocks.hpp"
 #include "events/EventSystem.hpp"
+#include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
-#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "platform/QfAnalyticsProp.hpp"
-
-#include <algorithm>
 
 void TreeSystem::Create() {
   for (int kind = 1; kind <= 3; ++kind)
     if (!FindTreeSkinData(kind)) GameRoot::UserData().CurMode->TreeSkinData.add(kind, 1, 1);
   GameRoot::UserData().grantThrough(Config::RewardType::TreeCard,
                                     [this](int kind, int count) { AddTreeSkinData(kind, count); });
-}
-
-TreeSkinData* TreeSystem::FindTreeSkinData(int treeidx) {
-  return GameRoot::UserData().CurMode->TreeSkinData.find([&](auto& card) { return card.TreeIndex == treeidx; });
 }
 
 void TreeSystem::AddTreeSkinData(int treeidx, int cardcount) {
@@ -38,11 +32,6 @@ void TreeSystem::AddTreeSkinData(int treeidx, int cardcount) {
 
 void TreeSystem::LevelUpSkinData(int treeidx) {
   if (auto* owned = FindTreeSkinData(treeidx)) owned->Level = owned->Level + 1;
-}
-
-const Quenfel::TreeStatData* TreeSystem::statOf(int treeidx, int levelsAbove) {
-  auto* owned = FindTreeSkinData(treeidx);
-  return owned ? Tables::GetTable<TreeStat>().GetData({treeidx, owned->Level + levelsAbove}) : nullptr;
 }
 
 bool TreeSystem::TreeSkinUpgradeCheck(int treeidx) {
@@ -67,33 +56,4 @@ int TreeSystem::gradeOf(int treeidx) {
 int TreeSystem::GetBaseBuffValue(int treeidx, bool ismultiple) {
   auto* tree = rowOf(treeidx);
   return tree ? tree->tree_base_value : int(ismultiple);
-}
-
-// Adds up the values, in thousandths, of all cards at their level for which the question is answered with yes.
-template <class Question>
-static BigInteger sumOfCards(Question counts) {
-  BigInteger sum;
-  for (auto& card : GameRoot::UserData().CurMode->TreeSkinData) {
-    auto* stat = Tables::GetTable<TreeStat>().GetData({card.TreeIndex, card.Level});
-    if (stat && counts(*stat)) sum += stat->value;
-  }
-  return sum;
-}
-
-BigInteger TreeSystem::GetPassiveBuffValue(TreePassiveBuffType bufftype, bool ismultiple, int idx, bool isdivision) {
-  BigInteger sum = sumOfCards([&](auto& stat) {
-    bool isTarget = idx == -1 || (!stat.object_index.empty() && stat.object_index[0] == idx);
-    return stat.type == int(bufftype) && isTarget;
-  });
-  if (sum == 0 && ismultiple) return 1;
-  return isdivision ? sum / 1000 : sum;
-}
-
-BigInteger TreeSystem::GetPassiveBuffValue(int machineidx, bool ismultiple) {
-  BigInteger sum = sumOfCards([&](auto& stat) {
-    auto& targets = stat.object_index;
-    return stat.type == int(TreePassiveBuffType::MachineValue) &&
-           std::find(targets.begin(), targets.end(), machineidx) != targets.end();
-  });
-  return sum == 0 && ismultiple ? BigInteger(1) : sum / 1000;
 }

@@ -4,7 +4,6 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
-#include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -20,7 +19,6 @@
 #include "production/VehicleSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "stage/InGameLumberStage.hpp"
-#include "ui/stage/InGameVehicleCoolTimeUI.hpp"
 
 static constexpr float beforeTheFirstWay = 0.5f;
 
@@ -30,7 +28,6 @@ void InGameLoggingTruck::Init(int order) {
   auto& vehicles = GameRoot::VehicleSystem();
   Order = order;
   wantsSleep_ = wantsWork_ = false;
-  Sleep_Fx->setActive(false);
   disposable.clear();
   TruckData = &GameRoot::UserData().CurMode->InGameTruckDataList[size_t(order)];
   carryCnt = int(TruckData->TreeList.size());
@@ -40,7 +37,9 @@ void InGameLoggingTruck::Init(int order) {
 
   ChangeState(TruckState::IdleR, WorkStartPaths[0].get());
   movestate = MoveState::WorkStart;
-  loadLabel();
+  IsSleepProperty = false;  // until SetOut has looked for work
+  IsSleepProperty.subscribe(disposable, [this](bool sleeps) { Sleep_Fx->setActive(sleeps); });
+  CanBeWoken = true;
   vehicles.IsTruckOnProperty.onChange(disposable, [this](bool on) { switched(on); });
   vehicles.IsTruckAutoProperty.onChange(disposable, [&vehicles](bool) {
     if (!vehicles.IsTruckOnProperty) InGameLumberStage::current()->OnClickPutOnTruck();
@@ -50,21 +49,6 @@ void InGameLoggingTruck::Init(int order) {
   };
   InGameLumberStage::current()->WoodListCharged({this, look});
   for (auto& storage : InGameLumberStage::current()->carryWoodStorage) storage->OnDeleteStack.add({this, look});
-}
-
-void InGameLoggingTruck::loadLabel() {
-  GameRoot::UISystem().LoadFloatingUI<InGameVehicleCoolTimeUI>(
-      {this, [this](InGameVehicleCoolTimeUI& label) {
-         auto& vehicles = GameRoot::VehicleSystem();
-         CoolTimeUI = &label;
-         label.Set(*CoolTimeUITr, InGameVehicleCoolTimeUI::Type::Trunck,
-                   {vehicles.IsTruckOnProperty,
-                    vehicles.IsTruckAutoProperty,
-                    vehicles.TruckTimeProperty,
-                    vehicles.TruckOnTime,
-                    {this, [] { InGameLumberStage::current()->OnClickPutOnTruck(); }}});
-         if (Order == 0) label.TutorialSet(TutorialIdent::FirstLoggingTruckSleep);
-       }});
 }
 
 static engine::Routine setOut(engine::Ref<InGameLoggingTruck> truck) {

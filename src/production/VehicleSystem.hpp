@@ -2,14 +2,17 @@
 // works for a spell after the player has woken it, then sleeps, unless its manager drives it all the time. It also
 // knows the felled trees that wait for a truck to make room on their forest's pile.
 #pragma once
+#include "economy/Price.hpp"
 #include "engine/Property.hpp"
 #include "engine/Ref.hpp"
-#include "framework/BigInteger.hpp"
 
 #include <deque>
 #include <map>
 
 class InGameTree;
+namespace Quenfel {
+struct VehicleStatData;
+}
 
 class VehicleSystem {
 public:
@@ -36,6 +39,10 @@ public:
   // --- felled trees that wait for room on their forest's pile, the oldest first ---
   void WaitCompleteTreeAdd(InGameTree& tree, int forestidx);
   InGameTree* WaitCompleteTreeRemove(int forestidx);  // null when none waits
+
+  // --- what the player buys: a row of the vehicle page, by Config::VehicleUpgradeType ---
+  static Offer OfferVehicle(int upgradeType);
+  static const Quenfel::VehicleStatData* forkliftOf(int upgradeType);  // null: it is about trucks or the delivery
 
   // --- the cats' income ---
   BigInteger InGameWorkerValue;   // money for a felled tree

@@ -20,11 +20,11 @@ public:
                                   std::function<void(AdAbilityState)> stateCallback) {
     states_[type].subscribe(set, std::move(stateCallback));
   }
-  // How much faster cats and machines work now, then at every change: 2 while the ad's time lasts.
+  // How much faster cats and machines work: 2 while the ad's time lasts.
+  int speed() const { return states_[Speed] == AdAbilityState::Active ? 2 : 1; }
+  // The same now, then at every change.
   void followSpeed(engine::Subscriptions& set, std::function<void(int factor)> change) {
-    AddAbsAbilityStateListener(Speed, set, [change = std::move(change)](AdAbilityState now) {
-      change(now == AdAbilityState::Active ? 2 : 1);
-    });
+    AddAbsAbilityStateListener(Speed, set, [this, change = std::move(change)](AdAbilityState) { change(speed()); });
   }
   // The same for everything that serves the buyers.
   void followSaleSpeed(engine::Subscriptions& set, std::function<void(float factor)> change) {

@@ -1,13 +1,14 @@
 #include "shop/ShopSystem.hpp"
 
+#include "badges/GameNotificationSystem.hpp"
 #include "framework/Define.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "shop/PackageSteps.hpp"
 #include "shop/ShopData.hpp"
-#include "ui/common/GameNotificationSystem.hpp"
 
 using Product = Config::ShopProductIdx;
 
@@ -15,6 +16,11 @@ static ShopData& shopData() { return *GameRoot::UserData().ShopData; }
 static int dailyLimit(int product) {
   auto* row = Tables::GetTable<Quenfel::ShopData>().GetData(product);
   return row ? row->daily_limit : 0;
+}
+
+void ShopSystem::Init() {
+  GameRoot::UserData().grantThrough(Config::RewardType::NoAds, [](int, int) { ProjectUtility::SetNoAds(); });
+  ResetTimer();
 }
 
 void ShopSystem::ResetTimer() {

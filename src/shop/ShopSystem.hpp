@@ -11,7 +11,7 @@ public:
   engine::Property<int> AdBoxTimeProperty = -1;  // until a ticket opens the next card box; below 1: now
   GameTime ResetTime;                            // when the next day begins
 
-  void Init() { ResetTimer(); }
+  void Init();
   void UpdateOneSecond();
   void ResetTimer();
   void updateTimes();      // after a ticket was used

@@ -9,8 +9,6 @@
 #include "game/NewStageRecords.hpp"
 #include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
-#include "orders/OrderSystem.hpp"
-#include "shop/AdsAbilitySystem.hpp"
 #include "shop/ShopData.hpp"
 #include "stage/InGameSystem.hpp"
 
@@ -80,9 +78,8 @@ void InGameSystem::NewEventStage() {
 void InGameSystem::prepareEventStage() {
   auto& user = GameRoot::UserData();
   user.eventData->StageData.SetStageIdx(GameRoot::EventSystem().CurOpenedEventTheme());
-  if (user.userEventData->isWeekInit) return ProjectUtility::ValidateEventData();
-  NewEventStage();
-  GameRoot::MissionSystem().EventCreate();
-  GameRoot::AdsAbilitySystem().Init();
-  GameRoot::OrderSystem().Init();
+  if (user.userEventData->isWeekInit)
+    ProjectUtility::ValidateEventData();
+  else
+    NewEventStage();
 }

@@ -10,13 +10,12 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
-#include "ui/common/HUDTotal.hpp"
 
 #include <fmt/core.h>
 
 static engine::Known<InGameLumber> known{"InGameLumber"};
 
-void InGameLumber::LoadUI() { GameRoot::UISystem().OpenUI<HUDTotal>(); }
+void InGameLumber::LoadUI() { GameRoot::UISystem().openNamed("HUDTotal"); }
 
 // Stages without a file of their own look like the first one, with their own art.
 std::string InGameLumber::stageAddress() {

@@ -1,10 +1,11 @@
 #include "stage/InGameSystem.hpp"
 
+#include "economy/MachineInfoExtention.hpp"
 #include "engine/Log.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/MachineInfoExtention.hpp"
+#include "framework/Loading.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
@@ -18,7 +19,6 @@
 #include "stage/InGameLumberStage.hpp"
 #include "stage/SceneSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/common/Loading.hpp"
 
 #include <fmt/core.h>
 

@@ -3,9 +3,9 @@
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"
+#include "framework/ScreenQueue.hpp"
 #include "game/GameType.hpp"
 #include "stage/InGameMode.hpp"
-#include "ui/common/ScreenQueue.hpp"
 
 class InGameSystem : public engine::Tracked {
 public:
@@ -29,7 +29,16 @@ public:
   void InitStageData(int stage);
   // The stage that the data set names now; `Init`: the very first one of a new player, which the start loads.
   void NextGameStage(bool Init, bool nextStage);
+
+  // --- another place: GameModes.cpp ---
+  // To the event's sawmill or back, with its records; the callback runs when its systems are ready.
   void ChangeInGameMode(GameType type, bool isForce, std::function<void()> _callBack = {});
+  void ChangeVillageScene(bool enter);
+  // Loads the scene of this type; `ready` runs when it is there. Without `isForce` the present type is left alone.
+  void ChangeGameType(GameType type, std::function<void()> ready, bool isForce);
+  void InitGameType();  // none: while the game loads anew
+  void ReLoadGame();
+  void stampLeaving();  // what is earned meanwhile counts from now
 
   void NewEventStage();  // the event's sawmill begins anew: EventStage.cpp
 

@@ -1,5 +1,5 @@
 // Who works where: the trucks' forests and segments, the cats' trees, and what a tap wakes.
-#include "framework/CardBoxes.hpp"
+#include "economy/CardBoxes.hpp"
 #include "framework/Config.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "framework/Tables.hpp"

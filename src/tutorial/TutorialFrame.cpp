@@ -121,8 +121,8 @@ void TutorialFrame::place() {
   placeWords(hole);
 }
 
-// The hand comes from below where there is room for it. The words stand above things of the stage, and below a key of a
-// page or else far above it, so that they hide nothing of what is being decided.
+// The hand comes from below where there is room for it. The words stand above things of the stage, and below a button
+// of a page or else far above it, so that they hide nothing of what is being decided.
 void TutorialFrame::placeWords(Box hole) {
   constexpr float gap = 30, hand = 150, margin = 280;
   float balloon = rectText->place.size().y, highest = object.place.size().y - margin - balloon;

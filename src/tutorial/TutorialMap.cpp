@@ -1,11 +1,11 @@
 #include "tutorial/TutorialMap.hpp"
 
+#include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
+#include "framework/QfAnalyticsProp.hpp"
 #include "framework/UISystem.hpp"
-#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
-#include "platform/QfAnalyticsProp.hpp"
 #include "tutorial/TutorialEntity.hpp"
 #include "tutorial/TutorialSystem.hpp"
 

@@ -1,6 +1,6 @@
 #include "village/HouseTables.hpp"
 
-#include "framework/ManagerAbilities.hpp"
+#include "economy/ManagerAbilities.hpp"
 #include "framework/Tables.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "production/TreeSystem.hpp"

@@ -5,13 +5,10 @@
 #include "engine/ui/Sprite.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
-#include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "village/pages/ConstructionLabels.hpp"
-#include "village/pages/PageManageWorkShop.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
@@ -51,7 +48,6 @@ void InGameWorkSpace::started() {
   workshop().CurBuildState.onChange(disposables_, [this](int) { startTutorials(); });
   startTutorials();
   refresh();
-  addLabels();
 }
 
 void InGameWorkSpace::refresh() {
@@ -136,17 +132,6 @@ void InGameWorkSpace::flyAway() {
       .call({this, [this] { DoneHouse->object.setActive(false); }});
 }
 
-// --- taps ---
-
-void InGameWorkSpace::addLabels() {
-  if (system().isBuilt()) return;
-  auto hang = [this](auto& label) { label.Follow(*UIRoot); };
-  auto& ui = GameRoot::UISystem();
-  ui.LoadFloatingUI<InGameOpenSlotBonus>({this, hang});
-  ui.LoadFloatingUI<InGameOpenSlotBuildProgress>({this, hang});
-  ui.LoadFloatingUI<InGameOpenSlotBuildComplete>({this, hang});
-}
-
 void InGameWorkSpace::OnClickWorkSpace() {
-  if (GameRoot::TutorialSystem().IsClearTuto("13")) GameRoot::UISystem().OpenUI<PageManageWorkShop>();
+  if (GameRoot::TutorialSystem().IsClearTuto("13")) Clicked.run();
 }

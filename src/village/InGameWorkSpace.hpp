@@ -1,7 +1,7 @@
 // The workshop on the stage: a bare site first, then a building that grows in two constructions, and beside it the
-// house that a customer waits for, which grows with every step. It only shows what WorkSpaceSystem does; a tap opens
-// its page.
+// house that a customer waits for, which grows with every step. It only shows what WorkSpaceSystem does.
 #pragma once
+#include "engine/Callback.hpp"
 #include "engine/Component.hpp"
 #include "engine/Object.hpp"
 #include "engine/Property.hpp"
@@ -17,8 +17,9 @@ public:
   engine::Ref<engine::Object> HallCats, HouseCats, openFxObj;
   engine::Ref<engine::Object> UIRoot;  // where its buttons hang and the camera looks
 
-  static InGameWorkSpace* current();  // null while no sawmill is loaded
-  void OnClickWorkSpace();
+  static InGameWorkSpace* current();     // null while no sawmill is loaded
+  void OnClickWorkSpace();               // a tap on it
+  static inline engine::Hook<> Clicked;  // its page opens
 
   void fields(engine::Fields& f) override;
   void started() override;
@@ -30,7 +31,6 @@ private:
   void showHouse();
   void sendHouse(int house);
   void flyAway();
-  void addLabels();
 
   engine::Subscriptions disposables_;
 };

@@ -1,14 +1,14 @@
 // The three houses that customers offer to order.
-#include "framework/Income.hpp"
-#include "framework/ManagerAbilities.hpp"
+#include "badges/GameNotificationSystem.hpp"
+#include "economy/Income.hpp"
+#include "economy/ManagerAbilities.hpp"
+#include "economy/Unlocks.hpp"
 #include "framework/Random.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "framework/TimeSystem.hpp"
-#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardSystem.hpp"
-#include "ui/common/GameNotificationSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 

@@ -1,7 +1,9 @@
 #include "village/WorkSpaceSystem.hpp"
 
+#include "badges/GameNotificationSystem.hpp"
 #include "events/OneTimeEventSystem.hpp"
 #include "framework/Define.hpp"
+#include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
@@ -9,9 +11,7 @@
 #include "game/UserDataSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
-#include "platform/QfAnalyticsProp.hpp"
 #include "shop/PiggyBankSystem.hpp"
-#include "ui/common/GameNotificationSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 
 #include <algorithm>

@@ -5,7 +5,7 @@
 #include "engine/render/Painter.hpp"
 #include "engine/TemporaryFolder.hpp"
 #include "engine/ui/Screen.hpp"
-#include "game/GameLoop.hpp"
+#include "start/GameLoop.hpp"
 
 #include <benchmark/benchmark.h>
 

@@ -1,7 +1,7 @@
 // A player who has just begun: the first stage with its first facility. For tests of what the game reads from the
 // player's state. The tutorials are over.
 #pragma once
-#include "framework/MachineInfoExtention.hpp"
+#include "economy/MachineInfoExtention.hpp"
 #include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"

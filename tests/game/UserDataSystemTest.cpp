@@ -5,7 +5,6 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "save/MemoryStore.hpp"
-#include "shop/ShopSystem.hpp"
 
 #include <gtest/gtest.h>
 
@@ -55,11 +54,6 @@ TEST_F(UserDataSystemTest, RewardsReachTheirSawmill) {
   EXPECT_EQ(user_.userEventData->MinigameTicket, 0);
 }
 
-TEST_F(UserDataSystemTest, TheNoAdsOfferCanBeAReward) {
-  user_.SetReward(RewardType::NoAds, 0, 1, false);
-  EXPECT_TRUE(GameRoot::ShopSystem().NoAds);
-}
-
 TEST_F(UserDataSystemTest, ItemsOfOneKindShareARow) {
   user_.SetReward(RewardType::Box, 4, -1, false);
   EXPECT_TRUE(user_.ItemData.empty());
@@ -85,6 +79,15 @@ TEST_F(UserDataSystemTest, DiscardingTheEventWhileItIsPlayedLeavesAWholeDataSet)
   user_.ChangeDataMode(DataState::Event);
   user_.RemoveEventData();
   EXPECT_EQ(user_.CurMode, user_.eventData.get());
+}
+
+TEST_F(UserDataSystemTest, ASawmillGrowsByItselfWhileAnotherOneIsPlayed) {
+  user_.ChangeDataMode(DataState::Event);
+  auto& other = *user_.mainData;
+  other.StageData.AddTruck();
+  other.StageData.StageUnitData.Worker.AddUnit();
+  EXPECT_EQ(other.InGameTruckDataList.size(), 1u);
+  EXPECT_EQ(other.StageData.StageUnitData.WorkerInGameUnitList.size(), 1u);
 }
 
 TEST_F(UserDataSystemTest, AMissingTruckRecordIsAddedOnce) {

@@ -99,15 +99,9 @@ TEST_F(MissionSystemTest, CountsReportsForTheMissionsTheyFit) {
   auto& row = rowOf(MissionSystem::PiecesStored);
   int grade = row.mission_object_idx;
   mode().MissionOrderArray = {1, 2, row.index};
-  auto store = [](int storage, int pieceGrade) {
-    StorageData data;
-    data.Create(storage);
-    int addedRow;
-    ASSERT_TRUE(data.PushTree(1, pieceGrade, 1, addedRow));
-  };
-  store(22, grade);
-  store(22, grade + 1);  // other wood
-  store(28, grade);      // a save room
+  missions().AddActiveQuestTypeValueToTree(22, grade);
+  missions().AddActiveQuestTypeValueToTree(22, grade + 1);  // other wood
+  missions().AddActiveQuestTypeValueToTree(28, grade);      // a save room
   EXPECT_EQ(mission(row.index).MissionValue(), 1);
 
   missions().AddPassiveQuestTypeValueToCrate(1);  // counts without a slot

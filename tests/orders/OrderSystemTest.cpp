@@ -1,5 +1,6 @@
 #include "framework/Define.hpp"
 #include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
 #include "orders/Buyers.hpp"
 #include "save/MemoryStore.hpp"
 
@@ -90,6 +91,18 @@ TEST_F(OrderSystemTest, BuyersComeAtOnceAfterTheFirstOrderAndLaterTakeTheirTime)
   EXPECT_EQ(orders().OrderCoolTime, 1);
   pass(1);
   EXPECT_EQ(orders().NormalOrderState, State::SelectWait);
+}
+
+TEST_F(OrderSystemTest, TheManagerOfWaitingTimesBringsTheNextBuyersEarlier) {
+  constexpr int level = 3;
+  own(ManagerCardSystem::WaitTime_Midx, level);
+  user().AddRecordCount(Config::RecordCountKeys::OrderClearCnt, 2);  // beginners don't wait
+  store(40, 5);
+  orders().Init();
+  deliverAndCollect();
+  int sooner = Tables::GetTable<SalesManagerStat>().GetData({false, level})->index16_value;
+  ASSERT_GT(sooner, 0);
+  EXPECT_EQ(orders().OrderCoolTime, int(DefineExtention::value("order_cooltime")) - sooner);
 }
 
 // A construction that lacks less than one beam.

@@ -2,9 +2,9 @@
 #include "engine/Prefab.hpp"
 #include "engine/World.hpp"
 #include "framework/Config.hpp"
+#include "framework/DelayedCalls.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/UISystem.hpp"
-#include "game/DelayedCalls.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGamePlanter.hpp"
@@ -30,7 +30,7 @@ struct ForestTest : NewPlayer {
 
   ForestTest() {
     if (!Config::IsCreate()) Config::Create();
-    GameRoot::setDelayedCalls(&world.root().add<DelayedCalls>());
+    world.root().add<DelayedCalls>();
     GameRoot::UISystem().WorldCanvas = &ground;
     mode().StageData.StorageData.add(1).Create(1);
     build();

@@ -11,6 +11,7 @@
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForkliftBase.hpp"
 #include "production/VehicleSystem.hpp"
+#include "shop/BoostSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
 
@@ -76,6 +77,14 @@ TEST_F(YardTest, ALogBecomesABareOneAndPaysOnce) {
   run(60);
   EXPECT_EQ(mode().Money.get(), income) << "paid twice";
   EXPECT_EQ(units(), 4);
+}
+
+TEST_F(YardTest, ABoosterDoublesWhatAMachinePays) {
+  GameRoot::BoostSystem().MultiRevenue = 2;
+  open();
+  put(9, 1, 1);
+  run(22);
+  EXPECT_EQ(mode().Money.get(), MachineInfoExtention::GetMachineValue(101, 1) * 2);
 }
 
 TEST_F(YardTest, AFullOutputStopsAMachineUntilAPieceIsTaken) {

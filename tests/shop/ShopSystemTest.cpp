@@ -32,6 +32,12 @@ TEST_F(ShopSystemTest, GiftsComeBackAtNine) {
   }
 }
 
+TEST_F(ShopSystemTest, TheNoAdsOfferCanBeAReward) {
+  system().Init();
+  GameRoot::UserData().SetReward(Config::RewardType::NoAds, 0, 1, false);
+  EXPECT_TRUE(system().NoAds);
+}
+
 TEST_F(ShopSystemTest, TicketsOpenAFewBoxesADayWithPausesBetween) {
   GameTime now = GameTime::of(2024, 3, 5, 12);
   playAt(now);

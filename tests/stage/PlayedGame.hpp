@@ -4,7 +4,7 @@
 #include "engine/driver/Commands.hpp"
 #include "engine/TemporaryFolder.hpp"
 #include "framework/UISystem.hpp"
-#include "game/GameLoop.hpp"
+#include "start/GameLoop.hpp"
 
 #include <string_view>
 

@@ -102,6 +102,21 @@ TEST(Sawmill, LabelsThatArriveAfterTheirStageAreDropped) {
   for (auto* label : labels) EXPECT_TRUE(label->FollowTrans);
 }
 
+TEST(Sawmill, TrucksSleepAndWakeWithoutAnyLabels) {
+  PlayedGame game;
+  game.run("truck 1 on");
+  game.play(2);
+  for (auto* label : engine::World::current().root().below<InGameVehicleCoolTimeUI>()) label->object.destroy();
+  auto& truck = *InGameLumberStage::current()->GetFirstTruck();
+  game.run("truck 1 off");
+  game.play(60);
+  EXPECT_TRUE(truck.IsSleep());
+  EXPECT_TRUE(truck.Sleep_Fx->activeSelf());
+  truck.OnClickTruck();
+  EXPECT_FALSE(truck.IsSleep());
+  EXPECT_FALSE(truck.Sleep_Fx->activeSelf());
+}
+
 TEST(Sawmill, TruckOfAnAdComesAgainUntilAllLogsAreThere) {
   PlayedGame game;
   auto& stage = *InGameLumberStage::current();

@@ -33,6 +33,22 @@ TEST_F(Tutorials, AllCanBeReadSayTheirWordsAndComeToAnEnd) {
   }
 }
 
+TEST_F(Tutorials, AStepThatWaitsInVainLetsThePlayerGoOn) {
+  for (std::string waiting :
+       {"TutorialEntityClickWait Lost id=VillageBtn", "TutorialEntityWaitGetWood Lost",
+        "TutorialEntityPresseWaitCount Lost id=VillageBtn", "TutorialEntityFollowCamera Lost id=VillageBtn"}) {
+    SCOPED_TRACE(waiting);
+    auto& tutorial =
+        *show(("Tutorial Lesson\n  " + waiting + "\n  TutorialEntityConversation Next descKey=str_tuto_1_1\n").c_str())
+             .get<TutorialMap>();
+    tutorial.StartMap();
+    EXPECT_EQ(tutorial.step(), "Lost");
+    run(21);
+    EXPECT_EQ(tutorial.step(), "Next");
+    tutorial.object.destroy();
+  }
+}
+
 TEST_F(Tutorials, ASaveFromBeforeThemShowsWhatItsOwnerKnows) {
   auto& user = GameRoot::UserData();
   auto& sawmill = user.mainData->StageData;

@@ -1,13 +1,13 @@
 // The pieces that screens are built from: every picture exists, every text fits, and they can be used as their files
 // say.
+#include "badges/GameNotificationSystem.hpp"
 #include "engine/TemporaryFolder.hpp"
 #include "engine/ui/DrawPrefab.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
-#include "ui/common/ButtonPressed.hpp"
-#include "ui/common/GameNotificationSystem.hpp"
+#include "framework/ButtonPressed.hpp"
 #include "ui/common/RecycleScrollRect.hpp"
 #include "ui/common/TabSet.hpp"
 #include "ui/GameScreen.hpp"

@@ -1,10 +1,10 @@
 // The screens themselves, as the game shows them: their texts fit in every language, and rewards reach their counter.
+#include "economy/RewardEffects.hpp"
 #include "engine/driver/Commands.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Localize.hpp"
-#include "framework/RewardEffects.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/Language.hpp"
 #include "game/UserDataSystem.hpp"
@@ -13,6 +13,7 @@
 #include "ui/common/HUDTotal.hpp"
 #include "ui/common/PopupMessage.hpp"
 #include "ui/common/PopupMessageTwoButton.hpp"
+#include "ui/common/RewardFlights.hpp"
 #include "ui/GameScreen.hpp"
 
 #include <filesystem>
@@ -61,6 +62,7 @@ TEST_F(ScreensTest, AnOpenScreenChangesItsLanguageAtOnce) {
 }
 
 TEST_F(ScreensTest, MoneyIsCountedWhenItLands) {
+  ProjectUtility::showRewards();
   auto& user = GameRoot::UserData();
   auto& mode = world.root().addChild("Stage").add<BareStage>();
   GameRoot::InGameSystem().RegisteInGame(mode);

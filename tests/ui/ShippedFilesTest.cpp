@@ -6,9 +6,9 @@
 #include "engine/Prefab.hpp"
 #include "engine/PrefabFile.hpp"
 #include "engine/ui/SpriteName.hpp"
+#include "framework/Loading.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "framework/UIBase.hpp"
-#include "ui/common/Loading.hpp"
 #include "ui/GameScreen.hpp"
 
 #include <filesystem>

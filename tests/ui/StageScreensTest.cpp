@@ -1,4 +1,6 @@
 // What the player buys on the screens of the stage: machines, their levels, forest cats. And the red dots about it.
+#include "badges/GameNotificationSystem.hpp"
+#include "economy/Income.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/ui/Button.hpp"
@@ -7,7 +9,9 @@
 #include "engine/ui/Text.hpp"
 #include "engine/World.hpp"
 #include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
 #include "framework/NewPlayer.hpp"
+#include "framework/QfUtility.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/OrderTables.hpp"
@@ -19,10 +23,11 @@
 #include "orders/MissionSystem.hpp"
 #include "orders/pages/HudMission.hpp"
 #include "orders/pages/PageMission.hpp"
+#include "production/FacilitySystem.hpp"
 #include "production/ForestSystem.hpp"
+#include "shop/BoostSystem.hpp"
 #include "stage/effects/GuideHands.hpp"
 #include "stage/EffectSystem.hpp"
-#include "ui/common/GameNotificationSystem.hpp"
 #include "ui/common/PurchaseButton.hpp"
 #include "ui/stage/ForestContents.hpp"
 #include "ui/stage/PageManageForest.hpp"
@@ -75,6 +80,18 @@ TEST_F(StageScreens, ALevelIsBoughtForExactlyItsPrice) {
   press(*panel.income.btnUpgrade);
   EXPECT_EQ(machine(101)->Level, 2);
   EXPECT_EQ(mode().Money.get(), 0);
+}
+
+// While everything runs without boosters, the panel promises what the sawmill earns when the player is away.
+TEST_F(StageScreens, ABoosterDoublesWhatThePanelPromises) {
+  auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
+  panel.Set(101);
+  BigInteger perMinute = ProjectUtility::GetFactoryValue();
+  for (int factor : {1, 2}) {
+    GameRoot::BoostSystem().MultiRevenue = factor;
+    EXPECT_EQ(panel.textIncoming->text(),
+              localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(perMinute * factor)));
+  }
 }
 
 TEST_F(StageScreens, APromotionWaitsForAGoodManager) {
@@ -245,9 +262,11 @@ TEST_F(StageScreens, ADotAppearsAtThePriceAndGoesBelowIt) {
     int target;
     BigInteger price;
   };
+  int level = row(201).require_machine_upgrade_level;  // else the next machine can't be had for any money
+  machine(101)->Level = level;
   const Case cases[] = {
       {Category::HudTotalManagerMachine, -1, row(201).require_build_cost},
-      {Category::EnableMachineLvUp, 101, MachineInfoExtention::GetMachineUpgradeData(101, 1)->UpgradePrice},
+      {Category::EnableMachineLvUp, 101, MachineInfoExtention::GetMachineUpgradeData(101, level)->UpgradePrice},
       {Category::EnableForestWorkerBuy, -1, Tables::GetTable<TreeplantcatUpgrade>().GetData(1)->train_need_cost},
       {Category::EnableForestOpen, 2, Tables::GetTable<Quenfel::ForestData>().GetData(2)->purchase_cost},
       {Category::EnableForestPurchase, -1, Tables::GetTable<Quenfel::ForestData>().GetData(2)->purchase_cost},
@@ -262,6 +281,15 @@ TEST_F(StageScreens, ADotAppearsAtThePriceAndGoesBelowIt) {
     mode().Money = price;
     EXPECT_TRUE(badge.on);
   }
+}
+
+TEST_F(StageScreens, ADotGoesWithTheLastLevelThatCanBePaid) {
+  auto& badges = GameRoot::GameNotification();
+  badges.Create();
+  mode().Money = MachineInfoExtention::GetMachineUpgradeData(101, 1)->UpgradePrice * 2;
+  EXPECT_TRUE(badges.GetData(Category::EnableMachineLvUp, 101).on);
+  EXPECT_TRUE(FacilitySystem::OfferLevel(101).buy());
+  EXPECT_FALSE(badges.GetData(Category::EnableMachineLvUp, 101).on);
 }
 
 TEST_F(StageScreens, NoDotStaysWhenTheFreeCatsAreHired) {

@@ -1,4 +1,5 @@
 // The cards of trees on the forest's page, and what a forest is told to plant.
+#include "badges/GameNotificationSystem.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/IUserDataMode.hpp"
@@ -6,7 +7,6 @@
 #include "game/UserDataSystem.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/TreeSystem.hpp"
-#include "ui/common/GameNotificationSystem.hpp"
 #include "ui/GameScreen.hpp"
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/trees/PopupDetailTree.hpp"

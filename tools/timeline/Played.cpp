@@ -2,10 +2,10 @@
 
 #include "engine/App.hpp"
 #include "engine/driver/Commands.hpp"
-#include "game/GameLoop.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "orders/OrderSystem.hpp"
+#include "start/GameLoop.hpp"
 #include "Yard.hpp"
 
 #include <algorithm>

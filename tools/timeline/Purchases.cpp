@@ -1,11 +1,11 @@
 #include "Purchases.hpp"
 
-#include "framework/MachineInfoExtention.hpp"
+#include "economy/MachineInfoExtention.hpp"
+#include "economy/Unlocks.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
-#include "framework/Unlocks.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"

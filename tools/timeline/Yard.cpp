@@ -1,9 +1,9 @@
 #include "Yard.hpp"
 
+#include "economy/Income.hpp"
+#include "economy/MachineInfoExtention.hpp"
+#include "economy/ManagerAbilities.hpp"
 #include "framework/Define.hpp"
-#include "framework/Income.hpp"
-#include "framework/MachineInfoExtention.hpp"
-#include "framework/ManagerAbilities.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/OrderTables.hpp"

@@ -1,8 +1,8 @@
 // Plays the numbers of the game as a sensible player would and prints when what is bought and when each stage is
 // cleared. docs/timeline.md is its output; run it again whenever the balance has changed.
-#include "framework/CardBoxes.hpp"
-#include "framework/Income.hpp"
-#include "framework/MachineInfoExtention.hpp"
+#include "economy/CardBoxes.hpp"
+#include "economy/Income.hpp"
+#include "economy/MachineInfoExtention.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/Random.hpp"
 #include "framework/Tables.hpp"
@@ -146,7 +146,7 @@ void Player::openBox(int product) {
     if (reward.rewardType == Config::RewardType::TreeCard) continue;
     int count = reward.rewardValue.toInt();
     if (reward.rewardType == Config::RewardType::Manager) {
-      if (auto* card = mode_.ManagerCardData.find([&](auto& owned) { return owned.ManagerIdx == reward.rewardIdx; }))
+      if (auto* card = mode_.managerCard(reward.rewardIdx))
         card->CardCountProperty = card->CardCount() + count;
       else
         mode_.ManagerCardData.add(reward.rewardIdx, count, 0, false);

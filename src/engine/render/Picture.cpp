@@ -4,10 +4,15 @@
 
 #include <algorithm>
 #include <cstring>
+#include <future>
 
 #include <SDL_image.h>
 
 namespace engine {
+
+struct Texture::Coming {
+  std::future<Sheet> sheet;
+};
 
 Texture::Texture(std::string file) : file_(std::move(file)) {}
 Texture::Texture(int width, int height, std::vector<uint32_t> pixels) : sheet_{width, height, std::move(pixels), ""} {
@@ -29,9 +34,10 @@ Texture::Sheet Texture::read(const std::string& file) {
 }
 
 void Texture::loadAhead() {
-  if (file_.empty() || coming_.valid() || !sheet_.pixels.empty()) return;
+  if (file_.empty() || coming_ || !sheet_.pixels.empty()) return;
   IMG_Init(IMG_INIT_PNG);  // here, as it may not run on two threads at once
-  coming_ = std::async(std::launch::async, [file = file_] {
+  coming_ = std::make_shared<Coming>();
+  coming_->sheet = std::async(std::launch::async, [file = file_] {
     Sheet sheet = read(file);
     SDL_TLSCleanup();  // SDL frees what it keeps for a thread only in threads of its own
     return sheet;
@@ -40,7 +46,8 @@ void Texture::loadAhead() {
 
 Texture::Sheet& Texture::sheet() {
   if (!sheet_.pixels.empty() || file_.empty()) return sheet_;
-  sheet_ = coming_.valid() ? coming_.get() : read(file_);
+  sheet_ = coming_ ? coming_->sheet.get() : read(file_);
+  coming_.reset();
   if (!sheet_.error.empty()) log::warning("Picture {} cannot be read: {}", file_, sheet_.error);
   return sheet_;
 }

@@ -4,7 +4,6 @@
 #include "engine/Geometry.hpp"
 
 #include <cstdint>
-#include <future>
 #include <memory>
 #include <string>
 #include <vector>
@@ -38,7 +37,8 @@ private:
 
   std::string file_;
   Sheet sheet_;
-  std::future<Sheet> coming_;
+  struct Coming;  // being read by another thread
+  std::shared_ptr<Coming> coming_;
   int changedFrom_ = 0, changedTo_ = 0;  // rows that the painter has not seen yet
   struct Copies;                         // the painter's own
   std::shared_ptr<Copies> copies_;

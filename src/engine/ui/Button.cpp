@@ -38,7 +38,7 @@ void Button::setDown(bool down) {
   if (sink != 0) squeeze(down);
 }
 
-// It gives way at once and springs back when it is let go. Large keys lose no more than small ones.
+// It gives way at once and springs back when it is let go. Large buttons lose no more than small ones.
 void Button::squeeze(bool down) {
   static constexpr float loss = 14, backIn = 0.2f;
   auto& place = object.place;

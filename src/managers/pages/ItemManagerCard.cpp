@@ -1,14 +1,13 @@
 #include "managers/pages/ItemManagerCard.hpp"
 
+#include "economy/CardBoxes.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
-#include "framework/CardBoxes.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Icons.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/UISystem.hpp"
@@ -19,6 +18,7 @@
 #include "managers/pages/ManagerTexts.hpp"
 #include "managers/pages/PopupDetailManager.hpp"
 #include "ui/common/GameNotificationRegister.hpp"
+#include "ui/common/Icons.hpp"
 
 static engine::Known<ItemManagerCard> known{"ItemManagerCard"};
 

@@ -1,10 +1,10 @@
 #include "managers/pages/LegendSkillRow.hpp"
 
+#include "economy/RewardEffects.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/RewardEffects.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/LegendSkill.hpp"
 #include "managers/ManagerCardData.hpp"

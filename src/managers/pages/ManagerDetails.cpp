@@ -1,5 +1,6 @@
 #include "managers/pages/ManagerDetails.hpp"
 
+#include "economy/MachineInfoExtention.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
@@ -7,8 +8,6 @@
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Icons.hpp"
-#include "framework/MachineInfoExtention.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
@@ -20,6 +19,7 @@
 #include "managers/ManagerTraining.hpp"
 #include "managers/pages/ManagerTexts.hpp"
 #include "managers/pages/PopupLack.hpp"
+#include "ui/common/Icons.hpp"
 #include "ui/common/ProgressText.hpp"
 #include "ui/common/Toasts.hpp"
 

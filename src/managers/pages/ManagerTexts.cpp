@@ -1,8 +1,8 @@
 #include "managers/pages/ManagerTexts.hpp"
 
+#include "economy/ManagerAbilities.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/ManagerAbilities.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
@@ -22,8 +22,8 @@ static std::string factor(double value) { return formatText("x{0:0.#}", value); 
 
 using Card = Quenfel::ManagerCardData;
 
-static Effects effects(const Card&, const BuffSystem::ProductionManagerArgs& now,
-                       const BuffSystem::ProductionManagerArgs* next) {
+static Effects effects(const Card&, const ManagerAbilities::ProductionManagerArgs& now,
+                       const ManagerAbilities::ProductionManagerArgs* next) {
   return {{localized("str_income") + " " + factor(now.Multiple), next ? formatText("x{0}", next->Multiple) : ""}};
 }
 
@@ -33,12 +33,13 @@ static ManagerEffect load(int units, const int* next) {
 static ManagerEffect speed(float more, const float* next) {
   return {localized("str_speed", factor(more + 1)), next ? factor(*next + 1) : ""};
 }
-static Effects effects(const Card&, const BuffSystem::DriveManagerArgs& now, const BuffSystem::DriveManagerArgs* next) {
+static Effects effects(const Card&, const ManagerAbilities::DriveManagerArgs& now,
+                       const ManagerAbilities::DriveManagerArgs* next) {
   return {load(now.Capacity, next ? &next->Capacity : nullptr), speed(now.Speed, next ? &next->Speed : nullptr)};
 }
 
-static Effects effects(const Card&, const BuffSystem::StorageManagerArgs& now,
-                       const BuffSystem::StorageManagerArgs* next) {
+static Effects effects(const Card&, const ManagerAbilities::StorageManagerArgs& now,
+                       const ManagerAbilities::StorageManagerArgs* next) {
   auto amount = [](const std::string& name, int now, int next) {
     return ManagerEffect{name + " " + std::to_string(now), std::to_string(next)};
   };
@@ -54,7 +55,7 @@ static Effects effects(const Card&, const BuffSystem::StorageManagerArgs& now,
 }
 
 // A manager of sales or of the workshop has one value.
-static std::string value(int manager, const BuffSystem::SaleManagerArgs& args) {
+static std::string value(int manager, const ManagerAbilities::SaleManagerArgs& args) {
   std::string seconds = localized("str_time_second");
   switch (Managers::originalOf(manager)) {
     case Managers::BizPoint_Midx:
@@ -71,7 +72,7 @@ static std::string value(int manager, const BuffSystem::SaleManagerArgs& args) {
       return "";
   }
 }
-static std::string value(int manager, const BuffSystem::WorkSpaceManagerArgs& args) {
+static std::string value(int manager, const ManagerAbilities::WorkSpaceManagerArgs& args) {
   switch (manager) {
     case Managers::Workspace_Reward_Midx:
       return formatText("{0}%", args.RewardMoney);
@@ -83,13 +84,13 @@ static std::string value(int manager, const BuffSystem::WorkSpaceManagerArgs& ar
       return "";
   }
 }
-static Effects effects(const Card& card, const BuffSystem::SaleManagerArgs& now,
-                       const BuffSystem::SaleManagerArgs* next) {
+static Effects effects(const Card& card, const ManagerAbilities::SaleManagerArgs& now,
+                       const ManagerAbilities::SaleManagerArgs* next) {
   return {{localized(card.stat_desc, value(card.index, now)), next ? value(card.index, *next) : ""}};
 }
 
-static Effects effects(const Card& card, const BuffSystem::WorkSpaceManagerArgs& now,
-                       const BuffSystem::WorkSpaceManagerArgs* next) {
+static Effects effects(const Card& card, const ManagerAbilities::WorkSpaceManagerArgs& now,
+                       const ManagerAbilities::WorkSpaceManagerArgs* next) {
   if (card.manager_type == Config::ManagerType::Workspace)
     return {{localized(card.stat_desc, value(card.index, now)), next ? value(card.index, *next) : ""}};
   if (card.manager_type == Config::ManagerType::ForkLift)
@@ -104,21 +105,21 @@ static Effects effects(const Card& card, const BuffSystem::WorkSpaceManagerArgs&
           room(material(Config::CurrencyID::Paint), now.PaintMax, next ? &next->PaintMax : nullptr)};
 }
 
-static std::string legendValue(int manager, const BuffSystem::LegendManagerArgs& args) {
+static std::string legendValue(int manager, const ManagerAbilities::LegendManagerArgs& args) {
   if (manager == Managers::Legend_Gem_Manager_Midx) return formatText("{0}", args.stat_2);
   if (Managers::IsTimeLegendManager(manager)) return std::to_string(args.stat_1) + localized("str_time_hour");
   if (manager == Managers::Legend_Tree_Midx) return formatText(args.stat_2 > 0 ? "-{0}%" : "{0}%", args.stat_2);
   return formatText(manager == Managers::Legend_Nail_Paint_Midx ? "+{0}%" : "x{0}", args.stat_2);
 }
-static Effects effects(const Card& card, const BuffSystem::LegendManagerArgs& now,
-                       const BuffSystem::LegendManagerArgs* next) {
+static Effects effects(const Card& card, const ManagerAbilities::LegendManagerArgs& now,
+                       const ManagerAbilities::LegendManagerArgs* next) {
   std::string words = Managers::IsTimeLegendManager(card.index) ? localized(card.stat_desc, now.stat_1, now.stat_2)
                                                                 : localized(card.stat_desc, now.stat_2);
   return {{words, next ? legendValue(card.index, *next) : ""}};
 }
 
-static Effects effects(const Card&, const BuffSystem::VillageManagerArgs& now,
-                       const BuffSystem::VillageManagerArgs* next) {
+static Effects effects(const Card&, const ManagerAbilities::VillageManagerArgs& now,
+                       const ManagerAbilities::VillageManagerArgs* next) {
   return {{localized("str_income_x", now.incomeStat), next ? formatText("x{0}", next->incomeStat) : ""}};
 }
 static Effects effects(const Card&, std::monostate, const std::monostate*) { return {}; }

@@ -1,11 +1,11 @@
 #include "managers/pages/PageGacha.hpp"
 
+#include "economy/CardBoxes.hpp"
 #include "engine/Fields.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
-#include "framework/CardBoxes.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "framework/Tables.hpp"

@@ -1,17 +1,15 @@
 #include "managers/pages/PopupLack.hpp"
 
+#include "economy/Purchases.hpp"
+#include "economy/RewardEffects.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
-#include "framework/Icons.hpp"
-#include "framework/Purchases.hpp"
 #include "framework/QfUtility.hpp"
-#include "framework/RewardEffects.hpp"
 #include "framework/UISystem.hpp"
-#include "framework/Unlocks.hpp"
-#include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
+#include "ui/common/Icons.hpp"
+#include "ui/common/InsufficientGem.hpp"
 
 #include <utility>
 
@@ -46,11 +44,10 @@ void PopupLack::Set(int manager, int place, ManagerTraining::Shortfall shortfall
 void PopupLack::OnClickPurchase() {
   auto paid = std::exchange(shortfall_, {});  // a second tap while it closes buys nothing
   if (paid.missing.empty()) return;
-  if (!ProjectUtility::CheckCost(Config::RewardType::Currency, Config::CurrencyID::Cash, paid.gems)) {
+  if (!ManagerTraining::payShortfall(manager_, paid, place_)) {
     shortfall_ = std::move(paid);
     return ProjectUtility::InsufficientGem();
   }
-  ManagerTraining::payShortfall(manager_, paid, place_);
   int row = 0;
   for (auto& need : paid.missing)
     ProjectUtility::PlayGoodsEffect(need.rewardType, need.rewardIdx, need.rewardValue, {.row = row++});

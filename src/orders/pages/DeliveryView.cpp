@@ -1,3 +1,5 @@
+#include "badges/GameNotificationSystem.hpp"
+#include "economy/RewardEffects.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
@@ -5,13 +7,11 @@
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/RewardEffects.hpp"
 #include "game/GameRoot.hpp"
 #include "orders/pages/Customers.hpp"
 #include "orders/pages/OrderView.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/NavigatorSystem.hpp"
-#include "ui/common/GameNotificationSystem.hpp"
 
 static engine::Known<DeliveryView> known{"DeliveryView"};
 

@@ -1,11 +1,10 @@
 // What the lines without offers are doing, each above its order.
+#include "economy/ManagerAbilities.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Icons.hpp"
-#include "framework/ManagerAbilities.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "game/GameRoot.hpp"
@@ -14,6 +13,7 @@
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/pages/PopupDetailManager.hpp"
 #include "orders/pages/OrderView.hpp"
+#include "ui/common/Icons.hpp"
 #include "village/WorkSpaceData.hpp"
 
 static engine::Known<SubscriptStateView> subscription{"SubscriptStateView"};

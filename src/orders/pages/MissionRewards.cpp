@@ -1,15 +1,15 @@
 #include "orders/pages/MissionRewards.hpp"
 
-#include "framework/DailyRules.hpp"
+#include "badges/DailyRules.hpp"
+#include "economy/RewardEffects.hpp"
+#include "framework/QfAnalyticsProp.hpp"
 #include "framework/QfUtility.hpp"
-#include "framework/RewardEffects.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
-#include "platform/QfAnalyticsProp.hpp"
 #include "shop/PiggyBankSystem.hpp"
 
 std::string missionAmount(int missionType, const BigInteger& amount) {

@@ -83,7 +83,7 @@ void NewOrderSelectView::Set(int idx) {
   btnNext->setInteractable(idx + 1 < int(offers.size()));
 }
 
-// --- keys ---
+// --- buttons ---
 
 void NewOrderSelectView::OnClickAccept() {
   int idx = Tabs->selected();

@@ -3,10 +3,10 @@
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Icons.hpp"
 #include "framework/QfUtility.hpp"
 #include "orders/pages/Customers.hpp"
 #include "orders/pages/OrderView.hpp"
+#include "ui/common/Icons.hpp"
 #include "ui/common/ItemInfo.hpp"
 
 #include <algorithm>

@@ -1,18 +1,19 @@
 // What all views share, and the one that tells what the player waits for.
 #include "orders/pages/OrderView.hpp"
 
+#include "economy/Price.hpp"
+#include "economy/Purchases.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Purchases.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
-#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/ShopSystem.hpp"
+#include "ui/common/InsufficientGem.hpp"
 
 static engine::Known<OrderStayView> known{"OrderStayView"};
 
@@ -57,11 +58,9 @@ void OrderStayView::countDown(int seconds) {
 }
 
 void OrderStayView::OnClickCash() {
-  constexpr auto currency = Config::RewardType::Currency;
-  constexpr auto gems = Config::CurrencyID::Cash;
-  if (!ProjectUtility::CheckCost(currency, gems, cashCost)) return ProjectUtility::InsufficientGem();
+  if (GameRoot::OrderSystem().NormalOrderState != State::WaitTime) return;
+  if (!pay({Config::CurrencyID::Cash, cashCost})) return ProjectUtility::InsufficientGem();
   ProjectUtility::ConsumeCashLog(cashCost, QfAnalyticsProp::LogCostCashType::SpeedOrder);
-  GameRoot::UserData().SetReward(currency, gems, -cashCost, true);
   GameRoot::OrderSystem().CreateNormalOrder();
 }
 

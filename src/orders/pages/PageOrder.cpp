@@ -6,7 +6,6 @@
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Icons.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
@@ -16,6 +15,7 @@
 #include "orders/OrderSystem.hpp"
 #include "orders/pages/OrderView.hpp"
 #include "production/FacilitySystem.hpp"
+#include "ui/common/Icons.hpp"
 #include "ui/common/ItemInfo.hpp"
 
 #include <cmath>

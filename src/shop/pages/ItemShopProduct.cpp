@@ -1,28 +1,31 @@
 #include "shop/pages/ItemShopProduct.hpp"
 
+#include "economy/CardBoxes.hpp"
+#include "economy/Income.hpp"
+#include "economy/Price.hpp"
+#include "economy/Purchases.hpp"
+#include "economy/RewardEffects.hpp"
+#include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
-#include "framework/CardBoxes.hpp"
 #include "framework/Define.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Income.hpp"
-#include "framework/Purchases.hpp"
 #include "framework/QfUtility.hpp"
-#include "framework/RewardEffects.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "framework/UISystem.hpp"
-#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/ItemData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
 #include "pass/LumberPassSystem.hpp"
+#include "shop/PackageSteps.hpp"
 #include "shop/pages/PopupGachaProbability.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
+#include "ui/common/InsufficientGem.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
@@ -164,9 +167,7 @@ static void logSpending(int product, int gems) {
 void ItemShopProduct::onClickGem() {
   if (busy_) return;
   int price = product().price;
-  if (!ProjectUtility::CheckCost(Config::RewardType::Currency, Id::Cash, price))
-    return ProjectUtility::InsufficientGem();
-  GameRoot::UserData().SetReward(Config::RewardType::Currency, Id::Cash, -price, true);
+  if (!pay({Id::Cash, price})) return ProjectUtility::InsufficientGem();
   logSpending(TableIdx, price);
   hand(*gemBtn, true);
 }
@@ -190,8 +191,7 @@ void ItemShopProduct::OnClickFree() {
 
 void ItemShopProduct::onClickTicket() {
   auto& user = GameRoot::UserData();
-  if (busy_ || user.AdsTicket < 1 || !GameRoot::ShopSystem().isTicketBoxReady()) return;
-  user.SetReward(Config::RewardType::Currency, Id::AdsTicket, -1, true);
+  if (busy_ || !GameRoot::ShopSystem().isTicketBoxReady() || !pay({Id::AdsTicket, 1})) return;
   user.ShopData->DecreaseADCnt();
   GameRoot::ShopSystem().updateTimes();
   ProjectUtility::ConsumeAdlog("FreeBox", true);

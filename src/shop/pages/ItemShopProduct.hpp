@@ -1,5 +1,5 @@
 // One product of the shop. It is had for gems, for an ad ticket, as a gift of the day, or by using one that the player
-// already holds; the keys show which of these there are now.
+// already holds; the buttons show which of these there are now.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
@@ -18,7 +18,7 @@ public:
   engine::Ref<engine::Text> titleText, descText;
   engine::Ref<engine::Button> gemBtn, freeBtn;
   engine::Ref<engine::Text> gemBtnText, freeBtnText;
-  engine::Ref<engine::Object> ownedSign;  // on the free key: it takes one that the player holds
+  engine::Ref<engine::Object> ownedSign;  // on the free button: it takes one that the player holds
   engine::Maybe<engine::Button> ticketBtn, infoBtn;
   engine::Maybe<engine::Text> ticketBtnText;
 
@@ -44,6 +44,6 @@ private:
   void hand(engine::Button& from, bool isPaid);
   engine::Callback<> whenDone();
 
-  bool busy_ = false;  // until the last one has arrived: a second tap would meet the key that took its place
+  bool busy_ = false;  // until the last one has arrived: a second tap would meet the button that took its place
   engine::Subscriptions disposables_;
 };

@@ -1,10 +1,10 @@
 #include "shop/pages/PageShop.hpp"
 
+#include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/ScrollView.hpp"
-#include "framework/Unlocks.hpp"
+#include "framework/QfAnalyticsProp.hpp"
 #include "game/GameRoot.hpp"
-#include "platform/QfAnalyticsProp.hpp"
 #include "shop/pages/ItemShopProduct.hpp"
 
 static KnownScreen<PageShop> known{"PageShop"};

@@ -1,17 +1,17 @@
 #include "shop/pages/PopupGachaProbability.hpp"
 
+#include "economy/CardBoxes.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
-#include "framework/CardBoxes.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Icons.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "framework/UISystem.hpp"
+#include "ui/common/Icons.hpp"
 
 #include <algorithm>
 

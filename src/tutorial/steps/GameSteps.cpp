@@ -9,23 +9,6 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "tutorial/TutorialEntity.hpp"
-#include "ui/common/HUDTotal.hpp"
-
-// A button of the HUD appears.
-class TutorialEntityHudUIOpen : public TutorialEntity {
-public:
-  HUDTotal::TutorialButton hudType{};
-
-  void fields(engine::Fields& f) override {
-    TutorialEntity::fields(f);
-    f.add<&TutorialEntityHudUIOpen::hudType>(this);
-  }
-  void StartEntity() override {
-    if (auto* hud = GameRoot::UISystem().GetUI<HUDTotal>()) hud->TutorialOpenBtn(hudType);
-    Done();
-  }
-};
-static engine::Known<TutorialEntityHudUIOpen> hudUIOpen{"TutorialEntityHudUIOpen"};
 
 // Back to the stage.
 class TutorialEntityCloseAllPopup : public TutorialEntity {

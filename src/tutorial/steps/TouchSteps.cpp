@@ -1,9 +1,9 @@
 // Steps that wait until the player touches something.
 #include "engine/Fields.hpp"
+#include "framework/ButtonPressed.hpp"
 #include "framework/GameTexts.hpp"
 #include "tutorial/TutorialEntity.hpp"
 #include "tutorial/TutorialFrame.hpp"
-#include "ui/common/ButtonPressed.hpp"
 
 // The hand points at something, and only that can be touched. What stays away for too long is passed over.
 class TutorialEntityClickWait : public TutorialEntity {
@@ -49,7 +49,7 @@ private:
 };
 static engine::Known<TutorialEntityClickWait> clickWait{"TutorialEntityClickWait"};
 
-// The same for a key that buys again and again while it is held, until it has bought so many times.
+// The same for a button that buys again and again while it is held, until it has bought so many times.
 class TutorialEntityPresseWaitCount : public TutorialEntityClickWait {
 public:
   int targetCount = 1;

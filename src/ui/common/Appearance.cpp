@@ -1,10 +1,10 @@
 #include "ui/common/Appearance.hpp"
 
+#include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/Config.hpp"
-#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "tutorial/TutorialSystem.hpp"
 

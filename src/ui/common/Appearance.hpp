@@ -4,19 +4,20 @@
 #include "engine/Component.hpp"
 #include "engine/Geometry.hpp"
 #include "framework/ConfigTypes.hpp"
+#include "framework/UIBase.hpp"
 #include "game/GameType.hpp"
 
 #include <string>
 #include <vector>
 
 // Tints the picture or text of its object with a named colour of the settings.
-class ImageColorSetting : public engine::Component {
+class ImageColorSetting : public engine::Component, public IColorRefresh {
 public:
   std::string keyColor;
   bool SetEventMode = false;
   std::vector<std::string> eventKeyColor;  // by event theme, for the event's sawmill
 
-  void UpdateColor();
+  void UpdateColor() override;
   void SetImageColor(engine::Colour colour);
 
   void fields(engine::Fields& f) override;

@@ -6,7 +6,6 @@
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Icons.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "game/GameRoot.hpp"
@@ -15,6 +14,7 @@
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/pages/PopupDetailManager.hpp"
 #include "production/FacilitySystem.hpp"
+#include "ui/common/Icons.hpp"
 
 static engine::Known<BottomSlotManagerComponent> known{"BottomSlotManagerComponent"};
 

@@ -4,8 +4,8 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
-#include "framework/Icons.hpp"
 #include "framework/QfUtility.hpp"
+#include "ui/common/Icons.hpp"
 
 static engine::Known<ButtonIconText> known{"ButtonIconText"};
 

@@ -1,4 +1,4 @@
-// Shrinks something while a key is held: another part than the key itself, or all of it by more than keys usually do.
+// Shrinks something while a button is held: another part than the button, or all of it by more than buttons usually do.
 //
 //   Button Gift sink=0 with=ButtonScale
 //     Icon tweenTarget sprite=HUD_Icon_Gift
@@ -12,7 +12,7 @@ class Sequence;
 
 class ButtonScale : public engine::Component, public engine::PointerTarget {
 public:
-  engine::Maybe<engine::Object> tweenTarget;  // else the key
+  engine::Maybe<engine::Object> tweenTarget;  // else the button
   engine::Vec2 pressed{0.9f, 0.9f};           // of its usual size
   float duration = 0.1f;
 

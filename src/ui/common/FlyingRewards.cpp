@@ -5,11 +5,11 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
-#include "framework/Icons.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "ui/common/Icons.hpp"
 #include "ui/common/ItemArticle.hpp"
 
 #include <cmath>

@@ -1,5 +1,5 @@
 // What flies across the screen when the player receives something. Each flight is a fresh copy of its file, started
-// once by the functions of framework/RewardEffects.hpp, which say what they are for; it goes away by itself.
+// once by the functions of economy/RewardEffects.hpp, which say what they are for; it goes away by itself.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"

@@ -5,10 +5,10 @@
 //
 // Cells and things of the stage say by Init whose badge they show.
 #pragma once
+#include "badges/GameNotificationSystem.hpp"
 #include "engine/Component.hpp"
 #include "engine/Object.hpp"
 #include "engine/ui/Widgets.hpp"
-#include "ui/common/GameNotificationSystem.hpp"
 
 class GameNotificationRegister : public engine::Component {
 public:

@@ -5,8 +5,8 @@
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Icons.hpp"
 #include "framework/QfUtility.hpp"
+#include "ui/common/Icons.hpp"
 #include "ui/common/ItemInfo.hpp"
 
 static engine::Known<ItemArticle> known{"ItemArticle"};

@@ -7,10 +7,10 @@
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Icons.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "ui/common/Icons.hpp"
 
 static KnownScreen<PopupMessage> known{"PopupMessage"};
 

@@ -1,14 +1,17 @@
 #include "ui/common/PurchaseButton.hpp"
 
+#include "economy/Purchases.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
+#include "framework/ButtonPressed.hpp"
+#include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/QfUtility.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/ButtonPressed.hpp"
+#include "ui/common/InsufficientGem.hpp"
 #include "ui/common/Toasts.hpp"
 
 static engine::Known<PurchaseButton> known{"PurchaseButton"};
@@ -16,34 +19,36 @@ static engine::Known<PurchaseButton> known{"PurchaseButton"};
 void PurchaseButton::fields(engine::Fields& f) { f.add<&PurchaseButton::Coin, &PurchaseButton::Price>(this); }
 void PurchaseButton::loaded() { object.get<ButtonPressed>()->OnPressed.add({this, &PurchaseButton::press}); }
 void PurchaseButton::enabled() {
-  GameRoot::UserData().CurMode->Money.subscribe(money_, [this](auto&) { showState(); });
+  auto& user = GameRoot::UserData();
+  user.CurMode->Money.onChange(purses_, [this](auto&) { refresh(); });
+  for (auto* purse : {&user.Cash, &user.BuildCoin}) purse->onChange(purses_, [this](int) { refresh(); });
+  refresh();
 }
 
-void PurchaseButton::setPrice(const BigInteger& price) {
-  price_ = price;
-  Coin->setActive(price != 0);
-  Price->setText(price == 0 ? localized("str_free") : QfUtility::CalculateMoneyToShortString(price));
-  showState();
-}
-void PurchaseButton::setObstacle(const std::string& reason, engine::Callback<> wayOut) {
-  obstacle_ = reason;
-  wayOut_ = std::move(wayOut);
-  showState();
+void PurchaseButton::sell(std::function<Offer()> offer) {
+  offer_ = std::move(offer);
+  refresh();
 }
 
-bool PurchaseButton::canPay() const { return GameRoot::UserData().CurMode->Money.get() >= price_; }
-
-// It stays pressable, so that it can answer.
-void PurchaseButton::showState() { object.get<engine::Image>()->grey = !obstacle_.empty() || !canPay(); }
+// Grey, it stays pressable, so that it can answer.
+void PurchaseButton::refresh() {
+  const Offer offer = offer_();
+  const auto& [currency, amount] = offer.price;
+  Coin->setActive(amount != 0);
+  Coin->get<engine::Image>()->setSprite(Config::GetCurrencyImg(currency, GameRoot::CurGameType == GameType::Event));
+  Price->setText(amount == 0 ? localized("str_free") : QfUtility::CalculateMoneyToShortString(amount));
+  object.get<engine::Image>()->grey = !offer.canBuy();
+}
 
 void PurchaseButton::press() {
-  if (obstacle_.empty() && canPay()) {
-    const BigInteger price = price_;
-    OnBuy.run();
-    GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, -price, true);
-    return;
+  const Offer offer = offer_();
+  if (offer.buy()) {
+    refresh();
+    return OnBought.run();
   }
   object.get<ButtonPressed>()->OnCancel();
-  if (!obstacle_.empty() && wayOut_) return wayOut_();
-  toastText(obstacle_.empty() ? localized("str_toast_notenough_money") : obstacle_);
+  if (!offer.isThere()) return;
+  if (!offer.obstacle.empty()) return WayOut ? WayOut() : toastText(offer.obstacle);
+  if (offer.price.currency == Config::CurrencyID::Cash) return ProjectUtility::InsufficientGem();
+  toast(offer.price.currency == Config::CurrencyID::BuildCoin ? "str_jelly_tutorial" : "str_toast_notenough_money");
 }

@@ -1,41 +1,36 @@
-// A key that buys something for money. It shows the price, is grey while the player can't have it, and a press then
-// says why. Held, it goes on buying:
+// A button that sells something for money, gems or build coins. It shows the price, is grey while the player can't have
+// it, and a press then says why. A press pays and hands over; held, it goes on buying:
 //
 //   BuyButton btnUpgrade                                   # of the kit
 //
-//   btnUpgrade->setPrice(level->UpgradePrice);             // again after each step
-//   btnUpgrade->OnBuy.add({this, &PopupBottomSlot::OnClickFacilityLvUp});
+//   btnUpgrade->sell([this] { return FacilitySystem::OfferLevel(facilityIdx); });
+//   btnUpgrade->OnBought.add({this, &PopupBottomSlot::celebrate});  // if there is more to do
 #pragma once
+#include "economy/Price.hpp"
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
-#include "framework/BigInteger.hpp"
-
-#include <string>
 
 class PurchaseButton : public engine::Component {
 public:
   engine::Ref<engine::Object> Coin;
   engine::Ref<engine::Text> Price;
-  engine::Hook<> OnBuy;  // hands the thing over; the price that was shown is charged right after it
+  engine::Hook<> OnBought;
+  engine::Callback<> WayOut;  // where what is in the way can be mended: a press leads there instead of saying it
 
-  void setPrice(const BigInteger& price);
-  // What is missing beside money, as a finished text; empty: nothing. A press says it, or leads to where it is mended.
-  void setObstacle(const std::string& reason, engine::Callback<> wayOut = {});
+  // The offer is asked for again with each press and when a currency changes.
+  void sell(std::function<Offer()> offer);
+  void refresh();  // something else has changed that the offer depends on
 
   void fields(engine::Fields& f) override;
   void loaded() override;
   void enabled() override;
-  void disabled() override { money_.clear(); }
+  void disabled() override { purses_.clear(); }
 
 private:
   void press();
-  bool canPay() const;
-  void showState();
 
-  BigInteger price_;
-  std::string obstacle_;
-  engine::Callback<> wayOut_;
-  engine::Subscriptions money_;
+  std::function<Offer()> offer_ = [] { return Offer{}; };
+  engine::Subscriptions purses_;
 };

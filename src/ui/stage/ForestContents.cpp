@@ -10,7 +10,6 @@
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/StageData.hpp"
-#include "orders/MissionSystem.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/InGameTree.hpp"
 #include "production/TreeSystem.hpp"
@@ -30,7 +29,8 @@ void ForestComponent::fields(engine::Fields& f) {
         &Slot::NeedTreeTextObj, &Slot::PurChaseBtn, &Slot::TreeSelectBtn>(this);
 }
 void ForestComponent::loaded() {
-  PurChaseBtn->OnBuy.add({this, &ForestComponent::OnClickPurchaseForest});
+  PurChaseBtn->sell([this] { return GameRoot::ForestSystem().OfferForest(ForestIdx); });
+  PurChaseBtn->OnBought.add({this, [this] { PurChaseAction(); }});
   TreeSelectBtn->onClick.add({this, &ForestComponent::OnclickSelectTree});
 }
 
@@ -52,7 +52,7 @@ void ForestComponent::Set(int forestIdx, engine::Callback<> purchaseAction) {
   TreeSelectBtn->object.setActive(CurState == state::Open && isMain);
   NeedTreeTextObj->setActive(CurState == state::Lock);
   NeedTreeText->setText(localized("str_forest_need_unlock", row.need_forest_idx));
-  PurChaseBtn->setPrice(row.purchase_cost);
+  PurChaseBtn->refresh();
   if (owned) owned->SelectTreeProperty.subscribe(disposable, [this](int) { SetInfo(); });
 }
 
@@ -77,13 +77,6 @@ void ForestComponent::SetInfo() {
   CompleteGrowthTreeCountText->setText(
       localized("str_forest_adult_tree", count(Growth::CompleteGrowth, Growth::CompleteGrowthWaitWorker), places));
   GrowthTreeText->setText(localized("str_forest_young_tree", count(Growth::Seedlings, Growth::MiddleGrowth)));
-}
-
-// The key charges the price.
-void ForestComponent::OnClickPurchaseForest() {
-  GameRoot::ForestSystem().AddForest(ForestIdx);
-  GameRoot::MissionSystem().AddPassiveQuestTypeValueToForest(1, ForestIdx);
-  PurChaseAction();
 }
 
 void ForestComponent::OnclickSelectTree() {

@@ -32,7 +32,6 @@ public:
   void disabled() override { disposable.clear(); }
 
 private:
-  void OnClickPurchaseForest();
   void OnclickSelectTree();
 
   int ForestIdx = 0;

@@ -1,10 +1,10 @@
 // The label over a vehicle that works for a while after each tap and then sleeps: trucks, the packaging and the
 // workshop forklift. It shows whether the vehicle works and how long still, and is the button that wakes it.
 #pragma once
-#include "engine/Callback.hpp"
 #include "engine/Property.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
+#include "production/SleepingVehicle.hpp"
 #include "tutorial/TutorialRegister.hpp"
 #include "ui/stage/InGameFloatingUI.hpp"
 
@@ -13,21 +13,14 @@ public:
   static constexpr FloatUIPath path{"UI/InGame/InGameVehicleCoolTimeUI", true, 19};
   enum class Type { Trunck, Delivery, WorkspaceDelivery };
 
-  // The working spell of a group of vehicles, as VehicleSystem keeps it.
-  struct Spell {
-    engine::Property<bool>& isOn;
-    engine::Property<bool>& isAuto;
-    engine::Property<int>& seconds;  // since it began
-    float duration;
-    engine::Callback<> wake;  // what a click on a sleeping vehicle does
-  };
+  using Spell = SleepingVehicle::Spell;
 
   engine::Ref<engine::Image> Img, WorkOnSlider;
   engine::Ref<engine::Object> WorkOnSliderObj;
   engine::Ref<engine::Button> CoolTimeBtn;
 
-  // Again after the label was hidden: hiding ends its subscriptions. The icon changes only by IsVehicleState, which the
-  // vehicle calls when it really falls asleep.
+  // Again after the label was hidden: hiding ends its subscriptions. The icon changes only by IsVehicleState, when
+  // the vehicle really falls asleep.
   void Set(engine::Object& parent, Type type, const Spell& spell);
   void IsVehicleState(bool ison);
   void TutorialSet(TutorialIdent index);  // tutorials point at its button while the vehicle sleeps

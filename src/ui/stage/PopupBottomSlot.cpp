@@ -1,21 +1,18 @@
 #include "ui/stage/PopupBottomSlot.hpp"
 
+#include "economy/MachineInfoExtention.hpp"
+#include "economy/Purchases.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
 #include "engine/ui/Toggle.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Icons.hpp"
-#include "framework/Income.hpp"
-#include "framework/MachineInfoExtention.hpp"
-#include "framework/Purchases.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/UISystem.hpp"
-#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -23,7 +20,6 @@
 #include "orders/MissionSystem.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
-#include "production/TreeSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "shop/BoostSystem.hpp"
 #include "stage/effects/GuideHands.hpp"
@@ -32,6 +28,7 @@
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
 #include "ui/common/BottomSlotManagerComponent.hpp"
+#include "ui/common/Icons.hpp"
 #include "ui/common/PurchaseButton.hpp"
 #include "ui/common/Toasts.hpp"
 #include "ui/stage/StageTexts.hpp"
@@ -69,10 +66,15 @@ void PopupBottomSlot::fields(engine::Fields& f) {
 
 void PopupBottomSlot::loaded() {
   HUDAniBase::loaded();
-  lockslot.FacilitybuyBtn->OnBuy.add({this, &PopupBottomSlot::OnClickFacilityBuy});
-  income.btnUpgrade->OnBuy.add({this, &PopupBottomSlot::OnClickFacilityLvUp});
-  speed.btnUpgrade->OnBuy.add({this, &PopupBottomSlot::OnClickFacilitySpeedLvUp});
-  speed.btnPromote->OnBuy.add({this, &PopupBottomSlot::OnClickFacilitySpeedLvUp});
+  lockslot.FacilitybuyBtn->sell([this] { return FacilitySystem::OfferFacility(facilityIdx); });
+  lockslot.FacilitybuyBtn->OnBought.add({this, &PopupBottomSlot::OnClickFacilityBuy});
+  income.btnUpgrade->sell([this] { return FacilitySystem::OfferLevel(facilityIdx); });
+  income.btnUpgrade->OnBought.add({this, &PopupBottomSlot::OnClickFacilityLvUp});
+  for (auto* button : {speed.btnUpgrade.get(), speed.btnPromote.get()}) {
+    button->sell([this] { return FacilitySystem::OfferSpeedLevel(facilityIdx); });
+    button->OnBought.add({this, &PopupBottomSlot::OnClickFacilitySpeedLvUp});
+  }
+  speed.btnPromote->WayOut = {this, [this] { ManagerComponent->OnClickManager(true); }};
   for (int tab = 0; tab < int(toggles.size()); ++tab)
     toggles[tab]->onChange.add({this, [this, tab](bool on) {
                                   if (on) ChangeTab(tab);
@@ -171,8 +173,7 @@ void PopupBottomSlot::UpdateLvByIncome() {
   income.MultipleObj->setActive(factor > 1 && !isLast);
   income.MultipleText->setText(formatText("x{0}", factor));
 
-  if (auto* data = MachineInfoExtention::GetMachineUpgradeData(facilityIdx, level); data && !isLast)
-    income.btnUpgrade->setPrice(data->UpgradePrice);
+  income.btnUpgrade->refresh();
   showFigures();
   showArrows();  // the next machine may ask for this level
 }
@@ -197,34 +198,16 @@ void PopupBottomSlot::UpdateLvByProgress() {
   if (isPromotion) speed.btnUpgrade->object.setActive(false);
   speed.btnPromote->object.setActive(isPromotion);
 
-  auto& price = MachineInfoExtention::GetProgressUpgradeData(facilityIdx, level)->ProgressingUpgradePrice;
-  speed.btnUpgrade->setPrice(price);
-  speed.btnPromote->setPrice(price);
+  speed.btnUpgrade->refresh();
+  speed.btnPromote->refresh();
   income.Icon->setSprite(iconOf(*machine_, MachineInfoExtention::FindGrade(facilityIdx, level)));
-  speed.ManagerLvConditionText->setText("");
-  if (isPromotion) showPromotion();
+  speed.ManagerLvConditionText->setText(FacilitySystem::OfferSpeedLevel(facilityIdx).obstacle);
   showFigures();
-}
-
-// A promotion needs a manager who is good enough for the better machine.
-void PopupBottomSlot::showPromotion() {
-  int needed = GameRoot::ManagerCardSystem().ManagerLvCondition(facilityIdx, facilityData->SpeedLevel);
-  auto* card = ManagerCardSystem::FindManagerCardData(ManagerComponent->ManagerIdx);
-  auto* manager = Tables::GetTable<Quenfel::ManagerCard>().GetData(ManagerComponent->ManagerIdx);
-  bool isGoodEnough = (card ? card->Level() : 0) >= needed;
-  std::string condition =
-      isGoodEnough || !manager ? "" : localized("str_manager_need_level", localized(manager->name), needed);
-  speed.ManagerLvConditionText->setText(condition);
-  speed.btnPromote->setObstacle(condition, {this, [this] { ManagerComponent->OnClickManager(true); }});
 }
 
 void PopupBottomSlot::showFigures() {
   float seconds = secondsAt(facilityIdx, facilityData->SpeedLevel);
-  BigInteger value = MachineInfoExtention::GetMachineValue(facilityIdx, facilityData->Level);
-  value += value * ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType::IncreaseIncome, facilityIdx) / 100;
-  value *= TreeSystem::GetPassiveBuffValue(facilityIdx, true);
-  value =
-      ProjectUtility::incomePerMinute(value, seconds) * GameRoot::BoostSystem().MultiRevenue.get() * adsSpeedBuffValue;
+  BigInteger value = FacilitySystem::IncomeOfMinute(facilityIdx);
   textIncoming->setText(localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(value)));
   textProgressing->setText(secondsText(seconds / float(adsSpeedBuffValue)));
 }
@@ -232,8 +215,7 @@ void PopupBottomSlot::showFigures() {
 void PopupBottomSlot::showSite() {
   lockslot.Icon->setSprite(iconOf(*machine_, 0));
   lockslot.MachineInfoText->setText(localized(machine_->machine_desc));
-  lockslot.FacilitybuyBtn->setPrice(machine_->require_build_cost);
-  lockslot.FacilitybuyBtn->setObstacle(obstacleOf(*machine_));
+  lockslot.FacilitybuyBtn->refresh();
 }
 
 // --- the guide's hand ---
@@ -258,20 +240,17 @@ void PopupBottomSlot::stopPointing() {
   if (std::exchange(isPointing_, false)) GameRoot::EffectSystem().Stop<GuideHands>();
 }
 
-// --- what the player buys ---
+// --- what the player has bought ---
 
 void PopupBottomSlot::OnClickFacilityBuy() {
-  FacilitySystem::OpenFacility(facilityIdx);
   Set(facilityIdx);
   ProjectUtility::FirstStepLog("m_machine_add", {{"idx", facilityIdx}});
 }
 void PopupBottomSlot::OnClickFacilityLvUp() {
-  facilityData->AddLevel();
   if (!wantsIncomeLevels(facilityIdx)) stopPointing();
   ProjectUtility::FirstStepLog("m_machine_value", {{"idx", facilityIdx}, {"lv", facilityData->Level.get()}});
 }
 void PopupBottomSlot::OnClickFacilitySpeedLvUp() {
-  facilityData->AddSpeedLevel();
   ProjectUtility::FirstStepLog("m_machine_speed", {{"idx", facilityIdx}, {"lv", facilityData->SpeedLevel.get()}});
 }
 
@@ -312,7 +291,7 @@ void PopupBottomSlot::showArrows() {
   auto show = [this](engine::Image& arrow, int direction) {
     auto* machine = neighbour(direction);
     arrow.object.setActive(machine != nullptr);
-    if (machine) arrow.grey = !obstacleOf(*machine).empty();
+    if (machine) arrow.grey = !FacilitySystem::obstacleOf(*machine).empty();
   };
   show(*LeftArrowBtn, -1);
   show(*RightArrowBtn, 1);
@@ -323,7 +302,7 @@ void PopupBottomSlot::browse(int direction) {
 
 void PopupBottomSlot::moveTo(int facility) {
   auto* machine = machineRow(facility);
-  std::string obstacle = machine ? obstacleOf(*machine) : "";
+  std::string obstacle = machine ? FacilitySystem::obstacleOf(*machine) : "";
   if (!obstacle.empty()) return toastText(obstacle);
   auto* hub = InGameLumberStage::current();
   if (auto* target = hub ? hub->GetInGameFacility(facility) : nullptr) target->FocusFacility(false);

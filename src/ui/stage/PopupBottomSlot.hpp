@@ -78,10 +78,9 @@ private:
   void showSite();
   void UpdateLvByIncome();
   void UpdateLvByProgress();
-  void showPromotion();
   void showFigures();
 
-  // --- what the player buys ---
+  // --- what the player has bought ---
   void OnClickFacilityBuy();
   void OnClickFacilityLvUp();
   void OnClickFacilitySpeedLvUp();

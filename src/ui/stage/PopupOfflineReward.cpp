@@ -1,24 +1,26 @@
 #include "ui/stage/PopupOfflineReward.hpp"
 
+#include "economy/Income.hpp"
+#include "economy/ManagerAbilities.hpp"
+#include "economy/Price.hpp"
+#include "economy/Purchases.hpp"
+#include "economy/RewardEffects.hpp"
+#include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Define.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Income.hpp"
-#include "framework/ManagerAbilities.hpp"
-#include "framework/Purchases.hpp"
 #include "framework/QfUtility.hpp"
-#include "framework/RewardEffects.hpp"
+#include "framework/ScreenQueue.hpp"
 #include "framework/TimeSystem.hpp"
-#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "shop/ShopSystem.hpp"
-#include "ui/common/ScreenQueue.hpp"
+#include "ui/common/InsufficientGem.hpp"
 
 #include <algorithm>
 
@@ -97,18 +99,15 @@ void PopupOfflineReward::collect(const char* factor) {
 }
 
 void PopupOfflineReward::OnClickDoubleReward() {
-  if (IsHiding() || GameRoot::UserData().AdsTicket < 1) return;
-  GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::AdsTicket, -1, true);
+  if (IsHiding() || !pay({Config::CurrencyID::AdsTicket, 1})) return;
   logTicket();
   collect("income_x2");
 }
 
 void PopupOfflineReward::OnClickTripleReward() {
   if (IsHiding()) return;
-  if (!ProjectUtility::CheckCost(Config::RewardType::Currency, Config::CurrencyID::Cash, cashCost))
-    return ProjectUtility::InsufficientGem();
+  if (!pay({Config::CurrencyID::Cash, cashCost})) return ProjectUtility::InsufficientGem();
   ProjectUtility::ConsumeCashLog(cashCost, QfAnalyticsProp::LogCostCashType::OfflineRewardGet);
-  GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::Cash, -cashCost, true);
   collect("income_x3");
 }
 

@@ -1,8 +1,6 @@
 #include "ui/stage/StageLabels.hpp"
 
 #include "engine/Fields.hpp"
-#include "framework/Tables.hpp"
-#include "framework/tables/SawmillTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -10,6 +8,8 @@
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
+#include "production/InGameForkliftDeliveryWorkSpace.hpp"
+#include "production/InGameLoggingTruck.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/StageObjectGroupActive.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -17,7 +17,10 @@
 #include "ui/stage/InGameBuildingSign.hpp"
 #include "ui/stage/InGameOpenSlot.hpp"
 #include "ui/stage/StageTexts.hpp"
+#include "village/InGameWorkSpace.hpp"
+#include "village/pages/ConstructionLabels.hpp"
 #include "village/WorkSpaceData.hpp"
+#include "village/WorkSpaceSystem.hpp"
 
 static engine::Known<StageLabels> known{"StageLabels"};
 
@@ -40,6 +43,8 @@ void StageLabels::started() {
     sign.object.setActive(GameRoot::TutorialSystem().IsClearTuto("3"));
   });
   addWorkshopSign();
+  addConstructionLabels();
+  addVehicleLabels();
 
   for (auto& facility : object.get<InGameLumberStage>()->FacilityList)
     for (auto* levelSign : facility->object.below<GameNotificationRegister>()) levelSign->Init(facility->FacilityIdx);
@@ -78,15 +83,57 @@ void StageLabels::addWorkshopSign() {
   });
 }
 
+void StageLabels::addConstructionLabels() {
+  if (GameRoot::CurGameType != GameType::Main || GameRoot::WorkSpaceSystem().isBuilt()) return;
+  auto& ui = GameRoot::UISystem();
+  for (auto* workshop : object.below<InGameWorkSpace>()) {
+    auto hang = [place = workshop->UIRoot](auto& label) { label.Follow(*place); };
+    ui.LoadFloatingUI<InGameOpenSlotBonus>({workshop, hang});
+    ui.LoadFloatingUI<InGameOpenSlotBuildProgress>({workshop, hang});
+    ui.LoadFloatingUI<InGameOpenSlotBuildComplete>({workshop, hang});
+  }
+}
+
+// --- vehicles ---
+
+void StageLabels::addVehicleLabels() {
+  using Type = InGameVehicleCoolTimeUI::Type;
+  auto& stage = *object.get<InGameLumberStage>();
+  for (auto& truck : stage.IngameTruckList) {
+    bool isFirst = truck == stage.GetFirstTruck();
+    labelWhenNeeded(truck, Type::Trunck, isFirst ? TutorialIdent::FirstLoggingTruckSleep : TutorialIdent::None);
+  }
+  labelWhenNeeded(stage.ForkliftDelivery, Type::Delivery, TutorialIdent::FirstDeliveryForkliftSleep);
+  labelWhenNeeded(stage.ForkliftWorkSpace, Type::WorkspaceDelivery, TutorialIdent::DeliveryWorkSpaceForkliftSleep);
+}
+
+// From then on it stays.
+template <class Vehicle>
+void StageLabels::labelWhenNeeded(engine::Ref<Vehicle> vehicle, InGameVehicleCoolTimeUI::Type type,
+                                  TutorialIdent ident) {
+  if (!vehicle) return;
+  auto hang = [this, vehicle, type, ident](InGameVehicleCoolTimeUI& label) {
+    label.Set(*vehicle->CoolTimeUITr, type, vehicle->spell());
+    if (ident != TutorialIdent::None) label.TutorialSet(ident);
+    vehicle->IsSleepProperty.subscribe(disposables_, [shown = engine::Ref(&label)](bool sleeps) {
+      if (shown) shown->IsVehicleState(!sleeps);
+    });
+  };
+  vehicle->CanBeWoken.subscribe(disposables_, [this, hang, hasLabel = false](bool isNeeded) mutable {
+    if (isNeeded && !std::exchange(hasLabel, true))
+      GameRoot::UISystem().LoadFloatingUI<InGameVehicleCoolTimeUI>({this, hang});
+  });
+}
+
+// --- the next machine ---
+
 // The button shows while the next machine can be built and paid.
 void StageLabels::showOpenSlot() {
   auto* hub = InGameLumberStage::current();
   if (!openSlot_ || !hub) return;
   int next = GameRoot::FacilitySystem().NextOpenFacility();
-  auto* machine = Tables::GetTable<MachineInfo>().GetData(next);
   auto* site = hub->GetInGameFacility(next);
-  bool isBuildable =
-      machine && site && FacilitySystem::IsOpenFacilityConditionCheck(next) && obstacleOf(*machine).empty();
+  bool isBuildable = site && FacilitySystem::IsOpenFacilityConditionCheck(next);
   if (isBuildable)
     openSlot_->Show(*site);
   else

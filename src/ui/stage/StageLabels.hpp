@@ -1,5 +1,6 @@
 // What is written over a sawmill stage: the button over the place of the next machine, the arrows over machines whose
-// next level can be paid, and the boards on the buildings.
+// next level can be paid, the boards on the buildings, the buttons of the workshop while it is being built, and whether
+// each vehicle works or sleeps.
 // It sits beside the stage's hub, whose file says where the boards hang:
 //
 //   InGameLumberStage Stage with=StageLabels
@@ -8,6 +9,7 @@
 #include "engine/Component.hpp"
 #include "engine/Object.hpp"
 #include "engine/Property.hpp"
+#include "ui/stage/InGameVehicleCoolTimeUI.hpp"
 
 #include <functional>
 
@@ -25,6 +27,10 @@ public:
 private:
   void addSign(const engine::Maybe<engine::Object>& place, std::function<void(InGameBuildingSign&)> write);
   void addWorkshopSign();
+  void addConstructionLabels();
+  void addVehicleLabels();
+  template <class Vehicle>
+  void labelWhenNeeded(engine::Ref<Vehicle> vehicle, InGameVehicleCoolTimeUI::Type type, TutorialIdent ident);
   void showOpenSlot();
 
   engine::Ref<InGameOpenSlot> openSlot_;

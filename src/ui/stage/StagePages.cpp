@@ -2,13 +2,17 @@
 
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "managers/CardBoxReward.hpp"
+#include "managers/pages/PageGacha.hpp"
 #include "production/Forklift.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameForkliftDeliveryWorkSpace.hpp"
+#include "ui/common/RewardFlights.hpp"
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/vehicles/PageManagerVehicle.hpp"
+#include "village/InGameWorkSpace.hpp"
 #include "village/pages/PageManageWorkShop.hpp"
 
 static void openFacility(InGameFacilityBase& facility) {
@@ -35,9 +39,17 @@ static void openWorkshopManagers() {
       {&ui, [](PageManageWorkShop& page) { page.OpenToTargetTab(PageManageWorkShop::Manager); }});
 }
 
+static void showCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose) {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PageGacha>({&ui, [product, rewards](PageGacha& page) { page.Show(product, rewards); }}, std::move(onClose));
+}
+
 void connectStagePages() {
+  OnCardBoxOpened.set(showCardBox);
+  ProjectUtility::showRewards();
   InGameFacilityBase::Clicked.set(openFacility);
   InGameForest::Clicked.set(openForest);
   Forklift::Clicked.set(openVehicles);
   InGameForkliftDeliveryWorkSpace::ClickedAtWork.set(openWorkshopManagers);
+  InGameWorkSpace::Clicked.set([] { GameRoot::UISystem().OpenUI<PageManageWorkShop>(); });
 }

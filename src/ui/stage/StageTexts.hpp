@@ -4,13 +4,6 @@
 
 #include <string>
 
-namespace Quenfel {
-struct MachineInfoData;
-}
-
 std::string green(const std::string& text);  // for whatever gets better
 // How much more the next level gives than this one: "+12%", or nothing.
 std::string gainText(const BigInteger& now, const BigInteger& next);
-
-// Why this machine can't be built yet; empty when at most money is missing.
-std::string obstacleOf(const Quenfel::MachineInfoData& machine);

@@ -1,15 +1,16 @@
 #include "ui/stage/WorkerContents.hpp"
 
+#include "economy/Purchases.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Purchases.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "production/ForestSystem.hpp"
 #include "production/VehicleSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "shop/BoostSystem.hpp"
@@ -24,6 +25,11 @@ static engine::Known<WorkerContents> known{"WorkerContents"};
 
 static StageUnitData& cats() { return GameRoot::UserData().CurMode->StageData.StageUnitData; }
 
+static Offer nextLumberjack() { return ForestSystem::OfferCat(StageUnitData::WorkerType); }
+static Offer nextLumberjackLevel() { return ForestSystem::OfferCatLevel(StageUnitData::WorkerType); }
+static Offer nextPlanter() { return ForestSystem::OfferCat(StageUnitData::PlanterType); }
+static Offer nextPlanterLevel() { return ForestSystem::OfferCatLevel(StageUnitData::PlanterType); }
+
 // --- one thing to buy ---
 
 void WorkerContents::WorkContents::fields(engine::Fields& f) {
@@ -37,11 +43,11 @@ void WorkerContents::WorkContents::show(const std::string& level, const std::str
     text->setText(words);
   }
 }
-void WorkerContents::WorkContents::offer(const BigInteger* price) {
-  maxObj->setActive(!price);
-  btnUpgrade->object.setActive(price != nullptr);
-  if (price) btnUpgrade->setPrice(*price);
-  freeDot->setActive(price && *price == BigInteger(0));
+void WorkerContents::WorkContents::offer(const Offer& next) {
+  maxObj->setActive(!next.isThere());
+  btnUpgrade->object.setActive(next.isThere());
+  btnUpgrade->refresh();
+  freeDot->setActive(next.isThere() && next.price.amount == 0);
 }
 
 // --- the tab ---
@@ -52,29 +58,18 @@ void WorkerContents::fields(engine::Fields& f) {
 }
 
 void WorkerContents::loaded() {
-  auto sell = [this](WorkContents& contents, void (*handOver)()) {
-    contents.btnUpgrade->OnBuy.add({this, [this, &contents, handOver] {
-                                      handOver();
-                                      sparkle(contents);
-                                    }});
+  auto sell = [this](WorkContents& contents, Offer (*offer)(), void (*log)()) {
+    contents.btnUpgrade->sell(offer);
+    contents.btnUpgrade->OnBought.add({this, [this, &contents, log] {
+                                         log();
+                                         sparkle(contents);
+                                       }});
   };
   using ProjectUtility::FirstStepLog;
-  sell(workerLevel, [] {
-    cats().Worker.AddLevel();
-    FirstStepLog("m_lumber_upgrade", {{"lv", cats().Worker.level.get()}});
-  });
-  sell(workerHire, [] {
-    cats().Worker.AddUnit();
-    FirstStepLog("m_lumber_add", {{"count", cats().Worker.count.get()}});
-  });
-  sell(planterLevel, [] {
-    cats().Planter.AddLevel();
-    FirstStepLog("m_planter_upgarde", {{"lv", cats().Planter.level.get()}});
-  });
-  sell(planterHire, [] {
-    cats().Planter.AddUnit();
-    FirstStepLog("m_planter_add", {{"count", cats().Planter.count.get()}});
-  });
+  sell(workerLevel, nextLumberjackLevel, [] { FirstStepLog("m_lumber_upgrade", {{"lv", cats().Worker.level.get()}}); });
+  sell(workerHire, nextLumberjack, [] { FirstStepLog("m_lumber_add", {{"count", cats().Worker.count.get()}}); });
+  sell(planterLevel, nextPlanterLevel, [] { FirstStepLog("m_planter_upgarde", {{"lv", cats().Planter.level.get()}}); });
+  sell(planterHire, nextPlanter, [] { FirstStepLog("m_planter_add", {{"count", cats().Planter.count.get()}}); });
 }
 
 void WorkerContents::enabled() {
@@ -122,11 +117,10 @@ void WorkerContents::showLumberjacks() {
     float seconds = float(row->productivity) / 1000 / float(std::max(1, count) * adsSpeedBuffValue);
     workerLevel.show(localized("str_level", level), incomeText(row->income_show, nextRow ? nextRow->income_show : 0),
                      count ? localized("str_productivity", float(int(seconds * 10)) / 10) : "");
-    workerLevel.offer(nextRow ? &row->train_need_cost : nullptr);
+    workerLevel.offer(nextLumberjackLevel());
   }
-  auto* next = hires.GetData(count + 1);
   workerHire.show(localized("str_quantity", count, hires.DataList().back().barkmoor_quantity), "", "");
-  workerHire.offer(next ? &next->lumber_hire_need_cost : nullptr);
+  workerHire.offer(nextLumberjack());
 }
 
 // Money a minute.
@@ -143,9 +137,8 @@ void WorkerContents::showPlanters() {
     auto* nextRow = levels.GetData(level + 1);
     planterLevel.show(localized("str_level", level),
                       incomeText(plantingIncome(*row), nextRow ? plantingIncome(*nextRow) : 0), "");
-    planterLevel.offer(nextRow ? &row->train_need_cost : nullptr);
+    planterLevel.offer(nextPlanterLevel());
   }
-  auto* next = hires.GetData(count + 1);
   planterHire.show(localized("str_quantity", count, hires.DataList().back().treeplantcat_quantity), "", "");
-  planterHire.offer(next ? &next->treeplant_hire_need_cost : nullptr);
+  planterHire.offer(nextPlanter());
 }

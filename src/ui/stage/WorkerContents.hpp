@@ -1,5 +1,5 @@
-// The forest cats of a stage: lumberjacks and planters, each kind with a key that trains all of them and one that hires
-// one more.
+// The forest cats of a stage: lumberjacks and planters, each kind with a button that trains all of them and one that
+// hires one more.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
@@ -8,6 +8,7 @@
 #include "game/StageData.hpp"
 
 class PurchaseButton;
+struct Offer;
 
 class WorkerContents : public engine::Component, public ILocalizeRefresh {
 public:
@@ -21,7 +22,7 @@ public:
     void fields(engine::Fields& f);
 
     void show(const std::string& level, const std::string& desc, const std::string& desc2);
-    void offer(const BigInteger* price);  // null: that was the last one
+    void offer(const Offer& next);
   };
 
   WorkContents workerLevel, workerHire, planterLevel, planterHire;

@@ -1,20 +1,21 @@
 #include "village/pages/HouseProgress.hpp"
 
+#include "economy/CardBoxes.hpp"
+#include "economy/Price.hpp"
+#include "economy/Purchases.hpp"
+#include "economy/RewardEffects.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
-#include "framework/CardBoxes.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Purchases.hpp"
-#include "framework/RewardEffects.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
-#include "framework/Unlocks.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
+#include "ui/common/InsufficientGem.hpp"
 #include "ui/common/PopupMessageTwoButton.hpp"
 #include "ui/common/ProgressText.hpp"
 #include "village/pages/PageManageWorkShop.hpp"
@@ -124,15 +125,12 @@ void HouseProgress::showNeeds(const Quenfel::WorkshopStepData& steps) {
   Caution->setText(localized(whatIsMissing(isShort[0], isShort[1], isShort[2])));
 }
 
-// --- its keys ---
+// --- its buttons ---
 
 void HouseProgress::OnClickGemSkip() {
-  constexpr auto currency = Config::RewardType::Currency;
-  constexpr auto gems = Config::CurrencyID::Cash;
   if (workshop().CurBuildState != WorkSpaceSystem::Run) return;
   int price = system().gemsToSkip();
-  if (!ProjectUtility::CheckCost(currency, gems, price)) return ProjectUtility::InsufficientGem();
-  GameRoot::UserData().SetReward(currency, gems, -price, true);
+  if (!pay({Config::CurrencyID::Cash, price})) return ProjectUtility::InsufficientGem();
   ProjectUtility::ConsumeCashLog(price, QfAnalyticsProp::LogCostCashType::WorkspaceSkip);
   system().ApplyTimeSkip();
 }

@@ -1,17 +1,18 @@
 #include "village/pages/ItemManageBlueprint.hpp"
 
+#include "badges/GameNotificationSystem.hpp"
+#include "economy/Price.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
+#include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "platform/QfAnalyticsProp.hpp"
-#include "ui/common/GameNotificationSystem.hpp"
 #include "village/HouseTables.hpp"
 #include "village/WorkSpaceData.hpp"
 
@@ -62,9 +63,7 @@ void ItemManageBlueprint::SetLockInfo() {
 }
 
 void ItemManageBlueprint::OnClickUnlock() {
-  if (!workshop().MayUnlock(curData)) return;
-  GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::BuildCoin, -curData.lock_jelly_cost,
-                                 true);
+  if (!workshop().MayUnlock(curData) || !pay({Config::CurrencyID::BuildCoin, curData.lock_jelly_cost})) return;
   workshop().UnLockOrderList.push_back(curData.index);
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::EnableBlueprintUnlock);
   QfAnalyticsProp::AllEvent("m_house_unlock",

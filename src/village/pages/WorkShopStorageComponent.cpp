@@ -1,9 +1,9 @@
 #include "village/pages/WorkShopStorageComponent.hpp"
 
+#include "economy/ManagerAbilities.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
-#include "framework/ManagerAbilities.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"

@@ -1,5 +1,6 @@
 #include "ui/stage/trees/PopupDetailTree.hpp"
 
+#include "economy/Price.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
@@ -67,8 +68,8 @@ void PopupDetailTree::showNextStep() {
 void PopupDetailTree::OnClickBuy() {
   if (!TreeSystem::TreeSkinUpgradeCheck(TreeIdx)) return;
   auto& price = *TreeSystem::statOf(TreeIdx);
+  if (!pay({Config::CurrencyID::BuildCoin, price.need_jelly})) return;
   auto& cards = TreeSystem::FindTreeSkinData(TreeIdx)->CardCount;
-  GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::BuildCoin, -price.need_jelly, true);
   cards = cards - price.need_card;
   GameRoot::TreeSystem().LevelUpSkinData(TreeIdx);
   SoundPlayer::Instance()->PlaySound("effect_level_up");

@@ -1,4 +1,4 @@
-// Everything about one kind of tree that the player has cards of, and the key that raises its level.
+// Everything about one kind of tree that the player has cards of, and the button that raises its level.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"

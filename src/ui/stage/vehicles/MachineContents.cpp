@@ -1,11 +1,11 @@
 #include "ui/stage/vehicles/MachineContents.hpp"
 
+#include "economy/MachineInfoExtention.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/MachineInfoExtention.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
@@ -32,7 +32,10 @@ void MachineComponent::fields(engine::Fields& f) {
   using Row = MachineComponent;
   f.add<&Row::IconImg, &Row::NameText, &Row::DescText, &Row::BuyBtn, &Row::BuiltObj, &Row::LockObj>(this);
 }
-void MachineComponent::loaded() { BuyBtn->OnBuy.add({this, &MachineComponent::OnClickBuy}); }
+void MachineComponent::loaded() {
+  BuyBtn->sell([this] { return FacilitySystem::OfferFacility(FacilityIdx); });
+  BuyBtn->OnBought.add({this, &MachineComponent::OnClickBuy});
+}
 
 void MachineComponent::Set(int facilityIdx) {
   FacilityIdx = facilityIdx;
@@ -40,7 +43,7 @@ void MachineComponent::Set(int facilityIdx) {
   object.setActive(machine != nullptr);
   if (!machine) return;
   auto* built = stage().FacilityDataDic.find(facilityIdx);
-  std::string obstacle = obstacleOf(*machine);
+  std::string obstacle = FacilitySystem::obstacleOf(*machine);
   bool isLocked = !obstacle.empty();
   IconImg->setSprite(Config::GetFacilityIcon(
       facilityIdx, built ? MachineInfoExtention::FindGrade(facilityIdx, built->SpeedLevel) : 0));
@@ -50,7 +53,7 @@ void MachineComponent::Set(int facilityIdx) {
   BuiltObj->setActive(built != nullptr);
   LockObj->setActive(isLocked);
   BuyBtn->object.setActive(!built && !isLocked);
-  BuyBtn->setPrice(machine->require_build_cost);
+  BuyBtn->refresh();
 }
 
 // The player watches it being built.
@@ -58,7 +61,6 @@ void MachineComponent::OnClickBuy() {
   GameRoot::UISystem().CloseUI<PageManagerVehicle>();
   auto* hub = InGameLumberStage::current();
   if (auto* site = hub ? hub->GetInGameFacility(FacilityIdx) : nullptr) site->FocusFacility(false);
-  FacilitySystem::OpenFacility(FacilityIdx);
 }
 
 // --- all of them ---

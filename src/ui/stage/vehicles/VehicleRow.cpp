@@ -1,16 +1,16 @@
 #include "ui/stage/vehicles/VehicleRow.hpp"
 
+#include "badges/GameNotificationSystem.hpp"
+#include "economy/Purchases.hpp"
+#include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Icons.hpp"
-#include "framework/Purchases.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
-#include "framework/Unlocks.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -19,6 +19,7 @@
 #include "production/VehicleSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
+#include "ui/common/Icons.hpp"
 #include "ui/common/PurchaseButton.hpp"
 
 #include <cmath>
@@ -39,21 +40,15 @@ void VehicleComponent::fields(engine::Fields& f) {
 }
 
 void VehicleComponent::loaded() {
-  BtnPressed->OnBuy.add({this, [this] {
-                           OnClickBtn();
-                           OnBought.run();
-                         }});
+  BtnPressed->sell([this] { return VehicleSystem::OfferVehicle(VehicleType); });
+  BtnPressed->OnBought.add({this, [this] {
+                              OnClickBtn();
+                              OnBought.run();
+                            }});
 }
 
 // --- what is shown ---
 
-// Of VehicleStat: the kind of forklift that a row is about.
-static const Quenfel::VehicleStatData* forkliftOf(int type) {
-  for (auto& row : Tables::GetTable<VehicleStat>().DataList())
-    if (Config::GetUpgradeType(row.index, true) == type || Config::GetUpgradeType(row.index, false) == type)
-      return &row;
-  return nullptr;
-}
 static bool isSecond(int type) { return type == Type::ForkLift_1003_Add || type == Type::ForkLift_1004_Add; }
 
 // Two decimals at most.
@@ -72,10 +67,11 @@ void VehicleComponent::Init(const Factors& factors) {
   showForklift(factors);
 }
 
-void VehicleComponent::offer(const BigInteger& price, bool isLast) {
-  ClearObj->setActive(isLast);
-  BtnPressed->object.setActive(!isLast);
-  if (!isLast) BtnPressed->setPrice(price);
+void VehicleComponent::showOffer() {
+  bool isForSale = VehicleSystem::OfferVehicle(VehicleType).isThere();
+  ClearObj->setActive(!isForSale);
+  BtnPressed->object.setActive(isForSale);
+  BtnPressed->refresh();
 }
 
 // He is hired and trained elsewhere.
@@ -107,12 +103,12 @@ void VehicleComponent::showTrucks() {
   if (!row) return;
   int owned = stage().TruckCount;
   CurValue1Text->setText(localized("str_quantity", owned, row->max_amount));
-  offer(ProjectUtility::GetTruckCost(owned + 1), owned >= row->max_amount);
+  showOffer();
 }
 
 void VehicleComponent::showForklift(const Factors& factors) {
   auto* group = groupOf(VehicleType);
-  auto* row = forkliftOf(VehicleType);
+  auto* row = VehicleSystem::forkliftOf(VehicleType);
   if (!group || !row) return;
   int level = group->Level;
   LevelText->setText(localized("str_level", level));
@@ -121,37 +117,30 @@ void VehicleComponent::showForklift(const Factors& factors) {
   CurValue1Text->setText(localized("str_speed", rounded(speed)));
   CurValue2Text->setText(localized("str_capacity", logs(VehicleStatExtention::GetCapacity(row->index, level))) + "/" +
                          std::to_string(logs(row->max_capacity)));
-  offer(VehicleStatExtention::GetVehiclePrice(row->index, level), level >= row->max_level);
+  showOffer();
 }
 
 void VehicleComponent::showSecond() {
   static constexpr int most = 2;
   auto* group = groupOf(VehicleType);
-  auto* row = Tables::GetTable<VehiclePurchase>().GetData(VehicleType == Type::ForkLift_1003_Add ? 2 : 3);
-  if (!group || !row) return;
+  if (!group) return;
   CurValue1Text->setText(localized("str_quantity", group->ForkliftCount, most));
-  offer(row->need_cost, group->ForkliftCount >= most);
+  showOffer();
 }
 
-// --- what the player buys ---
+// --- what the player has bought ---
 
 void VehicleComponent::OnClickBtn() {
   using ProjectUtility::FirstStepLog;
+  GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::HudTotalManagerVehicle);
   if (VehicleType == Type::Truck_Purchase) {
-    stage().AddTruck();
-    if (auto* hub = InGameLumberStage::current()) hub->AddTruck(stage().TruckCount);
     if (GameRoot::CurGameType != GameType::Event)
       QfAnalyticsProp::AllEvent("m_truck_add",
                                 {{"stage", ProjectUtility::GetLogStageIdx()}, {"count", stage().TruckCount}});
     return;
   }
-  auto* group = groupOf(VehicleType);
-  auto* row = forkliftOf(VehicleType);
-  if (!group || !row) return;
-  if (isSecond(VehicleType)) {
-    GameRoot::InGameSystem().AddForklift(VehicleType, row->index);
-    return FirstStepLog("m_vehicle_add", {{"idx", row->index}, {"count", group->ForkliftCount}});
-  }
-  group->LevelUp();
-  FirstStepLog("m_vehicle_upgrade", {{"idx", row->index}, {"level", group->Level.get()}});
+  auto& group = *groupOf(VehicleType);
+  int forklift = VehicleSystem::forkliftOf(VehicleType)->index;
+  if (isSecond(VehicleType)) return FirstStepLog("m_vehicle_add", {{"idx", forklift}, {"count", group.ForkliftCount}});
+  FirstStepLog("m_vehicle_upgrade", {{"idx", forklift}, {"level", group.Level.get()}});
 }

@@ -4,7 +4,6 @@
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
 #include "engine/ui/Widgets.hpp"
-#include "framework/BigInteger.hpp"
 
 class PurchaseButton;
 
@@ -23,7 +22,7 @@ public:
     float sale = 1;
   };
   void Init(const Factors& factors);
-  void OnClickBtn();  // the key charges the price
+  void OnClickBtn();  // what follows a purchase
 
   void fields(engine::Fields& f) override;
   void loaded() override;
@@ -33,5 +32,5 @@ private:
   void showTrucks();
   void showForklift(const Factors& factors);
   void showSecond();
-  void offer(const BigInteger& price, bool isLast);
+  void showOffer();
 };

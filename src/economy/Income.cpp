@@ -1,0 +1,110 @@
+#include "economy/Income.hpp"
+
+#include "economy/MachineInfoExtention.hpp"
+#include "economy/ManagerAbilities.hpp"
+#include "economy/ManagerCards.hpp"
+#include "economy/TreeCards.hpp"
+#include "framework/Define.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "shop/ShopData.hpp"
+
+#include <algorithm>
+
+static int rawConstant(const char* name) { return Tables::GetTable<Define>().GetData(name)->value; }
+
+BigInteger ProjectUtility::incomePerMinute(const BigInteger& value, float seconds) {
+  int hundredths = std::max(1, int(seconds * 100));
+  return value * 6000 / hundredths;
+}
+
+BigInteger ProjectUtility::GetFactoryValue() {
+  BigInteger sum;
+  for (auto& [id, facility] : GameRoot::UserData().CurMode->StageData.FacilityDataDic)
+    if (auto* speed = MachineInfoExtention::GetProgressUpgradeData(id, facility.SpeedLevel))
+      sum += incomePerMinute(MachineInfoExtention::GetMachineValue(id, facility.Level), speed->Progressing);
+  sum = withLegend(sum, ManagerCards::Legend_Factory_Value_Midx);
+  return withLegend(sum, ManagerCards::Legend_Factory_Value2_Midx);
+}
+
+// --- offline ---
+
+int ProjectUtility::GetOfflineMaxTime(GameType target) {
+  constexpr int longerOffline = 100023, longerOfflineForGems = 100024, luckyWood = 100013;
+  auto& packages = GameRoot::UserData().ShopData->PurchasePackages;
+  switch (target == GameType::None ? GameRoot::CurGameType : target) {
+    case GameType::Main: {
+      int seconds = DefineExtention::whole("offline_reward_on_time_max") * 60;
+      if (packages.contains(longerOffline)) seconds += DefineExtention::whole("main_offline_package_time") * 3600;
+      if (packages.contains(longerOfflineForGems))
+        seconds += DefineExtention::whole("main_offline_gem_package_time") * 3600;
+      return seconds;
+    }
+    case GameType::Village:
+      return DefineExtention::whole("village_offline_reward_on_time_max") * 60;
+    default: {
+      int seconds = DefineExtention::whole("offline_reward_on_time_max") * 60;
+      if (packages.contains(luckyWood)) seconds += rawConstant("seasonal_lucky_offer_offline_reward_time") * 3600;
+      return seconds;
+    }
+  }
+}
+
+BigInteger ProjectUtility::offlineMoney(const BigInteger& perMinute, int share, int seconds) {
+  return perMinute * share / 60 * seconds / 1000;
+}
+
+BigInteger ProjectUtility::GetOfflineValue(int seconds) {
+  int counted = std::min(seconds, GetOfflineMaxTime(GameType::Main));
+  return offlineMoney(GetFactoryValue(), rawConstant("offline_reward_multiple"), counted);
+}
+
+// --- buyers ---
+
+BigInteger ProjectUtility::GetStageMoneyMulti(int stage) {
+  BigInteger product = 1;
+  for (auto& row : Tables::GetTable<Quenfel::StageData>().DataList())
+    if (row.stage <= stage) product *= row.stage_money_multiple;
+  return product;
+}
+
+BigInteger ProjectUtility::GetMachineManagerMulti(int facility) {
+  constexpr int lastCantingManager = 5;  // buyers do not mind who works the machines after that
+  auto* machine = Tables::GetTable<MachineInfo>().GetData(facility);
+  if (!machine || machine->machine_manger_index > lastCantingManager) return 1000;
+  auto* card = GameRoot::UserData().CurMode->managerCard(machine->machine_manger_index);
+  if (!card) return 1000;
+  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  auto* stat = Tables::GetTable<ProductionManagerStat>().GetData({isEvent, card->Level()});
+  return stat ? productionMultiple(*stat, facility) : BigInteger(1000);
+}
+
+int ProjectUtility::GetMachineMultiValue(int facility, int level) {
+  int sum = 0;
+  for (auto& step : Tables::GetTable<MachineMultiple>().DataList())
+    if (step.machine_index == facility && step.level <= level && step.value != -1) sum += step.value;
+  return sum;
+}
+
+BigInteger ProjectUtility::GetMachineOrderValue(int line, int stage) {
+  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  BigInteger base = DefineExtention::whole("lumber_base_cost");
+  BigInteger cards = TreeCards::GetPassiveBuffValue(TreeCards::TreePassiveBuffType::TreeBaseValue, false, -1, false);
+  if (cards > 0) base = base * cards / 1000;
+
+  BigInteger stages = GetStageMoneyMulti(isEvent ? 1 : stage), total;
+  for (int kind : {200, 300, 400}) {
+    int id = line + kind + (isEvent ? 10000 : 0);
+    auto* facility = GameRoot::UserData().CurMode->StageData.FacilityDataDic.find(id);
+    if (!facility) continue;
+    auto* machine = Tables::GetTable<MachineInfo>().GetData(id);
+    BigInteger piece = base + (machine ? machine->lumber_cost_add_value * int(facility->Level) : BigInteger(0));
+    if (int steps = GetMachineMultiValue(id, facility->Level); steps >= 1) piece = piece * steps / 1000;
+    total += piece * stages * GetMachineManagerMulti(id) / 1000;
+  }
+  return withLegend(total, ManagerCards::Legend_Tree_Value_Midx);
+}

@@ -1,0 +1,129 @@
+#include "economy/ManagerAbilities.hpp"
+
+#include "economy/ManagerCards.hpp"
+#include "framework/Config.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
+#include "game/GameRoot.hpp"
+#include "managers/ManagerCardData.hpp"
+
+#include <algorithm>
+
+static int levelOf(int managerIdx, bool next) {
+  auto* card = ManagerCards::FindManagerCardData(managerIdx);
+  return (card ? card->Level() : 0) + int(next);
+}
+
+// The event sawmill has values of its own.
+static std::pair<int, int> levelInThisGame(int managerIdx, bool next) {
+  return {GameRoot::CurGameType == GameType::Event, levelOf(managerIdx, next)};
+}
+
+BigInteger ProjectUtility::productionMultiple(const Quenfel::ProductionManagerStatData& stat, int facility) {
+  static constexpr int columns[] = {101, 102, 201, 202, 203, 301, 302, 303, 401, 402, 403};
+  auto at = std::find(std::begin(columns), std::end(columns), facility % 10000);
+  return at == std::end(columns) ? BigInteger(0) : stat.mutiple[size_t(at - columns)];
+}
+
+static ManagerAbilities::ManagerArgs productionArgs(const Quenfel::ManagerCardData& card, bool next) {
+  auto* stat = Tables::GetTable<ProductionManagerStat>().GetData(levelInThisGame(card.index, next));
+  if (!stat) return {};
+  return ManagerAbilities::ProductionManagerArgs{
+      ProjectUtility::productionMultiple(*stat, card.manager_machine).toDouble() / 1000};
+}
+
+static ManagerAbilities::ManagerArgs driveArgs(const Quenfel::ManagerCardData& card, bool next) {
+  auto* stat = Tables::GetTable<DriveManagerStat>().GetData(levelInThisGame(card.index, next));
+  if (!stat) return {};
+  switch (ManagerCards::originalOf(card.index)) {
+    case ManagerCards::TruckManagerIdx:
+      return ManagerAbilities::DriveManagerArgs{float(stat->index12_speed) / 1000, stat->index12_capacity};
+    case ManagerCards::ForkLiftManagerIdx:
+      return ManagerAbilities::DriveManagerArgs{float(stat->index13_speed) / 1000, stat->index13_capacity};
+    default:
+      return {};
+  }
+}
+
+static ManagerAbilities::ManagerArgs storageArgs(const Quenfel::ManagerCardData& card, bool next) {
+  auto* stat = Tables::GetTable<StorageManagerStat>().GetData(levelInThisGame(card.index, next));
+  if (!stat) return {};
+  return ManagerAbilities::StorageManagerArgs{stat->index14_storage_max, stat->index14_storage_add_value,
+                                              stat->index14_max_quantity, float(stat->index14_value) / 1000,
+                                              stat->index14_frequency};
+}
+
+std::optional<ManagerAbilities::SaleManagerArgs> ProjectUtility::GetSaleManagerAbilityValue(int managerIdx, bool next) {
+  auto* stat = Tables::GetTable<SalesManagerStat>().GetData(levelInThisGame(managerIdx, next));
+  if (!stat) return {};
+  return ManagerAbilities::SaleManagerArgs{stat->index15_value / 1000, stat->index16_value, stat->index17_value,
+                                           float(stat->index18_value) / 1000, stat->index19_value};
+}
+
+std::optional<ManagerAbilities::LegendManagerArgs> ProjectUtility::GetLegendManagerAbilityValue(int managerIdx,
+                                                                                                bool next) {
+  auto* stat = Tables::GetTable<LegendManagerStat>().GetData({managerIdx, levelOf(managerIdx, next)});
+  if (!stat) return {};
+  return ManagerAbilities::LegendManagerArgs{stat->stat_1, float(stat->stat_2) / 100};
+}
+
+std::optional<ManagerAbilities::WorkSpaceManagerArgs> ProjectUtility::GetWorkSpaceManagerAbilityValue(int managerIdx,
+                                                                                                      bool next,
+                                                                                                      int level) {
+  auto* stat = Tables::GetTable<WorkShopManagerStat>().GetData(level == -1 ? levelOf(managerIdx, next) : level);
+  if (!stat) return {};
+  return ManagerAbilities::WorkSpaceManagerArgs{stat->index22_value,
+                                                float(stat->index23_value) / 1000,
+                                                stat->index24_value,
+                                                stat->workshop_wood_capacity,
+                                                stat->workshop_nail_capacity,
+                                                stat->workshop_paint_capacity,
+                                                float(stat->index15_speed) / 1000,
+                                                stat->index15_capacity};
+}
+
+std::optional<ManagerAbilities::VillageManagerArgs> ProjectUtility::GetVillagManagerAbilityValue(int managerIdx,
+                                                                                                 bool next) {
+  auto* stat = Tables::GetTable<VillageManagerStat>().GetData({managerIdx, levelOf(managerIdx, next)});
+  if (!stat) return {};
+  return ManagerAbilities::VillageManagerArgs{float(stat->income_stat) / 100, stat->time_stat};
+}
+
+template <class Args>
+static ManagerAbilities::ManagerArgs anyKind(const std::optional<Args>& args) {
+  return args ? ManagerAbilities::ManagerArgs(*args) : ManagerAbilities::ManagerArgs();
+}
+
+ManagerAbilities::ManagerArgs ProjectUtility::GetManagerAbilityValue(int managerIdx, bool next) {
+  auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(managerIdx);
+  if (!card) return {};
+  switch (card->manager_type) {
+    case Config::ManagerType::Debarker:
+    case Config::ManagerType::Sawmill:
+    case Config::ManagerType::Cutting:
+    case Config::ManagerType::Sanding:
+      return productionArgs(*card, next);
+    case Config::ManagerType::Drive:
+      return driveArgs(*card, next);
+    case Config::ManagerType::Storage:
+      return storageArgs(*card, next);
+    case Config::ManagerType::Sale:
+      return anyKind(GetSaleManagerAbilityValue(managerIdx, next));
+    case Config::ManagerType::Super:
+      return anyKind(GetLegendManagerAbilityValue(managerIdx, next));
+    case Config::ManagerType::Workspace:
+    case Config::ManagerType::ForkLift:
+    case Config::ManagerType::WorkspaceStorage:
+      return anyKind(GetWorkSpaceManagerAbilityValue(managerIdx, next));
+    case Config::ManagerType::VillageEstate:
+    case Config::ManagerType::VillageManage:
+      return anyKind(GetVillagManagerAbilityValue(managerIdx, next));
+    default:
+      return {};
+  }
+}
+
+BigInteger ProjectUtility::withLegend(const BigInteger& amount, int managerIdx) {
+  auto legend = GetLegendManagerAbilityValue(managerIdx);
+  return legend ? amount * int(legend->stat_2 * 1000) / 1000 : amount;
+}

@@ -1,0 +1,35 @@
+#include "economy/Purchases.hpp"
+
+#include "economy/Unlocks.hpp"
+#include "events/EventData.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+
+static QfParameter mainStage() { return {"main_stage", GameRoot::UserData().mainData->StageData.StageIdx}; }
+
+static void tellSpending(const std::string& name, std::vector<QfParameter> parameters) {
+  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  int section = isEvent ? GameRoot::UserData().userEventData->MileStoneOrderProperty.get() : -1;
+  parameters.insert(parameters.begin(), {"stage", ProjectUtility::GetLogStageIdx()});
+  parameters.insert(parameters.end(), {{"category", int(GameRoot::CurGameType)}, mainStage(), {"section", section}});
+  QfAnalyticsProp::AllEvent(name, parameters);
+}
+
+void ProjectUtility::ConsumeAdlog(const std::string& adType, bool isTicket) {
+  tellSpending("m_ads_reward", {{"idx", adType}, {"type", int(isTicket)}});
+}
+void ProjectUtility::ConsumeCashLog(int consumeCash, QfAnalyticsProp::LogCostCashType idx) {
+  tellSpending("m_use_gem", {{"usegem", consumeCash}, {"usetype", int(idx)}});
+}
+void ProjectUtility::UseTimeTravelLog(int idx, bool isPaid) {
+  QfAnalyticsProp::AllEvent("m_time_travel",
+                            {{"stage", GetLogStageIdx()}, mainStage(), {"idx", idx}, {"type", isPaid ? 2 : 1}});
+}
+void ProjectUtility::FirstStepLog(const std::string& name, std::vector<QfParameter> parameters) {
+  static constexpr int lastStage = 3;
+  int stage = GameRoot::UserData().mainData->StageData.StageIdx;
+  if (stage > lastStage || GameRoot::CurGameType == GameType::Event) return;
+  parameters.insert(parameters.begin(), {"stage", stage});
+  QfAnalyticsProp::AllEvent(name, parameters);
+}

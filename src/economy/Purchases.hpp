@@ -1,0 +1,16 @@
+// The events that tell of spending.
+#pragma once
+#include "framework/QfAnalyticsProp.hpp"
+
+#include <string>
+#include <vector>
+
+namespace ProjectUtility {
+
+void ConsumeAdlog(const std::string& adType, bool isTicket);  // a reward for an ad, or for a ticket instead
+void ConsumeCashLog(int consumeCash, QfAnalyticsProp::LogCostCashType idx);
+void UseTimeTravelLog(int idx, bool isPaid);
+// What new players build first: of the first stages only, with the stage put before the values.
+void FirstStepLog(const std::string& name, std::vector<QfParameter> parameters);
+
+}  // namespace ProjectUtility

@@ -1,0 +1,41 @@
+#include "economy/RewardEffects.hpp"
+
+#include "engine/driver/Commands.hpp"
+#include "framework/Config.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+
+void ProjectUtility::landReward(int rewardType, int rewardIdx, const engine::Callback<>& OnEnd) {
+  if (rewardType == Config::RewardType::Currency) GameRoot::UserData().SyncHUDCurrency(rewardIdx);
+  if (OnEnd) GameRoot::WaitEndFrameCallback(OnEnd);
+}
+
+void ProjectUtility::PlayGoodsEffect(int rewardType, int rewardIdx, const BigInteger& value, RewardFlight flight) {
+  if (flight.reward) GameRoot::UserData().SetReward(Config::RewardType(rewardType), rewardIdx, value, false);
+  if (OnGoodsEffect.empty()) return landReward(rewardType, rewardIdx, flight.OnEnd);
+  OnGoodsEffect.run({rewardType, rewardIdx, value}, flight);
+}
+
+void ProjectUtility::PlayRewardEffect(const std::vector<Config::RewardItemData>& rewards, engine::Callback<> OnEnd) {
+  if (OnRewardEffect.empty()) return landReward(0, 0, OnEnd);
+  OnRewardEffect.run(rewards, OnEnd);
+}
+
+void ProjectUtility::IconGetEffect(engine::Vec2 startPos, engine::Vec2 endPos, const std::string& Icon,
+                                   engine::Callback<> OnEnd) {
+  if (OnIconEffect.empty()) return landReward(0, 0, OnEnd);
+  OnIconEffect.run(startPos, endPos, Icon, OnEnd);
+}
+
+static engine::Command command{"reward", "TYPE INDEX COUNT", [](const engine::Words& words) {
+                                 auto count = BigInteger::parse(words.text(2));
+                                 if (!count) throw engine::CommandError("the count is a whole number");
+                                 ProjectUtility::PlayGoodsEffect(words.whole(0), words.whole(1), *count);
+                               }};
+static engine::Command several{"rewards", "", [](const engine::Words&) {
+                                 ProjectUtility::PlayRewardEffect({{Config::RewardType::Currency, 1, 123456},
+                                                                   {Config::RewardType::Currency, 2, 50},
+                                                                   {Config::RewardType::Box, 2, 1},
+                                                                   {Config::RewardType::Manager, 1, 5},
+                                                                   {Config::RewardType::TimeTrevel, 8, 2}});
+                               }};

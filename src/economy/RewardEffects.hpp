@@ -1,0 +1,44 @@
+// Grants that the player sees: icons fly from where something was earned to where it is counted, and the counter
+// changes when they land.
+//
+//   ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::Money, 500, {.startPos = pixel});
+#pragma once
+#include "engine/Callback.hpp"
+#include "engine/Geometry.hpp"
+#include "framework/ConfigTypes.hpp"
+
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace ProjectUtility {
+
+// All positions are pixels.
+struct RewardFlight {
+  std::optional<engine::Vec2> startPos;  // else the middle of the screen
+  int row = 0;                           // below it, for several at once whose counts shall be read
+  std::optional<engine::Vec2> endPos;    // else the reward's counter, or beyond the right edge
+  engine::Callback<> OnEnd;              // runs in any case, unless the scene changes first
+  float delay = 0;
+  std::string viewText;     // a title above the picture; not for currencies
+  bool reward = true;       // false: the caller grants
+  bool underOrder = false;  // below the popups
+};
+
+void PlayGoodsEffect(int rewardType, int rewardIdx, const BigInteger& value, RewardFlight flight = {});
+
+// Up to six rewards side by side. Nothing is granted.
+void PlayRewardEffect(const std::vector<ConfigTypes::RewardItemData>& rewards, engine::Callback<> OnEnd = {});
+
+// A picture of the atlases that flies to a button, by way of the middle of the screen.
+void IconGetEffect(engine::Vec2 startPos, engine::Vec2 endPos, const std::string& Icon, engine::Callback<> OnEnd = {});
+
+// --- who shows them: the pages connect (ui/common/RewardFlights.cpp). With nobody there a reward has landed at once
+// ---
+inline engine::Hook<const ConfigTypes::RewardItemData&, const RewardFlight&> OnGoodsEffect;
+inline engine::Hook<const std::vector<ConfigTypes::RewardItemData>&, engine::Callback<>> OnRewardEffect;
+inline engine::Hook<engine::Vec2, engine::Vec2, const std::string&, engine::Callback<>> OnIconEffect;
+// The counter takes over what the player owns; `OnEnd` runs in the next frame.
+void landReward(int rewardType, int rewardIdx, const engine::Callback<>& OnEnd);
+
+}  // namespace ProjectUtility

@@ -1,0 +1,70 @@
+#include "economy/Unlocks.hpp"
+
+#include "framework/Tables.hpp"
+#include "framework/tables/OrderTables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "framework/tables/VillageTables.hpp"
+#include "framework/tables/WorkforceTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "village/WorkSpaceData.hpp"
+
+#include <algorithm>
+
+static int currentStage() { return GameRoot::UserData().CurMode->StageData.StageIdx; }
+
+bool ProjectUtility::ContentsOpenCheck(Config::ContentsOpenType content, bool checkMain) {
+  auto& user = GameRoot::UserData();
+  const IUserDataMode& mode = checkMain ? *user.mainData : *user.CurMode;
+  auto* row = Tables::GetTable<ContentsOpen>().GetData(content);
+  if (!row) return false;
+  bool asksStage = row->open_stage != -1;
+  if (asksStage && mode.StageData.StageIdx != row->open_stage) return mode.StageData.StageIdx > row->open_stage;
+  return row->open_upgrade_order == -1 ? asksStage : mode.UpdatedData.contains(row->open_upgrade_order);
+}
+
+static bool isUnlocked(int facility, int stage) {
+  for (auto& row : Tables::GetTable<Quenfel::StageData>().DataList())
+    if (std::find(row.unlock_machine.begin(), row.unlock_machine.end(), facility) != row.unlock_machine.end())
+      return stage >= row.stage;
+  return false;
+}
+bool ProjectUtility::IsUnlockCutting(int stage) { return isUnlocked(Config::FacilityType::Cutting_1, stage); }
+bool ProjectUtility::IsUnlockSanding(int stage) { return isUnlocked(Config::FacilityType::Sanding_1, stage); }
+bool ProjectUtility::IsUnlockFacility(int facility) { return isUnlocked(facility, currentStage()); }
+
+BigInteger ProjectUtility::GetTruckCost(int number) {
+  auto* trucks = Tables::GetTable<VehiclePurchase>().GetData(1);
+  if (!trucks || number < 1 || number > 4) return 0;
+  const BigInteger* costs[] = {&trucks->need_cost, &trucks->need_cost2, &trucks->need_cost3, &trucks->need_cost4};
+  return *costs[number - 1];
+}
+
+int ProjectUtility::GetTreeCapacity(int grade) { return TreeInfoData::units(grade); }
+
+std::map<int, std::vector<int>> ProjectUtility::GetEnableOrderGradeDict() {
+  std::map<int, std::vector<int>> byGrade;
+  auto& open = GameRoot::UserData().WorkSpaceData->UnLockOrderList;
+  for (auto& house : Tables::GetTable<WorkshopOrder>().DataList())
+    if (std::find(open.begin(), open.end(), house.index) != open.end()) byGrade[house.grade].push_back(house.index);
+  return byGrade;
+}
+
+int ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType stat, int facility) {
+  int percent = 0;
+  for (int skin : GameRoot::UserData().HasSkinIdxs) {
+    auto* row = Tables::GetTable<VillageCloth>().GetData(skin);
+    if (row && row->stat_type == stat && row->machine_index == facility) percent += row->stat_value;
+  }
+  return percent;
+}
+
+bool ProjectUtility::IsSeasonalItem(int rewardType, int gameType) {
+  return (rewardType == Config::RewardType::Box || rewardType == Config::RewardType::TimeTrevel) && gameType == 1;
+}
+
+int ProjectUtility::GetLogStageIdx() {
+  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  return isEvent ? currentStage() : GameRoot::UserData().mainData->StageData.StageIdx;
+}

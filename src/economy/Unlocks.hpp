@@ -1,0 +1,27 @@
+// Questions that many pages and systems ask of the player's state: what is open yet, what it costs.
+#pragma once
+#include "framework/Config.hpp"
+
+#include <map>
+#include <vector>
+
+namespace ProjectUtility {
+
+// --- what is open ---
+bool ContentsOpenCheck(Config::ContentsOpenType content, bool checkMain = false);  // of the main sawmill's stage
+bool IsUnlockCutting(int stage);
+bool IsUnlockSanding(int stage);
+bool IsUnlockFacility(int facility);  // on the present stage
+
+// --- prices ---
+BigInteger GetTruckCost(int number);  // of the truck that brings the count to this number
+
+// --- counts ---
+int GetTreeCapacity(int grade);                             // units that a piece of this Config::TreeGrade takes
+std::map<int, std::vector<int>> GetEnableOrderGradeDict();  // the player's blueprints by the grade of the house
+int GetHasWorkerSkinStat(Config::SkinStatType stat, int facility);  // percent from all skins that the player owns
+
+bool IsSeasonalItem(int rewardType, int gameType = 1);  // boxes and time travels of the event count apart
+int GetLogStageIdx();                                   // for analytics: in the event its theme
+
+}  // namespace ProjectUtility

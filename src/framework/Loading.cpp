@@ -1,0 +1,69 @@
+#include "framework/Loading.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "engine/ui/Text.hpp"
+
+static engine::Known<LoadingBasic> basic{"LoadingBasic"};
+static engine::Known<LoadingNextStage> nextStage{"LoadingNextStage"};
+static engine::Known<LoadingVillage> village{"LoadingVillage"};
+
+static constexpr int aboveEverything = 30000;
+static constexpr float unseen = 0.001f;
+
+void Loading::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&Loading::FullScreen, &Loading::Spinner, &Loading::TipText, &Loading::hideTime, &Loading::hideHoldTime>(this);
+}
+void Loading::loaded() {
+  UIBase::loaded();
+  canvas().order = aboveEverything;
+}
+
+void Loading::Show(bool worldTranslate) {
+  object.setActive(true);
+  FullScreen->setActive(worldTranslate);
+  Spinner->setActive(!worldTranslate);
+  object.alpha = 1;
+  for (auto* colour : object.below<IColorRefresh>()) colour->UpdateColor();  // another event may be open
+  if (TipText) TipText->object.setActive(false);
+}
+void Loading::LockScreen() {
+  Show(true);
+  object.alpha = unseen;
+}
+void Loading::ShowTip(const std::string& text) {
+  if (!TipText) return;
+  TipText->object.setActive(true);
+  TipText->setText(text);
+}
+void Loading::RefreshText() {
+  for (auto* text : object.below<ILocalizeRefresh>())
+    if (text != this) text->RefreshText();
+}
+
+void Loading::Hide(bool Immediately, engine::Callback<> action) {
+  HideCallback = std::move(action);
+  deletaTime = 0;
+  hideAni = object.activeSelf() && !Immediately;
+  if (!hideAni) end();
+}
+void Loading::end() {
+  object.setActive(false);
+  hideAni = false;
+  std::exchange(HideCallback, {})();
+}
+
+void Loading::update(float seconds) {
+  if (!hideAni) return;
+  if (deletaTime > hideHoldTime) {
+    if (deletaTime >= hideTime) return end();
+    object.alpha = 1 - deletaTime / hideTime;
+  }
+  deletaTime += seconds;
+}
+
+void Loading::hideAll() {
+  for (auto* screen : {&Basic, &NextStage, &Village, &Seasonal})
+    if (*screen) (*screen)->Hide(true);
+}

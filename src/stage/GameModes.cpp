@@ -1,0 +1,103 @@
+// Changing between the sawmill, the event's sawmill and the village.
+#include "economy/MachineInfoExtention.hpp"
+#include "engine/App.hpp"
+#include "engine/driver/Commands.hpp"
+#include "framework/Loading.hpp"
+#include "framework/TimeSystem.hpp"
+#include "framework/VehicleStatExtention.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/Moment.hpp"
+#include "game/UserDataSystem.hpp"
+#include "stage/InGameSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
+#include "village/VillageData.hpp"
+
+static constexpr int moneyForTheFirstTutorial = 1500;
+
+void InGameSystem::stampLeaving() {
+  auto& user = GameRoot::UserData();
+  bool isVillage = GameRoot::CurGameType == GameType::Village;
+  (isVillage ? user.VillageData->LastLoginTime : user.CurMode->LastLoginTime) = TimeSystem::GetCurTime();
+}
+
+// What was asked for later belongs to the scene that goes.
+void InGameSystem::leaveScene(std::function<void()> then) {
+  GameRoot::OnResetScene.run();
+  GameRoot::stopDelayedCalls();
+  disposables.clear();
+  InGameMode* mode = CurInGame.get();
+  CurInGame = nullptr;
+  if (mode)
+    mode->UnLoad(std::move(then));
+  else
+    then();
+}
+
+void InGameSystem::ChangeGameType(GameType type, std::function<void()> ready, bool isForce) {
+  if (!isForce && type == GameRoot::CurGameType) return;
+  GameRoot::TutorialSystem().ClearRegisiter();
+  GameRoot::CurGameType = type;
+  if (type != GameType::None) ChangeMode(type, std::move(ready));
+  if (GameRoot::TutorialSystem().IsClearTuto("1")) return;
+  auto& mode = *GameRoot::UserData().CurMode;
+  mode.Money = moneyForTheFirstTutorial;
+  mode.StageData.StageUnitData.Worker.ClearData();
+  mode.StageData.StageUnitData.WorkerInGameUnitList.clear();
+}
+
+// --- the event's sawmill and back ---
+
+void InGameSystem::ChangeInGameMode(GameType type, bool isForce, std::function<void()> _callBack) {
+  if (!isForce && (type == GameType::None || type == GameRoot::CurGameType)) return;
+  GameRoot::UserData().Save(true);
+  if (!CurInGame) return;
+  stampLeaving();
+  leaveScene([this, alive = engine::AnyRef(this), type, isForce, _callBack] {
+    if (alive) enterMode(type, isForce, _callBack);
+  });
+}
+
+void InGameSystem::enterMode(GameType type, bool isForce, std::function<void()> _callBack) {
+  auto& user = GameRoot::UserData();
+  user.LastMode = type;
+  user.ChangeDataMode(type == GameType::Main ? DataState::Main : DataState::Event);
+  if (type == GameType::Event) prepareEventStage();
+  VehicleStatExtention::CalculateUpgradeTable();
+  auto ready = [_callBack] {
+    GameRoot::UserData().SyncHUDCurrency(-1);
+    GameRoot::callSystems(Moment::OtherSawmill);
+    GameRoot::UserData().Save(false);
+    if (_callBack) _callBack();
+  };
+  ChangeGameType(type, ready, isForce);
+  MachineInfoExtention::CalculateUpgradeTable();
+}
+
+// --- the village and back ---
+
+void InGameSystem::ChangeVillageScene(bool enter) {
+  auto& screen = enter ? GameRoot::VillageLoading : GameRoot::Loading;
+  if (screen) screen->Show(true);
+  stampLeaving();
+  if (!CurInGame) return;
+  leaveScene([this, alive = engine::AnyRef(this), enter] {
+    if (!alive) return;
+    ChangeGameType(enter ? GameType::Village : GameType::Main, {}, false);
+    GameRoot::callSystems(enter ? Moment::EnterVillage : Moment::LeaveVillage);
+  });
+}
+
+// --- anew ---
+
+void InGameSystem::InitGameType() {
+  GameRoot::CurGameType = GameType::None;
+  GameRoot::UserData().InitDataState();
+}
+
+void InGameSystem::ReLoadGame() {
+  GameRoot::UserData().Save(true);
+  if (GameRoot::Loading) GameRoot::Loading->Show(true);
+  engine::App::current().restartSoon();
+}
+static engine::Command reload{"reload", "", [](const engine::Words&) { GameRoot::ReLoadGame(); }};

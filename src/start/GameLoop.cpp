@@ -1,0 +1,143 @@
+#include "start/GameLoop.hpp"
+
+#include "economy/Unlocks.hpp"
+#include "engine/App.hpp"
+#include "engine/Fields.hpp"
+#include "engine/Prefab.hpp"
+#include "engine/ui/Input.hpp"
+#include "engine/ui/Screen.hpp"
+#include "framework/Define.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Loading.hpp"
+#include "framework/QfAnalyticsProp.hpp"
+#include "framework/Random.hpp"
+#include "framework/Tables.hpp"
+#include "framework/TimeSystem.hpp"
+#include "framework/UISystem.hpp"
+#include "game/Moment.hpp"
+#include "game/UserDataSystem.hpp"
+#include "platform/PluginSystem.hpp"
+#include "production/VehicleSystem.hpp"
+#include "shop/OpenSlotAdSystem.hpp"
+#include "shop/ShopSystem.hpp"
+#include "stage/InGameSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
+#include "ui/common/PopupMessage.hpp"
+#include "ui/stage/PopupOfflineReward.hpp"
+
+static engine::Known<GameLoop> known{"GameLoop"};
+
+static constexpr float quitAfter = 1;        // seconds, for the last save
+static constexpr float leastHeartBeat = 10;  // seconds of play
+
+void GameLoop::fields(engine::Fields& f) { f.add<&GameLoop::Curtain, &GameLoop::UILock>(this); }
+
+static constexpr const char* dateOfSeededPlay = "2026-01-01 12:00:00";
+
+// With a seed the game repeats itself, so the date must not be today's. A restart goes on with both.
+static void obeyOptions(const engine::App& app) {
+  if (app.clock() > 0) return;
+  auto& options = app.options();
+  if (options.seed) Random::seed(options.seed);
+  std::string date = options.clock.empty() && options.seed ? dateOfSeededPlay : options.clock;
+  if (auto now = GameTime::parse(date)) TimeSystem::setCurTime(*now);
+}
+
+void GameLoop::begin() {
+  obeyOptions(engine::App::current());
+  engine::Prefab::load("GameRoot").instantiate(engine::Screen::current().ui()).setActive(true);
+}
+
+void GameLoop::loaded() {
+  root_ = std::make_unique<GameRoot>();
+  auto& app = engine::App::current();
+  app.isPlayable = [this] { return LoadComplete && GameRoot::InGameSystem().ReadyInGame(); };
+  app.onPause = [this](bool away) { paused(away); };
+  TimeSystem::runBy([] { return engine::App::current().clock(); });
+}
+
+void GameLoop::update(float seconds) {
+  if (!LoadComplete) return;
+  GameRoot::UserData().Update(seconds);
+  GameRoot::PluginSystem().Update();
+  GameRoot::VehicleSystem().Update(seconds);
+  if (deltaTime >= 1) {
+    GameRoot::callSystems(Moment::EverySecond);
+    deltaTime -= 1;
+  }
+  deltaTime += seconds;
+  if (GameRoot::CurGameType == GameType::Main) logStageTime += seconds;
+  if (GameRoot::CurGameType == GameType::Event) logEventTime += seconds;
+  if (engine::Input::current().back()) pressBack();
+}
+
+// --- the back key ---
+
+void GameLoop::pressBack() {
+  if (GameRoot::TutorialSystem().IsActive() || (GameRoot::Loading && GameRoot::Loading->object.active())) return;
+  if (GameRoot::UISystem().GetOpenPopupLastUI())
+    GameRoot::UISystem().ClosePopupBackBtn();
+  else
+    askToQuit();
+}
+
+void GameLoop::askToQuit() {
+  GameRoot::UISystem().OpenUI<PopupMessage>(
+      {this, [this](PopupMessage& popup) {
+         popup.Show(localized("str_popup_exit_title"), localized("str_popup_exit_desc"), {this, &GameLoop::quit});
+       }});
+}
+
+void GameLoop::quit() {
+  GameRoot::InGameSystem().stampLeaving();
+  GameRoot::UserData().Save(true);
+  after(quitAfter, [] {
+    GameRoot::PluginSystem().OnApplicationPause(true);
+    engine::App::current().quit();
+  });
+}
+
+// --- leaving and coming back ---
+
+void GameLoop::paused(bool away) {
+  if (!LoadComplete) return;
+  if (away) {
+    GameRoot::InGameSystem().stampLeaving();
+    GameRoot::UserData().Save(true);
+  }
+  GameRoot::PluginSystem().OnApplicationPause(away);
+  if (away)
+    sendHeartBeat();
+  else
+    returned();
+}
+
+void GameLoop::sendHeartBeat() {
+  if (logStageTime + logEventTime < leastHeartBeat) return;
+  auto& beats = GameRoot::UserData().HeartBeatCount;
+  QfAnalyticsProp::AllEvent("heart_beat", {{"stage", ProjectUtility::GetLogStageIdx()},
+                                           {"count", beats.text()},
+                                           {"time", int(logStageTime)},
+                                           {"event", int(logEventTime)}});
+  beats += 1;
+}
+
+void GameLoop::sendLaunch() {
+  auto& user = GameRoot::UserData();
+  auto* offers = Tables::GetTable<Define>().GetData("noads_package_type");
+  QfAnalyticsProp::AllEvent("launch",
+                            {{"stage", ProjectUtility::GetLogStageIdx()},
+                             {"ads_count", user.GetRecordCount(Config::RecordCountKeys::AdWatchCount)},
+                             {"inapp_count", user.GetRecordCount(Config::RecordCountKeys::BuyInAppCountTotal)},
+                             {"no_ads", int(GameRoot::ShopSystem().NoAds)},
+                             {"group", offers && offers->value == 1 ? "A" : "B"}});
+}
+
+void GameLoop::returned() {
+  logStageTime = logEventTime = 0;
+  if (GameRoot::TutorialSystem().IsActive()) return;
+  PauseActions.clear();
+  if (GameRoot::CurGameType != GameType::Village) PopupOfflineReward::queueIfDue(PauseActions);
+  PauseActions.next();
+  GameRoot::OpenSlotAdSystem().TimeRefresh();
+}

@@ -1,0 +1,177 @@
+// How the game starts: everything is loaded one after the other, then every system is set up for the player's state,
+// then the stage opens.
+#include "economy/MachineInfoExtention.hpp"
+#include "engine/App.hpp"
+#include "engine/platform/HttpClient.hpp"
+#include "engine/platform/Preferences.hpp"
+#include "engine/Prefab.hpp"
+#include "engine/PrefabFile.hpp"
+#include "engine/render/Sprites.hpp"
+#include "engine/ui/Screen.hpp"
+#include "events/EventData.hpp"
+#include "events/pages/PageEventLoading.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Loading.hpp"
+#include "framework/Localize.hpp"
+#include "framework/QfAnalyticsProp.hpp"
+#include "framework/QfUtility.hpp"
+#include "framework/SoundPlayer.hpp"
+#include "framework/Tables.hpp"
+#include "framework/TimeSystem.hpp"
+#include "framework/UISystem.hpp"
+#include "framework/VehicleStatExtention.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/Language.hpp"
+#include "game/Moment.hpp"
+#include "game/NewStageRecords.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/WorkerSkinData.hpp"
+#include "platform/PluginSystem.hpp"
+#include "save/SaveFile.hpp"
+#include "save/SaveFolder.hpp"
+#include "stage/InGameSystem.hpp"
+#include "start/GameLoop.hpp"
+#include "tutorial/TutorialSystem.hpp"
+#include "ui/common/PopupMessage.hpp"
+#include "ui/stage/StagePages.hpp"
+#include "village/WorkSpaceSystem.hpp"
+
+#include <fmt/ranges.h>
+#include <unistd.h>
+
+static constexpr int loadingScreens = 4;
+static constexpr float littleMemory = 2;  // gigabytes
+
+static float memory() { return float(sysconf(_SC_PHYS_PAGES)) * float(sysconf(_SC_PAGESIZE)) / 1e9f; }
+
+void GameLoop::started() {
+  engine::Sprites::current().load("Atlas_UI_Loading");  // before all others: the curtain is of it
+  start(startGame());
+}
+
+engine::Routine GameLoop::startGame() {
+  auto& ui = GameRoot::UISystem();
+  auto& screen = engine::Screen::current();
+  ui.UIRootT = &screen.ui();
+  ui.HUDUIRootT = &screen.hud();
+  ui.WorldCanvas = &screen.worldUI();
+  ui.LockScreen = UILock;
+  ui.cacheMode = memory() > littleMemory;
+  GameRoot::PluginSystem().Init();
+  TimeSystem::GetWebTime();
+  co_await engine::until([] { return TimeSystem::IsWebTimeKnown(); });
+  co_await loadGameData();
+}
+
+// Whatever is missing or broken here ends the game with its name; nothing half-loaded goes on.
+void GameLoop::readFiles() {
+  SoundPlayer::Create();
+  Config::Create();
+  Tables::Create();
+  auto& user = GameRoot::UserData();
+  user.useStore(nullptr);  // first, so that a restart finds the folder free
+  auto& app = engine::App::current();
+  auto save = std::make_unique<SaveFile>(openSaveFolder(app.options().data));
+  save->lastBackupTime = [&preferences = app.preferences()]() -> std::optional<std::string> {
+    if (!preferences.has("LAST_BACKUP_TIME")) return std::nullopt;
+    return preferences.text("LAST_BACKUP_TIME");
+  };
+  user.useStore(std::move(save));
+  user.BeforeSave.set([] { GameRoot::WorkSpaceSystem().SavePlayerPrefs(); });
+  user.BeforeLoad.set([] { GameRoot::WorkSpaceSystem().LoadPlayerPrefs(); });
+  user.Load();
+  LocalizeExtention::language = user.Language;
+}
+
+engine::Routine GameLoop::loadGameData() {
+  try {
+    readFiles();
+  } catch (const std::runtime_error& error) {
+    engine::App::current().fail(error.what());
+    co_return;
+  }
+  Config::Instance()->ReLoad(GameRoot::UserData().SlowGraphic);
+  co_await engine::until([] { return Config::Instance()->IsLoadComplete(); });
+  loadLoadingScreens();
+  co_await engine::until([this] { return loadingScreens_ == loadingScreens; });
+
+  initSystem();
+  SoundPlayer::Instance()->BgmSwitch(GameRoot::UserData().Bgm);
+  SoundPlayer::Instance()->EffectSwitch(GameRoot::UserData().Effect);
+  sendLaunch();
+  co_await engine::endOfFrame();
+  co_await engine::endOfFrame();
+  LoadComplete = true;
+  GameRoot::ChangeGameType(
+      GameRoot::UserData().LastMode,
+      [this] {
+        GameRoot::InGameSystem().OnInitAction.add({this, &GameLoop::tellOfSaves});
+        GameRoot::callSystems(Moment::FirstScene);
+      },
+      true);
+  Curtain->destroy();
+}
+
+static void say(const std::string& text) {
+  auto& ui = GameRoot::UISystem();
+  auto open = [&ui, text] {
+    ui.OpenUI<PopupMessage>({&ui, [text](PopupMessage& popup) { popup.Show(localized("str_notice"), text); }});
+  };
+  GameRoot::WaitNoPopupCallback({&ui, open}, 0);
+}
+
+// The player must know what became of the save.
+void GameLoop::tellOfSaves() {
+  auto& user = GameRoot::UserData();
+  auto damaged = std::exchange(user.store()->setAside, {});
+  if (!damaged.empty()) say(localized("str_save_damaged", fmt::format("{}", fmt::join(damaged, ", "))));
+  user.CannotSave.subscribe(disposables_, [](bool cannot) {
+    if (cannot) say(localized("str_save_failed"));
+  });
+}
+
+void GameLoop::loadLoadingScreens() {
+  auto load = [this]<class T>(engine::Ref<::Loading>& into, std::type_identity<T>) {
+    engine::instantiateLater(T::path.path, *GameRoot::UISystem().UIRootT, [this, &into](engine::Object* screen) {
+      if (screen) into = screen->get<T>();
+      ++loadingScreens_;
+    });
+  };
+  load(GameRoot::Loading, std::type_identity<LoadingBasic>{});
+  load(GameRoot::NextStageLoading, std::type_identity<LoadingNextStage>{});
+  load(GameRoot::VillageLoading, std::type_identity<LoadingVillage>{});
+  load(GameRoot::SeasonalLoading, std::type_identity<PageEventLoading>{});
+}
+
+void GameLoop::initSystem() {
+  connectStagePages();
+  auto& stage = GameRoot::UserData().CurMode->StageData;
+  if (stage.StageIdx == 1 && stage.StorageData.empty())
+    initNewPlayer();
+  else
+    initKnownPlayer();
+  GameRoot::callSystems(Moment::Start);
+}
+
+void GameLoop::initNewPlayer() {
+  auto& user = GameRoot::UserData();
+  if (!user.UUID) user.SetUUID(QfUtility::GetUUID());
+  changeLanguage(deviceLanguage());
+  user.userEventData->isWeekInit = false;
+  GameRoot::callSystems(Moment::NewPlayer);
+  GameRoot::InGameSystem().NextGameStage(true, false);  // this saves: whoever ends now must find all of the above
+  GameRoot::PluginSystem().InitMax([] { QfAnalyticsProp::AllEvent("install", {}); });
+}
+
+void GameLoop::initKnownPlayer() {
+  MachineInfoExtention::CalculateUpgradeTable();
+  VehicleStatExtention::CalculateUpgradeTable();
+  GameRoot::PluginSystem().InitMax({});
+  GameRoot::TutorialSystem().clearWhatWasPlayed();
+  auto& user = GameRoot::UserData();
+  Config::Instance()->UpdateFallbackOrder(user.Language);
+  if (!user.WorkerSkinData.empty()) return;
+  wearFirstSkins(user);
+  addFirstSkins(user);
+}

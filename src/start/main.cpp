@@ -1,0 +1,130 @@
+// sawmill                                      the game in its window
+// sawmill --headless                           a minute without one, and a picture of it
+// sawmill --headless --script FILE             plays the commands of a file (- reads the standard input) without one
+// sawmill --draw UI/Popup/PopupMessage A.png   draws one screen; --language ko: in that language
+#include "engine/App.hpp"
+#include "engine/driver/Commands.hpp"
+#include "engine/driver/Script.hpp"
+#include "engine/PrefabFile.hpp"
+#include "engine/ui/DrawPrefab.hpp"
+#include "engine/Values.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTime.hpp"
+#include "framework/Tables.hpp"
+#include "start/GameLoop.hpp"
+
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+#include <sstream>
+
+#include <fmt/core.h>
+
+namespace {
+
+struct Arguments {
+  engine::AppOptions app;
+  std::string script;
+  std::string draw, picture, language = "en";
+};
+
+constexpr const char* usage =
+    "sawmill [--headless] [--data DIR] [--size WxH] [--seed N] [--clock \"2026-01-01 12:00:00\"] [--script FILE]\n"
+    "sawmill --draw ADDRESS FILE.png [--size WxH] [--language ko]\n";
+
+engine::Vec2 readSize(const std::string& text) {
+  engine::Vec2 size;
+  auto lengths = engine::split(text, 'x');
+  bool fits = lengths.size() == 2 && engine::read(lengths[0], size.x) && engine::read(lengths[1], size.y);
+  if (!fits || size.x < 64 || size.y < 64 || size.x > 8192 || size.y > 8192)
+    throw engine::CommandError("--size: two numbers such as 1080x1920");
+  return size;
+}
+
+unsigned readSeed(const std::string& text) {
+  int seed = 0;
+  if (!engine::read(text, seed) || seed < 0) throw engine::CommandError("--seed: a whole number");
+  return unsigned(seed);
+}
+
+std::string readDate(const std::string& text) {
+  if (!GameTime::parse(text)) throw engine::CommandError("--clock: a date such as \"2026-01-01 12:00:00\"");
+  return text;
+}
+
+Arguments readArguments(const engine::Words& words) {
+  Arguments arguments;
+  size_t i = 0;
+  auto value = [&]() -> const std::string& {
+    const std::string& name = words.text(i);
+    if (++i < words.size() && !words.text(i).empty()) return words.text(i);
+    throw engine::CommandError(fmt::format("{} needs a value", name));
+  };
+  for (; i < words.size(); ++i) {
+    const std::string& name = words.text(i);
+    if (name == "--headless")
+      arguments.app.headless = true;
+    else if (name == "--data")
+      arguments.app.data = value();
+    else if (name == "--size")
+      arguments.app.size = readSize(value());
+    else if (name == "--seed")
+      arguments.app.seed = readSeed(value());
+    else if (name == "--clock")
+      arguments.app.clock = readDate(value());
+    else if (name == "--script")
+      arguments.script = value();
+    else if (name == "--language")
+      arguments.language = value();
+    else if (name == "--draw") {
+      arguments.draw = value();
+      arguments.picture = value();
+    } else
+      throw engine::CommandError(fmt::format("unknown option '{}'", name));
+  }
+  return arguments;
+}
+
+// Nobody watches, so nobody could end it either.
+constexpr const char* unseenPlay = "do tutorials cleared\nwait 60\nshot sawmill.png\n";
+
+int play(const Arguments& arguments) {
+  bool typed = arguments.script == "-";
+  std::ifstream file(arguments.script);
+  if (!arguments.script.empty() && !typed && (!file || std::filesystem::is_directory(arguments.script)))
+    throw engine::CommandError(fmt::format("{} cannot be read", arguments.script));
+  engine::App app(arguments.app, GameLoop::begin);
+  if (!arguments.script.empty())
+    return engine::Script(app).run(typed ? std::cin : file, typed ? "script" : arguments.script);
+  if (app.options().headless) {
+    std::istringstream script(unseenPlay);
+    int code = engine::Script(app).run(script, "play");
+    if (code == 0) fmt::print("The game has played a minute without a window. The picture is sawmill.png.\n");
+    return code;
+  }
+  app.run();
+  return app.hasFailed() ? 2 : 0;
+}
+
+// Screens ask for texts and for the player's state as soon as they are made.
+int draw(const Arguments& arguments) {
+  GameRoot root;
+  Tables::Create();
+  Config::Create();
+  engine::Command::run(engine::Words({"language", arguments.language}));
+  return engine::drawPrefab(arguments.draw, arguments.picture, arguments.app.size);
+}
+
+}  // namespace
+
+int main(int count, char** values) {
+  try {
+    Arguments arguments = readArguments(engine::Words({values + 1, values + count}));
+    return arguments.draw.empty() ? play(arguments) : draw(arguments);
+  } catch (const engine::CommandError& error) {
+    fmt::print(stderr, "{}\n{}", error.what(), usage);
+  } catch (const std::exception& error) {
+    fmt::print(stderr, "{}\n", error.what());
+  }
+  return 2;
+}

@@ -1,0 +1,63 @@
+#include "ui/common/Icons.hpp"
+
+#include "events/EventSystem.hpp"
+#include "framework/Config.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/EventTables.hpp"
+#include "framework/tables/ManagerTables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "game/GameRoot.hpp"
+#include "managers/ManagerCardSystem.hpp"
+
+#include <fmt/core.h>
+
+std::string ProjectUtility::GetRewardIconImg(int type, int idx, bool isOnlyMain) {
+  switch (type) {
+    case Config::RewardType::Currency:
+      return Config::GetCurrencyImg(idx, !isOnlyMain && GameRoot::CurGameType == GameType::Event);
+    case Config::RewardType::Manager: {
+      auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(idx);
+      return card ? Config::GetGradeCardImg(card->grade) : "";
+    }
+    case Config::RewardType::Card:
+      return Config::GetGradeCardImg(idx == 2 || idx == 3 ? idx : 1);
+    case Config::RewardType::TreeCard: {
+      auto* tree = Tables::GetTable<TreeTimeColor>().GetData({0, idx});
+      return tree ? Config::GetImgAll(tree->tree_image) : "";
+    }
+    case Config::RewardType::Box:
+    case Config::RewardType::TimeTrevel: {
+      auto* item = Tables::GetTable<Quenfel::ItemData>().GetData(idx);
+      return item ? Config::GetDynamicShop(item->icon) : "";
+    }
+    default:
+      return "";
+  }
+}
+
+std::string ProjectUtility::GetWoodSprite(int treeGrade) {
+  return Config::GetImgAll(fmt::format("Dynamic_Icon_Wood_0{}", treeGrade));
+}
+
+std::string ProjectUtility::GetVehicleImg(int type) {
+  if (type < Config::VehicleUpgradeType::Truck_Upgrade || type > Config::VehicleUpgradeType::ForkLift_Delivery_Upgrade)
+    return "";
+  std::string name = fmt::format("Dynamic_Icon_Vehicle_{:02}", type + 1);
+  if (GameRoot::CurGameType == GameType::Event)
+    name += fmt::format("_{}", GameRoot::EventSystem().CurOpenedEventTheme());
+  return Config::GetImgAll(name);
+}
+
+std::string ProjectUtility::managerPortrait(int manager) {
+  if (GameRoot::CurGameType == GameType::Event) {
+    int theme = GameRoot::EventSystem().CurOpenedEventTheme();
+    if (auto* look = Tables::GetTable<SeasonalManagerInfo>().GetData({theme, manager}))
+      return Config::GetUIAvatarImage(look->ui_avater);
+  }
+  auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager);
+  return card ? Config::GetUIAvatarImage(card->ui_avater) : "";
+}
+std::string ProjectUtility::GetContractManagerImg() {
+  return managerPortrait(ManagerCardSystem::GetGameTypeChangeManagerIdx(ManagerCardSystem::ContractManagerIdx));
+}

@@ -1,0 +1,6 @@
+// Tells the player that gems are missing.
+#pragma once
+
+namespace ProjectUtility {
+void InsufficientGem();
+}

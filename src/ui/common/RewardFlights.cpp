@@ -1,0 +1,103 @@
+#include "ui/common/RewardFlights.hpp"
+
+#include "economy/RewardEffects.hpp"
+#include "engine/Prefab.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "engine/ui/Screen.hpp"
+#include "framework/Config.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "stage/InGameSystem.hpp"
+#include "ui/common/FlyingRewards.hpp"
+#include "ui/common/Icons.hpp"
+#include "ui/common/RewardTarget.hpp"
+
+using engine::Vec2;
+
+static constexpr int underPopups = UISystem::START_POPUP_SORTING_NUMBER - 1;
+
+static Vec2 middleOfScreen(int row = 0) {
+  static constexpr float rowHeight = 300;
+  auto& screen = engine::Screen::current();
+  return screen.pixels() * 0.5f - Vec2{0, rowHeight * screen.scale() * float(row)};
+}
+
+// Where currencies go that have no counter on the screen.
+static Vec2 beyondRightEdge() {
+  Vec2 pixels = engine::Screen::current().pixels();
+  return {pixels.x + 50, pixels.y / 2};
+}
+
+// A fresh copy of an effect, handed over in the next frame. `missed` runs when there is none.
+template <class Effect>
+static void launch(std::function<void(Effect&)> start, std::function<void()> missed) {
+  engine::instantiateLater(Effect::path, *GameRoot::UISystem().UIRootT,
+                           [start = std::move(start), missed = std::move(missed)](engine::Object* object) {
+                             if (!object) return missed();
+                             object->setActive(true);
+                             start(*object->get<Effect>());
+                           });
+}
+
+static void flyCurrency(int currency, const BigInteger& value, Vec2 start, Vec2 end,
+                        const ProjectUtility::RewardFlight& flight) {
+  launch<CurrencyEffect>(
+      [=](CurrencyEffect& effect) {
+        if (flight.underOrder) effect.object.get<engine::Canvas>()->order = underPopups;
+        effect.Set(currency, value, start, end, flight.OnEnd, flight.delay);
+      },
+      [=] { ProjectUtility::landReward(Config::RewardType::Currency, currency, flight.OnEnd); });
+}
+
+static void flyGoods(int rewardType, int rewardIdx, const BigInteger& value, Vec2 start, Vec2 end,
+                     const ProjectUtility::RewardFlight& flight) {
+  launch<GoodEffect>(
+      [=](GoodEffect& effect) {
+        if (flight.underOrder) effect.object.get<engine::Canvas>()->order = underPopups;
+        std::string count = value == BigInteger(0) ? "" : value.text();
+        effect.Set({start, start, end}, ProjectUtility::GetRewardIconImg(rewardType, rewardIdx), count, flight.viewText,
+                   true, flight.OnEnd, flight.delay);
+      },
+      [=] { ProjectUtility::landReward(rewardType, rewardIdx, flight.OnEnd); });
+}
+
+static void showGoods(const Config::RewardItemData& reward, const ProjectUtility::RewardFlight& flight) {
+  auto& [type, idx, value] = reward;
+  if (!GameRoot::InGameSystem().CurInGame) return ProjectUtility::landReward(type, idx, flight.OnEnd);
+  bool isCurrency = type == Config::RewardType::Currency;
+  Vec2 start = flight.startPos.value_or(middleOfScreen(flight.row));
+  auto end = flight.endPos;
+  if (!end && isCurrency) end = RewardTarget::find(idx).value_or(beyondRightEdge());
+  if (isCurrency)
+    flyCurrency(idx, value, start, *end, flight);
+  else
+    flyGoods(type, idx, value, start, end.value_or(start), flight);
+}
+
+static void showRewardsTogether(const std::vector<Config::RewardItemData>& rewards, engine::Callback<> OnEnd) {
+  std::vector<GetRewardEffect::Reward> shown;
+  for (auto& reward : rewards) shown.push_back({reward.rewardType, reward.rewardIdx, reward.rewardValue});
+  launch<GetRewardEffect>([shown, OnEnd](GetRewardEffect& effect) { effect.Init(shown, OnEnd); },
+                          [OnEnd] { GameRoot::WaitEndFrameCallback(OnEnd); });
+}
+
+static std::string spriteNamed(const std::string& name) {
+  for (auto find : {Config::GetHUDImage, Config::GetDynamicShop, Config::GetDynamicImg, Config::GetCommonImg})
+    if (std::string sprite = find(name); !sprite.empty()) return sprite;
+  return "";
+}
+static void showIcon(Vec2 startPos, Vec2 endPos, const std::string& Icon, engine::Callback<> OnEnd) {
+  launch<GoodEffect>(
+      [=](GoodEffect& effect) {
+        effect.firstMoveTime = 0.95f;
+        effect.Set({startPos, middleOfScreen(), endPos}, spriteNamed(Icon), "", "", false, OnEnd, 0);
+      },
+      [OnEnd] { GameRoot::WaitEndFrameCallback(OnEnd); });
+}
+
+void ProjectUtility::showRewards() {
+  OnGoodsEffect.set(showGoods);
+  OnRewardEffect.set(showRewardsTogether);
+  OnIconEffect.set(showIcon);
+}

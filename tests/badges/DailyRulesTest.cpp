@@ -1,0 +1,73 @@
+// The calendar's rules, the chores of each second, and what follows a purchase.
+#include "badges/DailyRules.hpp"
+#include "badges/GameNotificationSystem.hpp"
+#include "badges/TimerSystem.hpp"
+#include "framework/NewPlayer.hpp"
+#include "framework/TimeSystem.hpp"
+#include "game/NewStageRecords.hpp"
+#include "shop/PackageSteps.hpp"
+#include "shop/ShopSystem.hpp"
+
+namespace {
+
+TEST(DailyRules, TheDayBeginsAtNine) {
+  auto at = [](int day, int hour, int minute) { return GameTime::of(2024, 2, day, hour, minute); };
+  EXPECT_EQ(ProjectUtility::GetNextResetTime(at(28, 8, 59)), at(28, 9, 0));
+  EXPECT_EQ(ProjectUtility::GetNextResetTime(at(28, 9, 0)), at(29, 9, 0));
+  EXPECT_EQ(ProjectUtility::GetNextResetTime(at(29, 23, 30)), GameTime::of(2024, 3, 1, 9));
+}
+
+struct PlayerRules : NewPlayer {};
+
+TEST_F(PlayerRules, EachMorningRemindsOfTheGamesNotSharedYet) {
+  TimeSystem::stopAt(GameTime::of(2024, 3, 5, 18));
+  GameRoot::UserData().AddRecordCount(Config::RecordCountKeys::GameShareCount, 1, "ROOKWELL");
+  GameRoot::TimerSystem().UpdateOneSeconds();
+  EXPECT_EQ(GameRoot::UserData().NextReservationRedDotTime, GameTime::of(2024, 3, 6, 9));
+  auto& badges = GameRoot::GameNotification();
+  EXPECT_TRUE(badges.GetData(GameNotificationSystem::ReservationReward, 0).on);
+  EXPECT_FALSE(badges.GetData(GameNotificationSystem::ReservationReward, 1).on);
+}
+
+TEST_F(PlayerRules, EachSecondCounts) {
+  GameTime now = GameTime::of(2024, 3, 5, 18);
+  TimeSystem::stopAt(now);
+  auto& user = GameRoot::UserData();
+  auto& timer = GameRoot::TimerSystem();
+  timer.UpdateOneSeconds();
+  EXPECT_EQ(mode().StageData.StagePlayTime(), 1);
+  EXPECT_EQ(timer.SkinAdRemindTimePropery, -1);
+  EXPECT_EQ(user.NextInviteRedDotTime, GameTime::of(2024, 3, 6, 9));
+  EXPECT_TRUE(GameRoot::GameNotification().GetData(GameNotificationSystem::InviteDaily).on);
+  user.SkinAdTime = now.plusSeconds(-10);
+  timer.UpdateOneSeconds();
+  EXPECT_EQ(mode().StageData.StagePlayTime(), 2);
+  EXPECT_EQ(timer.SkinAdRemindTimePropery, 590);
+}
+
+TEST_F(PlayerRules, AnEventGetsOnlyWhatItLacks) {
+  enterEvent();
+  ProjectUtility::ValidateEventData();
+  auto& stage = mode().StageData;
+  EXPECT_EQ(stage.FacilityDataDic.size(), 1u);
+  EXPECT_TRUE(stage.VehicleData.contains("1004_1"));
+  EXPECT_FALSE(stage.VehicleData.contains("1001_1"));
+  size_t storages = stage.StorageData.size();
+  ProjectUtility::ValidateEventData();
+  EXPECT_EQ(stage.StorageData.size(), storages);
+}
+
+TEST_F(PlayerRules, PurchasesLeaveTheirTraces) {
+  auto& user = GameRoot::UserData();
+  ProjectUtility::SetToPackageProduct(100003, 4);
+  EXPECT_TRUE(user.mainData->LumberPassData.IsPremiumProperty);
+  ProjectUtility::SetNoAds();
+  ProjectUtility::SetNoAds();
+  EXPECT_TRUE(GameRoot::ShopSystem().NoAds);
+  EXPECT_EQ(user.GetRecordCount(Config::RecordCountKeys::PurchaseNoAdsRefundAbility7), 1);
+  for (auto [category, product, item] :
+       std::vector<std::array<int, 3>>{{2, 11, 11}, {2, 8, 0}, {4, 4, 12}, {4, 7, 0}, {1, 1, 0}})
+    EXPECT_EQ(ProjectUtility::ShopDataToItemData(category, product), item) << category << " " << product;
+}
+
+}  // namespace

@@ -1,0 +1,66 @@
+#include "economy/Income.hpp"
+#include "economy/ManagerAbilities.hpp"
+#include "framework/NewPlayer.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "shop/ShopData.hpp"
+
+using Income = NewPlayer;
+
+TEST(IncomeFormulas, CountByTheMinute) {
+  EXPECT_EQ(ProjectUtility::incomePerMinute(10, 2.5f), BigInteger(240));
+  EXPECT_EQ(ProjectUtility::incomePerMinute(10, 0), BigInteger(60000));  // no faster than a hundredth of a second
+}
+
+TEST(IncomeFormulas, CutTheOfflineMoneyAtEachStep) {
+  EXPECT_EQ(ProjectUtility::offlineMoney(7, 500, 3600), BigInteger(208));  // 3500 / 60 is 58
+  EXPECT_EQ(ProjectUtility::offlineMoney(*BigInteger::parse("123456789012345678901234567890"), 500, 7200).text(),
+            "7407407340740740734074074073400");
+}
+
+TEST_F(Income, AddsUpTheFacilitiesAndLegends) {
+  build(201, 5, 3);
+  auto alone = [](int facility, int level, int speedLevel) {
+    return ProjectUtility::incomePerMinute(
+        MachineInfoExtention::GetMachineValue(facility, level),
+        MachineInfoExtention::GetProgressUpgradeData(facility, speedLevel)->Progressing);
+  };
+  BigInteger sum = alone(101, 1, 1) + alone(201, 5, 3);
+  EXPECT_EQ(ProjectUtility::GetFactoryValue(), sum);
+  mode().ManagerCardData.add(ManagerCardSystem::Legend_Factory_Value_Midx, 0, 1, true);
+  float factor = ProjectUtility::GetLegendManagerAbilityValue(ManagerCardSystem::Legend_Factory_Value_Midx)->stat_2;
+  EXPECT_EQ(ProjectUtility::GetFactoryValue(), sum * int(factor * 1000) / 1000);
+}
+
+TEST_F(Income, LastsLongerWithPackages) {
+  int shortest = ProjectUtility::GetOfflineMaxTime();
+  EXPECT_EQ(shortest, 120 * 60);
+  auto& packages = GameRoot::UserData().ShopData->PurchasePackages;
+  packages.add(100023);
+  packages.add(100024);
+  EXPECT_EQ(ProjectUtility::GetOfflineMaxTime(), shortest + 4 * 3600 + 2 * 3600);
+  EXPECT_EQ(ProjectUtility::GetOfflineValue(10 * shortest), ProjectUtility::GetOfflineValue(shortest * 4));
+  EXPECT_EQ(ProjectUtility::GetOfflineValue(0), BigInteger(0));
+  EXPECT_EQ(ProjectUtility::GetOfflineMaxTime(GameType::Event), shortest);
+}
+
+TEST_F(Income, OfOrdersComesFromTheLinesThatAreBuilt) {
+  EXPECT_EQ(ProjectUtility::GetMachineOrderValue(1, 1), BigInteger(0));
+  build(201, 4);
+  auto added = Tables::GetTable<MachineInfo>().GetData(201)->lumber_cost_add_value;
+  BigInteger piece = added * 4 + 10;
+  EXPECT_EQ(ProjectUtility::GetMachineOrderValue(1, 1), piece);
+  EXPECT_EQ(ProjectUtility::GetMachineOrderValue(1, 3), piece * ProjectUtility::GetStageMoneyMulti(3));
+  EXPECT_EQ(ProjectUtility::GetMachineOrderValue(2, 1), BigInteger(0));
+
+  mode().TreeSkinData.add(1, 1, 1);  // these cards raise the base by a part, not a thousandfold
+  EXPECT_LT(ProjectUtility::GetMachineOrderValue(1, 1), piece * 2);
+}
+
+TEST_F(Income, StepsAddUpWithoutThoseThatHaveNoFactor) {
+  auto& steps = Tables::GetTable<MachineMultiple>();
+  int first = steps.GetData({101, 10})->value, second = steps.GetData({101, 25})->value;
+  EXPECT_EQ(ProjectUtility::GetMachineMultiValue(101, 9), 0);
+  EXPECT_EQ(ProjectUtility::GetMachineMultiValue(101, 10), first);
+  EXPECT_EQ(ProjectUtility::GetMachineMultiValue(101, 30), first + second);
+}

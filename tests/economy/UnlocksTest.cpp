@@ -1,0 +1,40 @@
+#include "economy/Unlocks.hpp"
+#include "framework/NewPlayer.hpp"
+#include "framework/tables/SawmillTables.hpp"
+
+using Unlocks = NewPlayer;
+
+TEST_F(Unlocks, FollowTheStage) {
+  auto content = Config::ContentsOpenType::eventmap;
+  int opens = Tables::GetTable<ContentsOpen>().GetData(content)->open_stage;
+  for (int stage : {opens - 1, opens, opens + 1}) {
+    mode().StageData.StageIdx = stage;
+    EXPECT_EQ(ProjectUtility::ContentsOpenCheck(content), stage >= opens) << stage;
+  }
+  EXPECT_FALSE(ProjectUtility::ContentsOpenCheck(Config::ContentsOpenType::helper)) << "never opens";
+
+  int cutting = Tables::GetTable<MachineInfo>().GetData(301)->require_stage;
+  EXPECT_FALSE(ProjectUtility::IsUnlockCutting(cutting - 1));
+  EXPECT_TRUE(ProjectUtility::IsUnlockCutting(cutting));
+}
+
+TEST_F(Unlocks, MayWaitForAnUpgradeOnTheirStage) {
+  auto content = Config::ContentsOpenType::helper;
+  auto& row = const_cast<Quenfel::ContentsOpenData&>(*Tables::GetTable<ContentsOpen>().GetData(content));
+  const Quenfel::ContentsOpenData before = row;
+  row.open_upgrade_order = 5;
+  struct Case {
+    int openStage, stage;
+    bool opens, opensWithUpgrade;
+  };
+  for (auto [openStage, stage, opens, opensWithUpgrade] : std::initializer_list<Case>{
+           {3, 2, false, false}, {3, 3, false, true}, {3, 4, true, true}, {-1, 1, false, true}}) {
+    row.open_stage = openStage;
+    mode().StageData.StageIdx = stage;
+    mode().UpdatedData.clear();
+    EXPECT_EQ(ProjectUtility::ContentsOpenCheck(content), opens) << stage;
+    mode().UpdatedData.add(5);
+    EXPECT_EQ(ProjectUtility::ContentsOpenCheck(content), opensWithUpgrade) << stage;
+  }
+  row = before;
+}
