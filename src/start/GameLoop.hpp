@@ -26,6 +26,7 @@ private:
   engine::Routine startGame();
   engine::Routine loadGameData();
   void readFiles();
+  void reopenSawmill();
   void loadLoadingScreens();
   void tellOfSaves();
   void initSystem();
