@@ -246,6 +246,7 @@ KINDS = {
     "butterfly": nature.butterfly,
     "frame": ui.frame,
     "hole": ui.hole,
+    "corners": ui.corners,
     "plate": ui.plate,
     "button": ui.button,
     "tab": ui.tab,
