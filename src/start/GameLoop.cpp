@@ -59,7 +59,7 @@ void GameLoop::loaded() {
 void GameLoop::update(float seconds) {
   if (!LoadComplete) return;
   GameRoot::UserData().Update(seconds);
-  GameRoot::PluginSystem().Update();
+  GameRoot::PluginSystem().Update(seconds);
   GameRoot::VehicleSystem().Update(seconds);
   if (deltaTime >= 1) {
     GameRoot::callSystems(Moment::EverySecond);

@@ -32,6 +32,7 @@
 #include "platform/PluginSystem.hpp"
 #include "save/SaveFile.hpp"
 #include "save/SaveFolder.hpp"
+#include "shop/pages/ShopPages.hpp"
 #include "stage/InGameSystem.hpp"
 #include "start/GameLoop.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -160,6 +161,7 @@ void GameLoop::loadLoadingScreens() {
 
 void GameLoop::initSystem() {
   connectStagePages();
+  connectShopPages();
   auto& stage = GameRoot::UserData().CurMode->StageData;
   if (stage.StageIdx == 1 && stage.StorageData.empty())
     initNewPlayer();
