@@ -13,7 +13,7 @@ struct ServiceMood {
   enum Kind { Normal, Off, Silent, Garbage, Failing } kind = Normal;
   double delay = 0;  // seconds
   int status = 0;    // of each answer while Failing
-  std::string errorCode;
+  std::string errorCode = {};
 };
 
 class LocalServices {

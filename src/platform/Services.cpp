@@ -1,6 +1,9 @@
 #include "platform/Services.hpp"
 
 #include "engine/App.hpp"
+#include "engine/Values.hpp"
+
+#include <charconv>
 
 using engine::HttpAnswer;
 using nlohmann::json;
@@ -45,6 +48,25 @@ void Services::deliver(double now) {
 }
 
 json contentOf(const HttpAnswer& answer) {
-  json content = json::parse(answer.body, nullptr, false);
-  return content.is_object() ? content : json::object();
+  json content = answer.ok() ? json::parse(answer.body, nullptr, false) : json();
+  return content.is_object() ? content : json();
+}
+
+static std::string written(const json& value) { return value.is_string() ? value.get<std::string>() : value.dump(); }
+
+std::string textOf(const json& object, const char* key) {
+  return object.is_object() && object.contains(key) ? written(object[key]) : "";
+}
+
+std::optional<int64_t> wholeOf(const json& value) {
+  std::string text = written(value);
+  int64_t number = 0;
+  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  bool isWhole = error == std::errc() && end == text.data() + text.size();
+  return isWhole ? std::optional(number) : std::nullopt;
+}
+
+std::optional<int> numberOf(const json& object, const char* key) {
+  int number = 0;
+  return engine::read(textOf(object, key), number) ? std::optional(number) : std::nullopt;
 }

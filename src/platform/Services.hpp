@@ -10,6 +10,7 @@
 #include "platform/LocalServices.hpp"
 #include "platform/ServiceSettings.hpp"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -40,5 +41,9 @@ private:
   std::vector<Waiting> waiting_;
 };
 
-// What an answer holds; an empty object when it is no object at all.
-nlohmann::json contentOf(const engine::HttpAnswer& answer);
+// --- reading answers, which may write numbers as texts ---
+
+nlohmann::json contentOf(const engine::HttpAnswer& answer);  // null unless it went well and holds an object
+std::string textOf(const nlohmann::json& object, const char* key);
+std::optional<int64_t> wholeOf(const nlohmann::json& value);
+std::optional<int> numberOf(const nlohmann::json& object, const char* key);

@@ -13,6 +13,7 @@
 #include "framework/GameTime.hpp"
 #include "framework/Tables.hpp"
 #include "platform/LocalServices.hpp"
+#include "platform/PluginSystem.hpp"
 #include "start/GameLoop.hpp"
 
 #include <filesystem>
@@ -33,7 +34,7 @@ struct Arguments {
 
 constexpr const char* usage =
     "sawmill [--headless] [--data DIR] [--size WxH] [--seed N] [--clock \"2026-01-01 12:00:00\"] [--script FILE]\n"
-    "        [--services DIR]\n"
+    "        [--services DIR] [--link URL]\n"
     "sawmill --draw ADDRESS FILE.png [--size WxH] [--language ko]\n";
 
 engine::Vec2 readSize(const std::string& text) {
@@ -78,6 +79,8 @@ Arguments readArguments(const engine::Words& words) {
       arguments.app.clock = readDate(value());
     else if (name == "--services")
       arguments.services = value();
+    else if (name == "--link")
+      PluginSystem::startLink = value();
     else if (name == "--script")
       arguments.script = value();
     else if (name == "--language")
