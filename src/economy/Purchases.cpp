@@ -1,7 +1,6 @@
 #include "economy/Purchases.hpp"
 
 #include "economy/Unlocks.hpp"
-#include "events/EventData.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -9,10 +8,10 @@
 static QfParameter mainStage() { return {"main_stage", GameRoot::UserData().mainData->StageData.StageIdx}; }
 
 static void tellSpending(const std::string& name, std::vector<QfParameter> parameters) {
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
-  int section = isEvent ? GameRoot::UserData().userEventData->MileStoneOrderProperty.get() : -1;
   parameters.insert(parameters.begin(), {"stage", ProjectUtility::GetLogStageIdx()});
-  parameters.insert(parameters.end(), {{"category", int(GameRoot::CurGameType)}, mainStage(), {"section", section}});
+  parameters.insert(
+      parameters.end(),
+      {{"category", int(GameRoot::CurGameType)}, mainStage(), {"section", ProjectUtility::GetSeasonalSection()}});
   QfAnalyticsProp::AllEvent(name, parameters);
 }
 

@@ -1,5 +1,6 @@
 #include "economy/Unlocks.hpp"
 
+#include "events/EventData.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
@@ -67,4 +68,9 @@ bool ProjectUtility::IsSeasonalItem(int rewardType, int gameType) {
 int ProjectUtility::GetLogStageIdx() {
   bool isEvent = GameRoot::CurGameType == GameType::Event;
   return isEvent ? currentStage() : GameRoot::UserData().mainData->StageData.StageIdx;
+}
+
+int ProjectUtility::GetSeasonalSection() {
+  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  return isEvent ? GameRoot::UserData().userEventData->MileStoneOrderProperty.get() : -1;
 }

@@ -23,5 +23,6 @@ int GetHasWorkerSkinStat(Config::SkinStatType stat, int facility);  // percent f
 
 bool IsSeasonalItem(int rewardType, int gameType = 1);  // boxes and time travels of the event count apart
 int GetLogStageIdx();                                   // for analytics: in the event its theme
+int GetSeasonalSection();                               // the same: the event's milestone; -1 elsewhere
 
 }  // namespace ProjectUtility

@@ -23,16 +23,13 @@ void QfPlatformLoginProp::InitPlatformLogin() {
   SignInCloud({});
 }
 
-void QfPlatformLoginProp::Login(LoginPlatformType loginType, Answer callback) {
-  if (loginType != LoginPlatformType::Google || OnChooseProfile.empty()) return callback(nullptr);
-  OnChooseProfile.run({this, [this, callback](const std::string& profile) {
-                         if (profile.empty()) return callback(nullptr);
-                         signedInWith(profile);
-                         preferences().set(LoginPlatformKey, provider);
-                         preferences().set(profileKey, profile);
-                         fUser.reset();
-                         SignInCloud(callback);
-                       }});
+void QfPlatformLoginProp::Login(LoginPlatformType loginType, const std::string& profile, Answer callback) {
+  if (loginType != LoginPlatformType::Google || profile.empty()) return callback(nullptr);
+  signedInWith(profile);
+  preferences().set(LoginPlatformKey, provider);
+  preferences().set(profileKey, profile);
+  fUser.reset();
+  SignInCloud(callback);
 }
 
 void QfPlatformLoginProp::signedInWith(const std::string& profile) {

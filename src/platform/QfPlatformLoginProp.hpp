@@ -22,7 +22,8 @@ public:
 
   QfPlatformLoginProp() { fUser.reset(); }
   void InitPlatformLogin();
-  void Login(LoginPlatformType loginType, Answer callback);
+  // With the id of a profile that the player has chosen.
+  void Login(LoginPlatformType loginType, const std::string& profile, Answer callback);
   void Logout();  // for this run
 
   // For providers that want proof that an answer belongs to the question.
@@ -35,6 +36,3 @@ private:
 
   std::string platformToken;
 };
-
-// The provider's dialog, which a page shows. It hands over the id of a profile; none when it was closed.
-inline engine::Hook<engine::Callback<const std::string&>> OnChooseProfile;

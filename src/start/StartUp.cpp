@@ -27,6 +27,7 @@
 #include "game/NewStageRecords.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/WorkerSkinData.hpp"
+#include "platform/pages/ServicePages.hpp"
 #include "platform/PluginSystem.hpp"
 #include "platform/QfPlatformLoginProp.hpp"
 #include "platform/QfRemoteProp.hpp"
@@ -159,6 +160,7 @@ void GameLoop::loadLoadingScreens() {
 
 void GameLoop::initSystem() {
   connectStagePages();
+  connectServicePages();
   auto& stage = GameRoot::UserData().CurMode->StageData;
   if (stage.StageIdx == 1 && stage.StorageData.empty())
     initNewPlayer();
