@@ -94,3 +94,8 @@ int ProjectUtility::GetItemTotalCount() {
 int ProjectUtility::PercentCalculation(int partvalue, float totalvalue) {
   return totalvalue == 0 ? 0 : int(float(partvalue) / totalvalue * 100);
 }
+
+int ProjectUtility::GetSeasonalSection() {
+  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  return isEvent ? GameRoot::UserData().userEventData->MileStoneOrderProperty.get() : -1;
+}

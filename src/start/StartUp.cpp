@@ -29,7 +29,10 @@
 #include "game/NewStageRecords.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/WorkerSkinData.hpp"
+#include "platform/pages/ServicePages.hpp"
 #include "platform/PluginSystem.hpp"
+#include "platform/QfPlatformLoginProp.hpp"
+#include "platform/QfRemoteProp.hpp"
 #include "save/SaveFile.hpp"
 #include "save/SaveFolder.hpp"
 #include "shop/pages/ShopPages.hpp"
@@ -68,10 +71,23 @@ engine::Routine GameLoop::startGame() {
 }
 
 // Whatever is missing or broken here ends the game with its name; nothing half-loaded goes on.
-void GameLoop::readFiles() {
+bool GameLoop::tryTo(void (GameLoop::*read)()) {
+  try {
+    (this->*read)();
+    return true;
+  } catch (const std::runtime_error& error) {
+    engine::App::current().fail(error.what());
+    return false;
+  }
+}
+
+void GameLoop::readTables() {
   SoundPlayer::Create();
   Config::Create();
   Tables::Create();
+}
+
+void GameLoop::readSave() {
   auto& user = GameRoot::UserData();
   user.useStore(nullptr);  // first, so that a restart finds the folder free
   auto& app = engine::App::current();
@@ -100,16 +116,14 @@ void GameLoop::reopenSawmill() {
 }
 
 engine::Routine GameLoop::loadGameData() {
-  try {
-    readFiles();
-  } catch (const std::runtime_error& error) {
-    engine::App::current().fail(error.what());
-    co_return;
-  }
+  if (!tryTo(&GameLoop::readTables)) co_return;
+  co_await QfRemoteProp::FetchRemote();
+  if (!tryTo(&GameLoop::readSave)) co_return;
   Config::Instance()->ReLoad(GameRoot::UserData().SlowGraphic);
   co_await engine::until([] { return Config::Instance()->IsLoadComplete(); });
   loadLoadingScreens();
   co_await engine::until([this] { return loadingScreens_ == loadingScreens; });
+  GameRoot::PluginSystem().LoginProp->InitPlatformLogin();
 
   initSystem();
   SoundPlayer::Instance()->BgmSwitch(GameRoot::UserData().Bgm);
@@ -162,6 +176,7 @@ void GameLoop::loadLoadingScreens() {
 void GameLoop::initSystem() {
   connectStagePages();
   connectShopPages();
+  connectServicePages();
   auto& stage = GameRoot::UserData().CurMode->StageData;
   if (stage.StageIdx == 1 && stage.StorageData.empty())
     initNewPlayer();
