@@ -89,7 +89,7 @@ static Box boxOf(const Object& target) {
   if (collider && screen.camera())
     pixels = (screen.camera()->view() * target.place.world())
                  .around({collider->offset - collider->size / 2, collider->size});
-  return {pixels.from / screen.scale(), pixels.size / screen.scale()};
+  return {(pixels.from - screen.frame().from) / screen.scale(), pixels.size / screen.scale()};
 }
 
 // On whole pixels, or thin lines would show between the parts of the dim.
@@ -108,7 +108,8 @@ static constexpr float handLength = 165;  // with its motion
 void TutorialFrame::lateUpdate(float) { place(); }
 
 void TutorialFrame::place() {
-  Vec2 screen = object.place.size();
+  auto& screen = engine::Screen::current();
+  Vec2 low = screen.frame().from / -screen.scale(), high = low + screen.pixels() / screen.scale();  // of the window
   Box hole;
   if (target_) {
     Box box = boxOf(*target_);
@@ -118,10 +119,10 @@ void TutorialFrame::place() {
     put(clickobj->object, from, to);
   }
   put(*Corners, hole.from, hole.to());
-  put(*Left, {0, 0}, {hole.from.x, screen.y});
-  put(*Right, {hole.to().x, 0}, screen);
-  put(*Below, {hole.from.x, 0}, {hole.to().x, hole.from.y});
-  put(*Above, {hole.from.x, hole.to().y}, {hole.to().x, screen.y});
+  put(*Left, low, {hole.from.x, high.y});
+  put(*Right, {hole.to().x, low.y}, high);
+  put(*Below, {hole.from.x, low.y}, {hole.to().x, hole.from.y});
+  put(*Above, {hole.from.x, hole.to().y}, {hole.to().x, high.y});
   placeWords(hole);
 }
 
