@@ -1,6 +1,5 @@
 #include "shop/ShopSystem.hpp"
 
-#include "badges/GameNotificationSystem.hpp"
 #include "framework/Define.hpp"
 #include "framework/StoredTime.hpp"
 #include "framework/Tables.hpp"
@@ -65,9 +64,6 @@ void ShopSystem::ResetTimer() {
 void ShopSystem::UpdateOneSecond() {
   ResetTimer();
   updateTimes();
-  using Badges = GameNotificationSystem;
-  for (auto badge : {Badges::FreeBox, Badges::FreeCash, Badges::ShopUsableItem})
-    GameRoot::GameNotification().UpdateNotification(badge);
 }
 
 void ShopSystem::updateTimes() {

@@ -21,6 +21,9 @@ public:
   engine::Ref<engine::Image> CurrencyIcon;
   engine::Ref<engine::Text> CurrencyText;
 
+  void Refresh();
+  void showLongest();  // for developers, until the amount changes
+
   void fields(engine::Fields& f) override;
   void loaded() override;
 
