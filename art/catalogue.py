@@ -64,6 +64,11 @@ def portrait(
     return cats.portrait(look, eyes, ground)
 
 
+def cat_card(fur="orange", hat="#4A4262", shirt="#7A6BD1", helmet="top", extra="bow", eyes="happy", colour="#8FD0F2"):
+    """Stands for managers and their cards."""
+    return cats.playing_card(cats.Look(fur, hat, shirt, hat_kind=helmet, extra=extra), eyes, colour)
+
+
 def figure(
     fur="orange",
     hat="#FFD23F",
@@ -201,6 +206,7 @@ def shade(top="#FFFFFF", bottom="#FFFFFF", width=8, height=8):
 KINDS = {
     "cat": cat,
     "portrait": portrait,
+    "cat_card": cat_card,
     "figure": figure,
     "logging_truck": logging_truck,
     "truck_logs": truck_logs,
@@ -251,6 +257,7 @@ KINDS = {
     "butterfly": nature.butterfly,
     "frame": ui.frame,
     "hole": ui.hole,
+    "corners": ui.corners,
     "plate": ui.plate,
     "button": ui.button,
     "tab": ui.tab,

@@ -29,11 +29,15 @@ void PluginSystem::InitMax(std::function<void()> InitAction) {
     else
       IsInitAttribution = true;
     OnDeepLink(std::exchange(startLink, ""));
+    ADProp.InitializeRewardedAds();
   }
   if (InitAction) InitAction();
 }
 
-void PluginSystem::Update(float) { postInvites(); }
+void PluginSystem::Update(float seconds) {
+  ADProp.Update(seconds);
+  postInvites();
+}
 
 void PluginSystem::RecordLogin() {
   auto& user = GameRoot::UserData();

@@ -2,6 +2,7 @@
 // asks through Services.
 #pragma once
 #include "engine/Callback.hpp"
+#include "platform/QfMaxProp.hpp"
 
 #include <functional>
 #include <memory>
@@ -15,6 +16,8 @@ class Services;
 
 class PluginSystem : public engine::Tracked {
 public:
+  QfMaxProp ADProp;
+
   PluginSystem();
   ~PluginSystem();
 

@@ -137,8 +137,10 @@ void GameLoop::sendLaunch() {
 
 void GameLoop::returned() {
   logStageTime = logEventTime = 0;
-  if (GameRoot::TutorialSystem().IsActive()) return;
   PauseActions.clear();
+  GameRoot::UISystem().closeNamed("PopupEventTeaser");
+  if (GameRoot::TutorialSystem().IsActive()) return;
+  if (auto& ads = GameRoot::PluginSystem().ADProp; ads.IsRewardAdsInit()) ads.LoadRewardedAd();
   if (GameRoot::CurGameType != GameType::Village) PopupOfflineReward::queueIfDue(PauseActions);
   PauseActions.next();
   GameRoot::OpenSlotAdSystem().TimeRefresh();

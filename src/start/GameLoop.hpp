@@ -28,6 +28,7 @@ private:
   bool tryTo(void (GameLoop::*read)());  // false: the game ends, as something is missing or broken
   void readTables();
   void readSave();
+  void reopenSawmill();
   void loadLoadingScreens();
   void tellOfSaves();
   void initSystem();

@@ -9,6 +9,7 @@
 #include "engine/render/Sprites.hpp"
 #include "engine/ui/Screen.hpp"
 #include "events/EventData.hpp"
+#include "events/EventSystem.hpp"
 #include "events/pages/PageEventLoading.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
@@ -18,6 +19,7 @@
 #include "framework/QfUtility.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "framework/Tables.hpp"
+#include "framework/tables/EventTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "framework/VehicleStatExtention.hpp"
@@ -33,6 +35,7 @@
 #include "platform/QfRemoteProp.hpp"
 #include "save/SaveFile.hpp"
 #include "save/SaveFolder.hpp"
+#include "shop/pages/ShopPages.hpp"
 #include "stage/InGameSystem.hpp"
 #include "start/GameLoop.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -98,6 +101,18 @@ void GameLoop::readSave() {
   user.BeforeLoad.set([] { GameRoot::WorkSpaceSystem().LoadPlayerPrefs(); });
   user.Load();
   LocalizeExtention::language = user.Language;
+  reopenSawmill();
+}
+
+// After a reload the player stands where he was before. An event may have ended meanwhile.
+void GameLoop::reopenSawmill() {
+  auto& user = GameRoot::UserData();
+  GameType last = std::exchange(InGameSystem::sawmillToReopen, GameType::Main);
+  auto* event = EventSystem::eventAt(TimeSystem::GetCurTime());
+  if (last != GameType::Event || !event || event->idx != user.userEventData->EventIdx) return;
+  user.LastMode = GameRoot::CurGameType = last;
+  user.ChangeDataMode(DataState::Event);
+  GameRoot::EventSystem().Init();
 }
 
 engine::Routine GameLoop::loadGameData() {
@@ -160,6 +175,7 @@ void GameLoop::loadLoadingScreens() {
 
 void GameLoop::initSystem() {
   connectStagePages();
+  connectShopPages();
   connectServicePages();
   auto& stage = GameRoot::UserData().CurMode->StageData;
   if (stage.StageIdx == 1 && stage.StorageData.empty())
