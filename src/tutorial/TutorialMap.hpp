@@ -17,14 +17,17 @@ public:
 
   void StartMap();
   void OnClickSkip();
+  void GiveUp();             // it ends here and may come again
   std::string step() const;  // the name of the one that runs
 
   void fields(engine::Fields& f) override;
   void loaded() override;
-  void update(float seconds) override;
+  // After everything else that happens in a frame, so that one step follows the other without a gap.
+  void lateUpdate(float seconds) override;
 
 private:
   void next();
+  static void showHud();
 
   std::deque<engine::Ref<TutorialEntity>> scenario;  // not yet begun
   engine::Ref<TutorialEntity> curEntity;
