@@ -45,7 +45,7 @@ void TutorialTouch::pointerClick(const engine::Pointer& pointer) {
 
 void TutorialFrame::fields(engine::Fields& f) {
   f.add<&TutorialFrame::maskTrans, &TutorialFrame::Left, &TutorialFrame::Right, &TutorialFrame::Above,
-        &TutorialFrame::Below, &TutorialFrame::clickobj, &TutorialFrame::handObj, &TutorialFrame::balloon>(this);
+        &TutorialFrame::Below, &TutorialFrame::Corners, &TutorialFrame::clickobj, &TutorialFrame::handObj, &TutorialFrame::balloon>(this);
 }
 
 void TutorialFrame::clear() {
@@ -99,6 +99,7 @@ void TutorialFrame::place() {
   if (seen_) hole = touch = inUnits(hole_.around(*seen_).hole);
   if (clickobj->target) touch = inUnits(touch_.around(*clickobj->target).touch);
   put(clickobj->object, touch.from, touch.to());
+  put(*Corners, hole.from, hole.to());
   put(*Left, {0, 0}, {hole.from.x, screen.y});
   put(*Right, {hole.to().x, 0}, screen);
   put(*Below, {hole.from.x, 0}, {hole.to().x, hole.from.y});

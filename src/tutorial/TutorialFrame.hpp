@@ -31,8 +31,8 @@ private:
 
 class TutorialFrame : public engine::Component {
 public:
-  engine::Ref<engine::Object> maskTrans;  // the dim, of these four parts around the hole
-  engine::Ref<engine::Object> Left, Right, Above, Below;
+  engine::Ref<engine::Object> maskTrans;  // the dim, of these parts around the hole
+  engine::Ref<engine::Object> Left, Right, Above, Below, Corners;
   engine::Ref<TutorialTouch> clickobj;  // fills the hole
   engine::Ref<engine::Object> handObj;
   engine::Ref<TutorialBalloon> balloon;

@@ -14,6 +14,12 @@ void GuideHands::Play(engine::Vec2 worldPos, engine::Object* followTrans) {
 void GuideHands::enabled() {
   GameRoot::TutorialSystem().TutoStart.subscribe(tutorials_, [this](bool runs) { object.alpha = runs ? 0 : 1; });
 }
+void GuideHands::lateUpdate(float seconds) {
+  Effect::lateUpdate(seconds);
+  if (!FollowTrans) return;
+  auto& key = FollowTrans->place;
+  object.place.setWorldPosition(key.toWorld(key.box().at({0.5f, 0})));
+}
 void GuideHands::ChangeDepth(int depth) {
   if (auto* canvas = object.get<engine::Canvas>()) canvas->order = depth;
 }
