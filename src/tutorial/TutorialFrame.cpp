@@ -45,7 +45,8 @@ void TutorialTouch::pointerClick(const engine::Pointer& pointer) {
 
 void TutorialFrame::fields(engine::Fields& f) {
   f.add<&TutorialFrame::maskTrans, &TutorialFrame::Left, &TutorialFrame::Right, &TutorialFrame::Above,
-        &TutorialFrame::Below, &TutorialFrame::Corners, &TutorialFrame::clickobj, &TutorialFrame::handObj, &TutorialFrame::balloon>(this);
+        &TutorialFrame::Below, &TutorialFrame::Corners, &TutorialFrame::clickobj, &TutorialFrame::handObj,
+        &TutorialFrame::balloon>(this);
 }
 
 void TutorialFrame::clear() {

@@ -56,6 +56,7 @@ void TutorialMap::showHud() {
 }
 
 void TutorialMap::OnClickSkip() {
+  skipAction();
   scenario.clear();
   if (curEntity) curEntity->Complete = true;
   GameRoot::TutorialSystem().TutoClear(tutorialKey);

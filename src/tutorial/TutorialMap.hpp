@@ -1,5 +1,6 @@
 // One tutorial: the steps below it run one after the other, in the order of the file. The player may skip it.
 #pragma once
+#include "engine/Callback.hpp"
 #include "engine/Component.hpp"
 #include "engine/ui/Widgets.hpp"
 
@@ -14,6 +15,7 @@ public:
   bool HasEndPoint = false;  // on: it counts as seen from the step with EndTuto on; off: from its beginning
   int tutoNum = 0;           // for analytics
   std::string tutorialKey;
+  engine::Callback<> skipAction;  // first, when the player skips it
 
   void StartMap();
   void OnClickSkip();
