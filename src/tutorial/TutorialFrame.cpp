@@ -79,12 +79,15 @@ void TutorialFrame::pointAt(Object& target, const TutorialHole& hole) {
 
 // --- where it is shown ---
 
-// In units, on whole pixels, or thin lines would show between the parts of the dim.
+// In units from the lower left corner of the screens, on whole pixels, or thin lines would show between the parts of
+// the dim.
+static Vec2 inUnits(Vec2 pixel) {
+  auto& screen = engine::Screen::current();
+  return (Vec2{std::round(pixel.x), std::round(pixel.y)} - screen.frame().from) / screen.scale();
+}
 static Box inUnits(Box pixels) {
-  float scale = engine::Screen::current().scale();
-  Vec2 from{std::round(pixels.from.x) / scale, std::round(pixels.from.y) / scale};
-  Vec2 to{std::round(pixels.to().x) / scale, std::round(pixels.to().y) / scale};
-  return {from, to - from};
+  Vec2 from = inUnits(pixels.from);
+  return {from, inUnits(pixels.to()) - from};
 }
 
 static void put(Object& part, Vec2 from, Vec2 to) {
@@ -95,16 +98,15 @@ static void put(Object& part, Vec2 from, Vec2 to) {
 void TutorialFrame::lateUpdate(float) { place(); }
 
 void TutorialFrame::place() {
-  Vec2 screen = object.place.size();
-  Box hole, touch;
+  Box window = inUnits(Box{{}, engine::Screen::current().pixels()}), hole, touch;
   if (seen_) hole = touch = inUnits(hole_.around(*seen_).hole);
   if (clickobj->target) touch = inUnits(touch_.around(*clickobj->target).touch);
   put(clickobj->object, touch.from, touch.to());
   put(*Corners, hole.from, hole.to());
-  put(*Left, {0, 0}, {hole.from.x, screen.y});
-  put(*Right, {hole.to().x, 0}, screen);
-  put(*Below, {hole.from.x, 0}, {hole.to().x, hole.from.y});
-  put(*Above, {hole.from.x, hole.to().y}, {hole.to().x, screen.y});
+  put(*Left, window.from, {hole.from.x, window.to().y});
+  put(*Right, {hole.to().x, window.from.y}, window.to());
+  put(*Below, {hole.from.x, window.from.y}, {hole.to().x, hole.from.y});
+  put(*Above, {hole.from.x, hole.to().y}, {hole.to().x, window.to().y});
   placeHand(touch);
   placeWords(touch);
 }

@@ -255,6 +255,10 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
   Vec2 low{at.x + std::min(right.x, 0.f) + std::min(up.x, 0.f), at.y + std::min(right.y, 0.f) + std::min(up.y, 0.f)};
   Vec2 high{at.x + std::max(right.x, 0.f) + std::max(up.x, 0.f), at.y + std::max(right.y, 0.f) + std::max(up.y, 0.f)};
   if (low.x >= seen.to().x || low.y >= seen.to().y || high.x <= seen.from.x || high.y <= seen.from.y) return;
+  if (isUpright(place) && right.x < 0) {  // mirrored: for SDL a rectangle only when the texture is turned round instead
+    at.x += right.x, right.x = -right.x;
+    share = {{share.to().x, share.from.y}, {-share.size.x, share.size.y}};
+  }
 
   SDL_Texture* scaled = nullptr;
   if (isSlow_ && picture && !paint.grey && edge == Edge::Smooth && isUpright(place) && right.x > 0 && up.y > 0) {
@@ -268,7 +272,7 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
   float top = part.from.y + part.size.y * (1 - share.to().y), tall = part.size.y * share.size.y;
   if (picture) {  // borders may leave nothing between them: there the pixels before go on
     Vec2 pixel{part.size.x / picture->part.size.x, part.size.y / picture->part.size.y};
-    if (wide < pixel.x / 8) left -= pixel.x, wide = pixel.x;
+    if (std::abs(wide) < pixel.x / 8) left -= pixel.x, wide = pixel.x;
     if (tall < pixel.y / 8) top -= pixel.y, tall = pixel.y;
   }
   SDL_Color colour = native(paint.colour);
