@@ -13,7 +13,7 @@ names that it draws anew. These keys work for every kind:
 import inspect
 from dataclasses import dataclass
 
-from draw import cats, forest, machines, nature, scenes, trees, ui, vehicles, village, yard
+from draw import cats, forest, games, machines, nature, scenes, trees, ui, vehicles, village, yard
 from draw.shapes import Picture, dark, gradient, shadow, stacked
 
 
@@ -202,6 +202,10 @@ def landscape(
     return scenes.landscape(width, height, sky, grass, kinds, seed, actor, horizon, corner)
 
 
+def poster(of="Vazorozider", width=816, height=470):
+    return games.poster(of, width, height)
+
+
 def icon(of="coin", size=96):
     return ui.icon(of, size)
 
@@ -233,6 +237,7 @@ KINDS = {
     "one_machine": one_machine,
     "shadow": shadow_spot,
     "landscape": landscape,
+    "poster": poster,
     "edge_of_the_wood": scenes.edge_of_the_wood,
     "icon": icon,
     "shade": shade,
@@ -268,6 +273,7 @@ KINDS = {
     "butterfly": nature.butterfly,
     "frame": ui.frame,
     "hole": ui.hole,
+    "corners": ui.corners,
     "plate": ui.plate,
     "button": ui.button,
     "tab": ui.tab,

@@ -66,6 +66,13 @@ foreach(script ${SCRIPTS})
   endif()
 endforeach()
 
+# Screens and stage share a wide window.
+foreach(size 1366x768 1920x1080 2560x1080)
+  add_test(NAME play.${size} COMMAND ${CMAKE_SOURCE_DIR}/tests/play $<TARGET_FILE:sawmill>
+                                     ${CMAKE_SOURCE_DIR}/tests/scripts/offline.txt --size ${size})
+  set_tests_properties(play.${size} PROPERTIES TIMEOUT 60)
+endforeach()
+
 # The same luck and the same script lead to the same state, to the last letter.
 add_test(NAME play.twice COMMAND bash -c [=[first=$("$0" "$1" "$2") && [ -n "$first" ] && [ "$first" = "$("$0" "$1" "$2")" ]]=]
          ${CMAKE_SOURCE_DIR}/tests/play $<TARGET_FILE:sawmill> ${CMAKE_SOURCE_DIR}/tests/scripts/new_game.txt)

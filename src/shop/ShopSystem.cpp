@@ -2,6 +2,7 @@
 
 #include "badges/GameNotificationSystem.hpp"
 #include "framework/Define.hpp"
+#include "framework/StoredTime.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "framework/TimeSystem.hpp"
@@ -9,6 +10,8 @@
 #include "game/UserDataSystem.hpp"
 #include "shop/PackageSteps.hpp"
 #include "shop/ShopData.hpp"
+
+#include <algorithm>
 
 using Product = Config::ShopProductIdx;
 
@@ -23,19 +26,26 @@ void ShopSystem::Init() {
   ResetTimer();
 }
 
+// No day's gifts come twice, however often the clock goes back and forth between days.
+static bool hadThisDay(GameTime dayBegan) {
+  int day = int(dayBegan.secondsSince({}) / StoredTime::oneDay);
+  int& latest = GameRoot::UserData().RecordValue.add("LatestShopDay");
+  if (day == latest) return true;
+  latest = std::max(latest, day);
+  return false;
+}
+
 void ShopSystem::ResetTimer() {
-  static constexpr double oneDay = 24 * 3600;
   GameTime now = TimeSystem::GetCurTime();
   auto date = now.calendar();
   GameTime today = GameTime::of(date.year, date.month, date.day, DefineExtention::whole("daily_reward_reset_time"));
-  ResetTime = now < today ? today : today.plusSeconds(oneDay);
+  ResetTime = now < today ? today : today.plusSeconds(StoredTime::oneDay);
 
-  // A time still to come was stored while the clock was wrong.
-  GameTime dayBegan = ResetTime.plusSeconds(-oneDay);
+  GameTime dayBegan = ResetTime.plusSeconds(-StoredTime::oneDay);
+  bool hadIt = hadThisDay(dayBegan);
   auto isNewDay = [&](GameTime& stored) {
-    if (stored >= dayBegan && stored <= now) return false;
-    stored = now;
-    return true;
+    bool isFirst = !stored;
+    return StoredTime::isNewDay(stored, dayBegan) && (isFirst || !hadIt);
   };
   auto& shop = shopData();
   if (isNewDay(shop.VillageBoostRewardResetTime)) shop.ResetBoost(GameType::Village);

@@ -256,6 +256,10 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
   Vec2 low{at.x + std::min(right.x, 0.f) + std::min(up.x, 0.f), at.y + std::min(right.y, 0.f) + std::min(up.y, 0.f)};
   Vec2 high{at.x + std::max(right.x, 0.f) + std::max(up.x, 0.f), at.y + std::max(right.y, 0.f) + std::max(up.y, 0.f)};
   if (low.x >= seen.to().x || low.y >= seen.to().y || high.x <= seen.from.x || high.y <= seen.from.y) return;
+  if (isUpright(place) && right.x < 0) {  // mirrored: for SDL a rectangle only when the texture is turned round instead
+    at.x += right.x, right.x = -right.x;
+    share = {{share.to().x, share.from.y}, {-share.size.x, share.size.y}};
+  }
 
   SDL_Texture* scaled = nullptr;
   bool keepsRows = isUpright(place) || isLeaning;
@@ -270,7 +274,7 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
   float top = part.from.y + part.size.y * (1 - share.to().y), tall = part.size.y * share.size.y;
   if (picture) {  // borders may leave nothing between them: there the pixels before go on
     Vec2 pixel{part.size.x / picture->part.size.x, part.size.y / picture->part.size.y};
-    if (wide < pixel.x / 8) left -= pixel.x, wide = pixel.x;
+    if (std::abs(wide) < pixel.x / 8) left -= pixel.x, wide = pixel.x;
     if (tall < pixel.y / 8) top -= pixel.y, tall = pixel.y;
   }
   Box texture{{left, top}, {wide, tall}};
@@ -446,23 +450,25 @@ void Painter::text(const Affine& place, Vec2 from, const TextLayout& layout, con
   float unit = layout.size / float(drawn.pixels);
   Affine lines{place.x * unit, place.y * unit, {}};
   if (isUpright(place) && place.x.x > 0 && place.y.y > 0) lines = {};  // letters are sharp in their own size
-  auto draw = [&](const std::vector<const Fonts::Glyph*>& glyphs, bool outline) {
+  auto draw = [&](const std::vector<const Fonts::Glyph*>& glyphs, Vec2 from, const Colour* one) {
     for (size_t i = 0; i < glyphs.size(); ++i) {
       const Fonts::Glyph& glyph = *glyphs[i];
       if (!glyph.picture.texture) continue;
       const TextLayout::Letter& letter = layout.letters[i];
       Paint own = paint;
       own.grey = false;
-      if (outline)
-        own.colour = layout.style.outlineColour.faded(float(paint.colour.a) / 255);
+      if (one)
+        own.colour = one->faded(float(paint.colour.a) / 255);
       else if (letter.coloured)
         own.colour = letter.colour.faded(float(paint.colour.a) / 255);
       lines.origin = place(from + letter.place);
       picture(lines, {glyph.offset, glyph.picture.size}, glyph.picture, own);
     }
   };
-  draw(drawn.outlines, true);
-  draw(drawn.letters, false);
+  const TextStyle& style = layout.style;
+  if (style.shade > 0) draw(drawn.letters, from - Vec2{0, style.shade}, &style.shadeColour);
+  draw(drawn.outlines, from, &style.outlineColour);
+  draw(drawn.letters, from, nullptr);
 }
 
 // --- clips, snapshots, files ---
