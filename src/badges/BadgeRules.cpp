@@ -21,6 +21,7 @@
 #include "production/VehicleSystem.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
+#include "shop/StarterPack.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
@@ -137,10 +138,11 @@ static bool canUnlockBlueprint(int) {
 
 static bool isFreeBoxThere(int) {
   auto& shop = GameRoot::ShopSystem();
-  return GameRoot::TutorialSystem().IsClearTuto("11") &&
-         (shop.isFreeBoxLeft() || (shop.isTicketBoxReady() && GameRoot::UserData().AdsTicket > 0));
+  return GameRoot::TutorialSystem().IsClearTuto("11") && (shop.isFreeBoxLeft() || shop.isAdBoxReady());
 }
 static bool areFreeGemsThere(int) { return GameRoot::UserData().ShopData->FreeGemCnt > 0; }
+
+static bool isStarterGiftThere(int) { return StarterPack::canTake(2) || StarterPack::canTake(3); }
 
 static bool hasShopItem(int) {
   static constexpr int ofSawmills[] = {1, 2, 3, 4, 5, 6, 7, 8, 9}, ofVillage[] = {2, 11, 12, 13, 14};
@@ -170,6 +172,7 @@ const std::vector<BadgeRule>& badgeRules() {
       {Category::EnableBlueprintUnlock, false, nullptr, canUnlockBlueprint},
       {Category::FreeBox, false, nullptr, isFreeBoxThere},
       {Category::FreeCash, false, nullptr, areFreeGemsThere},
+      {Category::StarterPack, false, nullptr, isStarterGiftThere},
       {Category::ShopUsableItem, false, nullptr, hasShopItem},
   };
   return rules;

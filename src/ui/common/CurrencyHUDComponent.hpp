@@ -21,6 +21,8 @@ public:
   engine::Ref<engine::Image> CurrencyIcon;
   engine::Ref<engine::Text> CurrencyText;
 
+  void OpenShop();  // where there is more of it
+
   void fields(engine::Fields& f) override;
   void loaded() override;
 
