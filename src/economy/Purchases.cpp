@@ -1,16 +1,12 @@
 #include "economy/Purchases.hpp"
 
 #include "economy/Unlocks.hpp"
-#include "events/EventData.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 
 QfParameter ProjectUtility::logMainStage() { return {"main_stage", GameRoot::UserData().mainData->StageData.StageIdx}; }
-QfParameter ProjectUtility::logSection() {
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
-  return {"section", isEvent ? GameRoot::UserData().userEventData->MileStoneOrderProperty.get() : -1};
-}
+QfParameter ProjectUtility::logSection() { return {"section", GetSeasonalSection()}; }
 
 static void tellSpending(const std::string& name, std::vector<QfParameter> parameters) {
   parameters.insert(parameters.begin(), {"stage", ProjectUtility::GetLogStageIdx()});

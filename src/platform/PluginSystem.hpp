@@ -1,23 +1,59 @@
-// The services around the game: ads, analytics, sign-in, notifications.
+// The services around the game: ads, analytics, sign-in, the cloud, letters, invitations, notifications. Each wrapper
+// asks through Services.
 #pragma once
+#include "engine/Callback.hpp"
 #include "platform/QfMaxProp.hpp"
 
 #include <functional>
+#include <memory>
+#include <string>
+#include <vector>
 
-class PluginSystem {
+class QfBackEndProp;
+class QfCloudDataProp;
+class QfPlatformLoginProp;
+class Services;
+
+class PluginSystem : public engine::Tracked {
 public:
   QfMaxProp ADProp;
 
-  void Init() { InitMax({}); }
-  // Starts the ads, the first time only; `ready` runs when they are there.
-  void InitMax(std::function<void()> ready) {
-    if (!ADProp.IsRewardAdsInit()) ADProp.InitializeRewardedAds();
-    if (ready) ready();
-  }
-  void Update(float seconds) { ADProp.Update(seconds); }
-  void OnApplicationPause(bool paused) {
-    if (!paused && ADProp.IsRewardAdsInit()) ADProp.LoadRewardedAd();
-  }
+  PluginSystem();
+  ~PluginSystem();
+
+  const std::unique_ptr<::Services> Services;
+  const std::unique_ptr<QfPlatformLoginProp> LoginProp;
+  const std::unique_ptr<QfCloudDataProp> DataProp;
+  const std::unique_ptr<QfBackEndProp> BackEndProp;
+
+  void Init();
+  // Starts the kits, the first time only; `InitAction` runs when they are up.
+  void InitMax(std::function<void()> InitAction);
+  void Update(float seconds);
+  void OnApplicationPause(bool /*paused*/) {}
   void ShowAppOpenAdIfAvailable() {}
   void Vibrate() {}  // desktops have nothing that shakes
+
+  void RecordLogin();  // whoever comes back signed in has had the gems for it
+  void StartReview();  // there is no review inside the game here: opens the store's page
+
+  // --- attribution: by which the makers learn who came through whom ---
+  bool IsInitAttribution = false;  // it takes events; until then they wait
+  void AttributionOnRequestResponse(int status);
+  std::string AttributionId() const;  // of this installation; made at the first use
+
+  // --- invitations: Invitations.cpp ---
+  static inline std::string startLink;  // with which the game was started
+  std::string AttributionInviteUrl() const;
+  void OnDeepLink(const std::string& link);          // the player came through a friend's link
+  void GetFriendCount(engine::Callback<> callBack);  // runs only when the count has changed
+  void OpenInvites() { WaitUserData = true; }        // the player's records are there
+  bool WaitUserData = false;
+
+private:
+  void postInvites();
+  void PostInviteFriend(const std::string& user_id);
+
+  bool initMax_ = false;
+  std::vector<std::string> inviters_;  // who are to be told of this player
 };

@@ -24,4 +24,7 @@ void payPackage(int pid, int from, int to);  // some rows of its rewards; a lege
 // Which item a shop product is; 0: none.
 int ShopDataToItemData(int category, int category_idx);
 
+// How often a gem product may still be bought at its first price; an older purchase counts once.
+int GetShopCashPromotionCount(const std::string& pid, int maxCount);
+
 }  // namespace ProjectUtility
