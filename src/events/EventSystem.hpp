@@ -3,15 +3,16 @@
 
 class EventSystem {
 public:
-  void Init() {}
+  void Init();
   int CurOpenedEventIdx() const { return openEvent_; }    // a row of SeasonalInfo; -1: none is open
   int CurOpenedEventTheme() const { return openTheme_; }  // -1: none
+  bool isEnableEnter() const { return openEvent_ > 0; }
   void open(int event, int theme) {
     openEvent_ = event;
     openTheme_ = theme;
   }
   void InitRapid() {}
-  void UpdateOneSeconds() {}
+  void UpdateOneSeconds() { Init(); }
 
 private:
   int openEvent_ = -1, openTheme_ = -1;

@@ -1,5 +1,7 @@
 // The services around the game: ads, analytics, sign-in, notifications.
 #pragma once
+#include "platform/LocalNotification.hpp"
+
 #include <functional>
 
 class PluginSystem {
@@ -9,7 +11,11 @@ public:
     if (ready) ready();
   }
   void Update() {}
-  void OnApplicationPause(bool /*paused*/) {}
   void ShowAppOpenAdIfAvailable() {}
-  void Vibrate() {}  // desktops have nothing that shakes
+
+  // --- reminders: Reminders.cpp ---
+  bool IsInitLocalPush() const;          // the player has said whether he wants any
+  void SetInitLocalPush(int isAgree);    // 1: yes, -1: no
+  void OnApplicationPause(bool paused);  // plans them for the time away
+  LocalNotification Notifications;
 };

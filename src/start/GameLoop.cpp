@@ -16,7 +16,9 @@
 #include "framework/UISystem.hpp"
 #include "game/Moment.hpp"
 #include "game/UserDataSystem.hpp"
+#include "platform/pages/PopupLocalPushAgreement.hpp"
 #include "platform/PluginSystem.hpp"
+#include "platform/QuenfelNative.hpp"
 #include "production/VehicleSystem.hpp"
 #include "shop/OpenSlotAdSystem.hpp"
 #include "shop/ShopSystem.hpp"
@@ -53,6 +55,7 @@ void GameLoop::loaded() {
   auto& app = engine::App::current();
   app.isPlayable = [this] { return LoadComplete && GameRoot::InGameSystem().ReadyInGame(); };
   app.onPause = [this](bool away) { paused(away); };
+  app.whileAway = [] { GameRoot::PluginSystem().Notifications.ring(); };
   TimeSystem::runBy([] { return engine::App::current().clock(); });
 }
 
@@ -93,7 +96,7 @@ void GameLoop::quit() {
   GameRoot::UserData().Save(true);
   after(quitAfter, [] {
     GameRoot::PluginSystem().OnApplicationPause(true);
-    engine::App::current().quit();
+    QuenfelNative::Exit();
   });
 }
 
@@ -135,9 +138,11 @@ void GameLoop::sendLaunch() {
 
 void GameLoop::returned() {
   logStageTime = logEventTime = 0;
+  GameRoot::PluginSystem().Notifications.AllClearNotification();
   if (GameRoot::TutorialSystem().IsActive()) return;
   PauseActions.clear();
-  if (GameRoot::CurGameType != GameType::Village) PopupOfflineReward::queueIfDue(PauseActions);
+  if (GameRoot::CurGameType != GameType::Village && PopupOfflineReward::queueIfDue(PauseActions))
+    PopupLocalPushAgreement::queueIfNeverAsked(PauseActions);
   PauseActions.next();
   GameRoot::OpenSlotAdSystem().TimeRefresh();
 }

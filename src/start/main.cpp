@@ -30,6 +30,7 @@ struct Arguments {
 
 constexpr const char* usage =
     "sawmill [--headless] [--data DIR] [--size WxH] [--seed N] [--clock \"2026-01-01 12:00:00\"] [--script FILE]\n"
+    "        [--developer]\n"
     "sawmill --draw ADDRESS FILE.png [--size WxH] [--language ko]\n";
 
 engine::Vec2 readSize(const std::string& text) {
@@ -72,6 +73,8 @@ Arguments readArguments(const engine::Words& words) {
       arguments.app.seed = readSeed(value());
     else if (name == "--clock")
       arguments.app.clock = readDate(value());
+    else if (name == "--developer")
+      arguments.app.developer = true;
     else if (name == "--script")
       arguments.script = value();
     else if (name == "--language")
