@@ -2,6 +2,7 @@
 // asks through Services.
 #pragma once
 #include "engine/Callback.hpp"
+#include "platform/LocalNotification.hpp"
 #include "platform/QfMaxProp.hpp"
 
 #include <functional>
@@ -30,9 +31,7 @@ public:
   // Starts the kits, the first time only; `InitAction` runs when they are up.
   void InitMax(std::function<void()> InitAction);
   void Update(float seconds);
-  void OnApplicationPause(bool /*paused*/) {}
   void ShowAppOpenAdIfAvailable() {}
-  void Vibrate() {}  // desktops have nothing that shakes
 
   void RecordLogin();  // whoever comes back signed in has had the gems for it
   void StartReview();  // there is no review inside the game here: opens the store's page
@@ -50,6 +49,12 @@ public:
   void GetFriendCount(engine::Callback<> callBack);  // runs only when the count has changed
   void OpenInvites() { WaitUserData = true; }        // the player's records are there
   bool WaitUserData = false;
+
+  // --- reminders: Reminders.cpp ---
+  bool IsInitLocalPush() const;          // the player has said whether he wants any
+  void SetInitLocalPush(int isAgree);    // 1: yes, -1: no
+  void OnApplicationPause(bool paused);  // plans them for the time away
+  LocalNotification Notifications;
 
 private:
   void postInvites();
