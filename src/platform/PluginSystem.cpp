@@ -4,6 +4,7 @@
 #include "engine/platform/Desktop.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "framework/Config.hpp"
+#include "framework/QfAnalyticsProp.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "platform/AttributionKit.hpp"
@@ -46,12 +47,14 @@ void PluginSystem::StartAttribution() {
   if (AttributionKit::instance)
     AttributionKit::instance->begin(AttributionId());
   else
-    IsInitAttribution = true;
+    AttributionOnRequestResponse(200);
   OnDeepLink(std::exchange(startLink, ""));
 }
 
 void PluginSystem::AttributionOnRequestResponse(int status) {
-  if (status == 200) IsInitAttribution = true;
+  if (status != 200) return;
+  IsInitAttribution = true;
+  QfAnalyticsProp::AttributionSendReadyLog();
 }
 
 std::string PluginSystem::AttributionId() const {
