@@ -3,14 +3,20 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "framework/TimeSystem.hpp"
-#include "game/GameRoot.hpp"
 
-// The event that developers have given dates is open between them. Whoever plays it may go on.
+const Quenfel::SeasonalInfoData* EventSystem::eventAt(const GameTime& time) {
+  auto isOn = [&time](auto& event) {
+    return event.theme > 0 && TimeSystem::GetConvertUSTimeFromString(event.start_date) <= time &&
+           time < TimeSystem::GetConvertUSTimeFromString(event.end_date);
+  };
+  auto& calendar = Tables::GetTable<SeasonalInfo>();
+  if (calendar.CheatData && isOn(*calendar.CheatData)) return &*calendar.CheatData;
+  for (auto& event : calendar.DataList())
+    if (isOn(event)) return &event;
+  return nullptr;
+}
+
 void EventSystem::Init() {
-  auto& own = Tables::GetTable<SeasonalInfo>().CheatData;
-  if (!own || GameRoot::CurGameType == GameType::Event) return;
-  GameTime now = TimeSystem::GetCurTime();
-  bool isOpen = now >= TimeSystem::GetConvertUSTimeFromString(own->start_date) &&
-                now <= TimeSystem::GetConvertUSTimeFromString(own->end_date);
-  if (isOpen != (CurOpenedEventIdx() == own->idx)) open(isOpen ? own->idx : -1, isOpen ? own->theme : -1);
+  if (openEvent_ != -1) return;
+  if (auto* today = eventAt(TimeSystem::GetCurTime())) open(today->idx, today->theme);
 }

@@ -5,12 +5,15 @@
 #include "engine/App.hpp"
 #include "engine/driver/Commands.hpp"
 #include "engine/driver/Script.hpp"
+#include "engine/platform/Assets.hpp"
 #include "engine/PrefabFile.hpp"
 #include "engine/ui/DrawPrefab.hpp"
 #include "engine/Values.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTime.hpp"
 #include "framework/Tables.hpp"
+#include "platform/LocalServices.hpp"
+#include "platform/PluginSystem.hpp"
 #include "start/GameLoop.hpp"
 
 #include <filesystem>
@@ -25,12 +28,13 @@ namespace {
 struct Arguments {
   engine::AppOptions app;
   std::string script;
+  std::string services;  // folder of what stands in for servers
   std::string draw, picture, language = "en";
 };
 
 constexpr const char* usage =
     "sawmill [--headless] [--data DIR] [--size WxH] [--seed N] [--clock \"2026-01-01 12:00:00\"] [--script FILE]\n"
-    "        [--developer]\n"
+    "        [--services DIR] [--link URL] [--developer]\n"
     "sawmill --draw ADDRESS FILE.png [--size WxH] [--language ko]\n";
 
 engine::Vec2 readSize(const std::string& text) {
@@ -75,6 +79,10 @@ Arguments readArguments(const engine::Words& words) {
       arguments.app.clock = readDate(value());
     else if (name == "--developer")
       arguments.app.developer = true;
+    else if (name == "--services")
+      arguments.services = value();
+    else if (name == "--link")
+      PluginSystem::startLink = value();
     else if (name == "--script")
       arguments.script = value();
     else if (name == "--language")
@@ -88,6 +96,12 @@ Arguments readArguments(const engine::Words& words) {
   return arguments;
 }
 
+// The player's own is no part of the save, so another device may share it.
+std::string servicesFolder(const Arguments& arguments) {
+  bool isPlayers = arguments.services.empty() && arguments.app.data.empty();
+  return isPlayers ? engine::playerFolder() + "-services" : arguments.services;
+}
+
 // Nobody watches, so nobody could end it either.
 constexpr const char* unseenPlay = "do tutorials cleared\nwait 60\nshot sawmill.png\n";
 
@@ -96,6 +110,7 @@ int play(const Arguments& arguments) {
   std::ifstream file(arguments.script);
   if (!arguments.script.empty() && !typed && (!file || std::filesystem::is_directory(arguments.script)))
     throw engine::CommandError(fmt::format("{} cannot be read", arguments.script));
+  LocalServices::chosenFolder = servicesFolder(arguments);
   engine::App app(arguments.app, GameLoop::begin);
   if (!arguments.script.empty())
     return engine::Script(app).run(typed ? std::cin : file, typed ? "script" : arguments.script);

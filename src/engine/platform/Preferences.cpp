@@ -1,13 +1,10 @@
 #include "engine/platform/Preferences.hpp"
 
 #include "engine/Log.hpp"
+#include "engine/platform/Files.hpp"
 
 #include <charconv>
-#include <cstdio>
-#include <filesystem>
 #include <fstream>
-
-#include <unistd.h>
 
 namespace engine {
 
@@ -71,20 +68,6 @@ void Preferences::remove(std::string_view key) {
   if (found == values_.end()) return;
   values_.erase(found);
   save();
-}
-
-// The old file stays whole until the new one is safe on the disk.
-static bool replaceFile(const std::string& path, const std::string& content) {
-  std::error_code error;
-  std::filesystem::path folder = std::filesystem::path(path).parent_path();
-  if (!folder.empty()) std::filesystem::create_directories(folder, error);
-  std::string fresh = path + ".tmp";
-  std::FILE* file = std::fopen(fresh.c_str(), "w");
-  if (!file) return false;
-  bool written = std::fwrite(content.data(), 1, content.size(), file) == content.size() && std::fflush(file) == 0 &&
-                 fsync(fileno(file)) == 0;
-  written = std::fclose(file) == 0 && written;
-  return written && std::rename(fresh.c_str(), path.c_str()) == 0;
 }
 
 void Preferences::save() {
