@@ -42,7 +42,7 @@ App::App(AppOptions options, std::function<void()> start) : options_(std::move(o
   options_.headless = display_->isHeadless();
   http_ = std::make_unique<HttpClient>(options_.headless);
   ticks_ = std::make_unique<Clock>(options_.headless ? step : 0);
-  Sprites::current().setScreenWidth(display_->size().x);
+  Sprites::current().setScreenWidth(Screen::frameIn(display_->size()).size.x);
   Sprites::current().drawsSoon = !options_.headless;
   if (!options_.headless) Audio::current().open();
   begin();

@@ -2,6 +2,7 @@
 
 #include "engine/App.hpp"
 #include "engine/platform/HttpClient.hpp"
+#include "framework/HttpDate.hpp"
 
 #include <chrono>
 #include <ctime>
@@ -56,21 +57,14 @@ void TimeSystem::runBy(std::function<double()> seconds) {
 
 // --- the reference time ---
 
-// "Tue, 05 Mar 2024 10:00:00 GMT"; anything else is no date to trust.
-static std::optional<GameTime> readHttpDate(const std::string& text) {
-  std::tm utc{};
-  const char* end = strptime(text.c_str(), "%a, %d %b %Y %H:%M:%S GMT", &utc);
-  if (!end || *end || text.size() != 29) return std::nullopt;
-  return GameTime::fromUnix(timegm(&utc));
-}
-
 void TimeSystem::GetWebTime() {
   if (reference().known) return;  // the clock of a run is set once
   engine::App::current().http().get(
       timeServer,
       [](const engine::HttpAnswer& answer) {
         auto date = answer.headers.find("date");
-        auto now = answer.ok() && date != answer.headers.end() ? readHttpDate(date->second) : std::nullopt;
+        auto now = answer.ok() && !answer.redirected && date != answer.headers.end() ? readHttpDate(date->second)
+                                                                                     : std::nullopt;
         if (now) setCurTime(*now);
         reference().known = true;
       },

@@ -37,6 +37,7 @@ public:
   void StartReview();  // there is no review inside the game here: opens the store's page
 
   // --- attribution: by which the makers learn who came through whom ---
+  void StartAttribution();         // once the player's folder is known to be writable
   bool IsInitAttribution = false;  // it takes events; until then they wait
   void AttributionOnRequestResponse(int status);
   std::string AttributionId() const;  // of this installation; made at the first use

@@ -66,6 +66,13 @@ Command tutorials{"tutorials", "cleared; cleared but KEY...", [](const Words& wo
                     GameRoot::TutorialSystem().ClearAll(except);
                   }};
 
+Command startTutorial{"tutorial", "KEY", [](const Words& words) {
+                        std::string key = words.text(0);
+                        if (!TutorialSystem::exists(key)) throw CommandError("there is no tutorial " + key);
+                        GameRoot::TutorialSystem().InitTuto(key);
+                        GameRoot::TutorialSystem().StartTutorial(key, false);
+                      }};
+
 StateReport time_{"time", [](auto& into) { into = std::round(engine::App::current().clock() * 100) / 100; }};
 StateReport scene{"scene", [](auto& into) {
                     static constexpr const char* names[] = {"Main", "Event", "Village"};

@@ -136,6 +136,7 @@ engine::Routine GameLoop::loadGameData() {
   co_await engine::until([] { return Config::Instance()->IsLoadComplete(); });
   loadLoadingScreens();
   co_await engine::until([this] { return loadingScreens_ == loadingScreens; });
+  GameRoot::PluginSystem().StartAttribution();
   GameRoot::PluginSystem().LoginProp->InitPlatformLogin();
 
   initSystem();

@@ -77,12 +77,12 @@ Arguments readArguments(const engine::Words& words) {
       arguments.app.seed = readSeed(value());
     else if (name == "--clock")
       arguments.app.clock = readDate(value());
-    else if (name == "--developer")
-      arguments.app.developer = true;
     else if (name == "--services")
       arguments.services = value();
     else if (name == "--link")
       PluginSystem::startLink = value();
+    else if (name == "--developer")
+      arguments.app.developer = true;
     else if (name == "--script")
       arguments.script = value();
     else if (name == "--language")

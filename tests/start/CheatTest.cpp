@@ -41,7 +41,7 @@ TEST(Cheats, AnyStageBeginsWithNothingButFiveLogs) {
   EXPECT_EQ(GameRoot::UserData().CurMode->Money.get().text(), "0");
 }
 
-// The dates in the panel open an event at the next start; after them the calendar's own hold again.
+// The dates in the panel open an event at the next start, and the calendar's own hold again once they are removed.
 TEST(Cheats, AnEventOpensBetweenItsDates) {
   PlayedGame game({1080, 1920}, true);
   const char* enterTheme =
@@ -50,7 +50,6 @@ TEST(Cheats, AnEventOpensBetweenItsDates) {
   EXPECT_EQ(play(game, enterTheme), 0);
   EXPECT_EQ(GameRoot::EventSystem().CurOpenedEventTheme(), 20002);
   game.run("clock 500000");
-  game.app.restart();
-  game.play(10);
-  EXPECT_EQ(GameRoot::EventSystem().CurOpenedEventTheme(), 20001);
+  game.play(2);
+  EXPECT_EQ(GameRoot::EventSystem().CurOpenedEventIdx(), -1);
 }

@@ -106,7 +106,7 @@ void PopupOfflineReward::collect(const char* factor) {
 
 void PopupOfflineReward::OnClickTripleReward() {
   if (IsHiding()) return;
-  if (!pay({Config::CurrencyID::Cash, cashCost})) return ProjectUtility::InsufficientGem();
+  if (!pay({Config::CurrencyID::Cash, cashCost})) return ProjectUtility::InsufficientGem(cashCost);
   ProjectUtility::ConsumeCashLog(cashCost, QfAnalyticsProp::LogCostCashType::OfflineRewardGet);
   collect("income_x3");
 }
