@@ -37,6 +37,7 @@ void Services::ask(const LocalServices::Request& request, Done done, double time
 
 // An answer that came into being in this frame waits for the next one.
 void Services::deliver(double now) {
+  isConnected_ = true;
   std::vector<Waiting> waiting, due;
   for (auto& one : waiting_) {
     if (one.isNew) one.due += now;

@@ -26,7 +26,8 @@ public:
 
   void get(const std::string& path, Done done, double timeLimit = patience);
   void post(const std::string& path, const nlohmann::json& body, Done done);
-  void deliver(double now);  // once a frame, with the clock in seconds
+  void deliver(double now);                          // once a frame, with the clock in seconds
+  bool isConnected() const { return isConnected_; }  // answers are delivered at all
 
 private:
   struct Waiting {
@@ -38,6 +39,7 @@ private:
   void ask(const LocalServices::Request& request, Done done, double timeLimit);
 
   std::string server_;
+  bool isConnected_ = false;
   std::vector<Waiting> waiting_;
 };
 

@@ -18,7 +18,7 @@
 #include "managers/CardBoxReward.hpp"
 #include "platform/pages/PopupPreviewManager.hpp"
 #include "platform/PluginSystem.hpp"
-#include "platform/ServiceSettings.hpp"
+#include "platform/Services.hpp"
 #include "shop/pages/PopupGachaProbability.hpp"
 #include "ui/common/ProgressText.hpp"
 
@@ -133,9 +133,10 @@ void PopupInvite::OnShowBefore() {
   btnInfo->object.setActive(UISystem::isKnown(help));
   btnInvite->object.setActive(!serviceSetting("invite_link").empty());
   GameTime now = TimeSystem::GetCurTime();
-  if (now.secondsSince(reqTime) > countedAgainAfter) {
+  auto& plugins = GameRoot::PluginSystem();
+  if (plugins.Services->isConnected() && now.secondsSince(reqTime) > countedAgainAfter) {
     reqTime = now;
-    GameRoot::PluginSystem().GetFriendCount({this, &PopupInvite::Refresh});
+    plugins.GetFriendCount({this, &PopupInvite::Refresh});
   }
   Refresh();
 }
