@@ -108,6 +108,7 @@ void GameLoop::readSave() {
     return preferences.text("LAST_BACKUP_TIME");
   };
   QfAnalyticsProp::begin(app.options().data);  // nobody else plays in this folder now
+  if (GameRoot::PluginSystem().IsInitAttribution) QfAnalyticsProp::AttributionSendReadyLog();
   user.useStore(std::move(save));
   user.BeforeSave.set([] { GameRoot::WorkSpaceSystem().SavePlayerPrefs(); });
   user.BeforeLoad.set([] { GameRoot::WorkSpaceSystem().LoadPlayerPrefs(); });
