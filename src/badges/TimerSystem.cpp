@@ -3,24 +3,27 @@
 #include "badges/DailyRules.hpp"
 #include "badges/GameNotificationSystem.hpp"
 #include "framework/Define.hpp"
+#include "framework/StoredTime.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 
+#include <cmath>
+
 void TimerSystem::UpdateOneSeconds() {
-  GameTime now = TimeSystem::GetCurTime();
   auto& user = GameRoot::UserData();
   auto& stage = user.CurMode->StageData;
   int played = stage.StagePlayTime();
   stage.setStagePlayTime(played == -1 ? 1 : played + 1);
 
   int wait = DefineExtention::whole("shop_free_box_cooltime");
-  SkinAdRemindTimePropery = user.SkinAdTime ? wait - int(now.secondsSince(user.SkinAdTime)) : -1;
+  SkinAdRemindTimePropery = user.SkinAdTime ? int(std::ceil(StoredTime::untilAgain(user.SkinAdTime, wait))) : -1;
 
-  if (now > user.NextReservationRedDotTime) ProjectUtility::SetReservationReddot();
-  if (now > user.NextInviteRedDotTime) {
+  auto isOver = [](GameTime& next) { return StoredTime::untilReady(next, StoredTime::oneDay) < 0; };
+  if (isOver(user.NextReservationRedDotTime)) ProjectUtility::SetReservationReddot();
+  if (isOver(user.NextInviteRedDotTime)) {
     GameRoot::GameNotification().ChangeOnceNotification(GameNotificationSystem::InviteDaily, true, -1);
-    user.NextInviteRedDotTime = ProjectUtility::GetNextResetTime(now);
+    user.NextInviteRedDotTime = ProjectUtility::GetNextResetTime(TimeSystem::GetCurTime());
   }
 }

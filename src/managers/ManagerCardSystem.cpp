@@ -2,6 +2,7 @@
 
 #include "economy/ManagerAbilities.hpp"
 #include "framework/Define.hpp"
+#include "framework/StoredTime.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
@@ -145,10 +146,10 @@ void ManagerCardSystem::SetLegendCoolTime(int managerIdx) {
 
 void ManagerCardSystem::UpdateOneSecond() {
   auto& ends = GameRoot::UserData().mainData->LegendManagerCoolTimeDict;
-  GameTime now = TimeSystem::GetCurTime();
   std::vector<int> over;
   for (auto& [manager, end] : ends) {
-    int left = int(end.secondsSince(now));
+    auto* longest = Tables::GetTable<LegendManagerStat>().GetData({manager, 1});
+    int left = int(StoredTime::untilReady(end, longest ? longest->stat_1 * 3600 : 0));
     LegendManagerCool.add(manager) = left;
     if (left <= 0) over.push_back(manager);
   }

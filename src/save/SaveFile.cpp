@@ -68,7 +68,8 @@ bool SaveFile::isBackupDue() const {
   const char* end = last->data() + last->size();
   auto parsed = std::from_chars(last->data(), end, ticks);
   if (parsed.ec != std::errc() || parsed.ptr != end) return false;
-  return ticks <= TimeSystem::GetCurTime().ticks - backupPeriod;
+  int64_t now = TimeSystem::GetCurTime().ticks;
+  return ticks > now || ticks <= now - backupPeriod;  // a time still to come was stored while the clock was wrong
 }
 
 // --- reading ---

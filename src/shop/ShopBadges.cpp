@@ -5,6 +5,7 @@
 #include "game/UserDataSystem.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
+#include "shop/StarterPack.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
 #include <algorithm>
@@ -14,8 +15,7 @@ using Badges = GameNotificationSystem;
 
 static bool isFreeBoxThere(int) {
   auto& shop = GameRoot::ShopSystem();
-  return GameRoot::TutorialSystem().IsClearTuto("11") &&
-         (shop.isFreeBoxLeft() || (shop.isTicketBoxReady() && GameRoot::UserData().AdsTicket > 0));
+  return GameRoot::TutorialSystem().IsClearTuto("11") && (shop.isFreeBoxLeft() || shop.isAdBoxReady());
 }
 static bool areFreeGemsThere(int) { return GameRoot::UserData().ShopData->FreeGemCnt > 0; }
 static BadgeRule freeBox{Badges::FreeBox, BadgeRule::Second, isFreeBoxThere};
@@ -29,3 +29,6 @@ static bool hasUsableItem(int) {
       [&](auto& item) { return item.ItemCount() > 0 && std::ranges::count(usable, item.ItemIdx) > 0; });
 }
 static BadgeRule items{Badges::ShopUsableItem, BadgeRule::Second, hasUsableItem};
+
+static bool isStarterGiftThere(int) { return StarterPack::canTake(2) || StarterPack::canTake(3); }
+static BadgeRule starterGift{Badges::StarterPack, BadgeRule::Second, isStarterGiftThere};

@@ -1,6 +1,7 @@
 #include "shop/ShopSystem.hpp"
 
 #include "framework/Define.hpp"
+#include "framework/StoredTime.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "framework/TimeSystem.hpp"
@@ -8,6 +9,9 @@
 #include "game/UserDataSystem.hpp"
 #include "shop/PackageSteps.hpp"
 #include "shop/ShopData.hpp"
+#include "village/WorkSpaceData.hpp"
+
+#include <algorithm>
 
 using Product = Config::ShopProductIdx;
 
@@ -17,24 +21,47 @@ static int dailyLimit(int product) {
   return row ? row->daily_limit : 0;
 }
 
+std::vector<std::string_view> names(ShopSystem::ShopOpenLocation) {
+  return {"hud", "gem", "town", "manager", "mission"};
+}
+
 void ShopSystem::Init() {
+  disposables.clear();
   GameRoot::UserData().grantThrough(Config::RewardType::NoAds, [](int, int) { ProjectUtility::SetNoAds(); });
   ResetTimer();
+  NoAds = ProjectUtility::hasNoAds();
+  AssignPackage();
+  shopData().PurchasePackages.onAdd(disposables, [this](int) { AssignPackage(); });
+  SubscribeToOpenPackage();
+}
+
+static void allowInviteGift() {
+  auto& user = GameRoot::UserData();
+  if (user.GetRecordCount(Config::RecordCountKeys::InviteBonusGem) > 0) return;
+  user.AddRecordCount(Config::RecordCountKeys::InviteBonusGem, 1);
+  GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::Invite);
+}
+
+// No day's gifts come twice, however often the clock goes back and forth between days.
+static bool hadThisDay(GameTime dayBegan) {
+  int day = int(dayBegan.secondsSince({}) / StoredTime::oneDay);
+  int& latest = GameRoot::UserData().RecordValue.add("LatestShopDay");
+  if (day == latest) return true;
+  latest = std::max(latest, day);
+  return false;
 }
 
 void ShopSystem::ResetTimer() {
-  static constexpr double oneDay = 24 * 3600;
   GameTime now = TimeSystem::GetCurTime();
   auto date = now.calendar();
   GameTime today = GameTime::of(date.year, date.month, date.day, DefineExtention::whole("daily_reward_reset_time"));
-  ResetTime = now < today ? today : today.plusSeconds(oneDay);
+  ResetTime = now < today ? today : today.plusSeconds(StoredTime::oneDay);
 
-  // A time still to come was stored while the clock was wrong.
-  GameTime dayBegan = ResetTime.plusSeconds(-oneDay);
+  GameTime dayBegan = ResetTime.plusSeconds(-StoredTime::oneDay);
+  bool hadIt = hadThisDay(dayBegan);
   auto isNewDay = [&](GameTime& stored) {
-    if (stored >= dayBegan && stored <= now) return false;
-    stored = now;
-    return true;
+    bool isFirst = !stored;
+    return StoredTime::isNewDay(stored, dayBegan) && (isFirst || !hadIt);
   };
   auto& shop = shopData();
   if (isNewDay(shop.VillageBoostRewardResetTime)) shop.ResetBoost(GameType::Village);
@@ -48,27 +75,41 @@ void ShopSystem::ResetTimer() {
   }
   if (isNewDay(shop.DailyFreeBoxResetTime)) shop.DailyFreeBoxCnt = 0;
   if (isNewDay(shop.SeasonalDailyFreeBoxResetTime)) shop.SeasonalDailyFreeBoxCnt = 0;
-  if (isNewDay(shop.FreeGemResetTime)) shop.ResetFreeGemCnt(dailyLimit(Product::GetToGem5));
+  if (isNewDay(shop.FreeGemResetTime)) {
+    shop.ResetFreeGemCnt(dailyLimit(Product::GetToGem5));
+    allowInviteGift();
+  }
+  if (isNewDay(shop.AdMiniGameCoinChargeTime)) shop.ReSetMiniGameAdCnt(dailyLimit(Product::GetToMiniGame01));
+  if (isNewDay(shop.DailyMiniGameCoinResetTime)) shop.DailyMiniGameCnt = 0;
+  bool isWorkshopOpen = GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
+  if (isWorkshopOpen && isNewDay(shop.VillageManagerResetTime)) shop.SetVillageReset();
 }
 
 void ShopSystem::UpdateOneSecond() {
   ResetTimer();
   updateTimes();
+  endOffers();
+}
+
+// Seconds until the next one of a few a day, between which there are pauses.
+static int untilNext(int left, int product, GameTime lastOne, int untilTomorrow) {
+  if (left < 1) return untilTomorrow;
+  if (left >= dailyLimit(product)) return 0;
+  return DefineExtention::whole("shop_free_box_cooltime") - int(TimeSystem::GetCurTime().secondsSince(lastOne));
 }
 
 void ShopSystem::updateTimes() {
-  GameTime now = TimeSystem::GetCurTime();
-  int untilTomorrow = int(ResetTime.secondsSince(now));
-  int sinceLastBox = int(now.secondsSince(shopData().boxChargeTime()));
-  int left = shopData().boxesForTickets();
-  if (left < 1)
-    AdBoxTimeProperty = untilTomorrow;
-  else if (left >= dailyLimit(Product::FreeBox))
-    AdBoxTimeProperty = 0;
-  else
-    AdBoxTimeProperty = DefineExtention::whole("shop_free_box_cooltime") - sinceLastBox;
-  FreeGemRemindTime = untilTomorrow;
+  auto& shop = shopData();
+  int untilTomorrow = int(ResetTime.secondsSince(TimeSystem::GetCurTime()));
+  AdBoxTimeProperty = untilNext(shop.boxesForTickets(), Product::FreeBox, shop.boxChargeTime(), untilTomorrow);
+  AdMiniGameTimeProperty =
+      untilNext(shop.AdMiniGameCoinCount, Product::GetToMiniGame01, shop.AdMiniGameCoinChargeTime, untilTomorrow);
+  for (auto* daily : {&FreeBoxRemindTime, &FreeMiniGameTimeProperty, &FreeGemRemindTime}) *daily = untilTomorrow;
+  if (GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace()) VillageRemindResetTime = untilTomorrow;
 }
 
 bool ShopSystem::isFreeBoxLeft() const { return shopData().freeBoxesTaken() == 0; }
-bool ShopSystem::isTicketBoxReady() const { return shopData().boxesForTickets() > 0 && AdBoxTimeProperty < 1; }
+bool ShopSystem::isAdBoxReady() const { return shopData().boxesForTickets() > 0 && AdBoxTimeProperty < 1; }
+bool ShopSystem::isAdMiniGameTicketReady() const {
+  return shopData().AdMiniGameCoinCount > 0 && AdMiniGameTimeProperty < 1;
+}

@@ -234,8 +234,10 @@ void PanAndZoom::moveFocus(float seconds) {
   focusDeltaTime_ += seconds;
 }
 
-// When the view is larger than the bounds, their left and lower edges count.
+// When the view is larger than the bounds, their left and lower edges count. A very wide window comes nearer instead.
 void PanAndZoom::keepInBounds() {
+  if (engine::Screen::current().isWide())
+    cam->size = std::min(cam->size, cam->size * (boundMaxX - boundMinX) / cam->worldSize().x);
   Vec2 half = cam->worldSize() / 2, now = position();
   Vec2 kept{std::max(std::min(now.x, boundMaxX - half.x), boundMinX + half.x),
             std::max(std::min(now.y, boundMaxY - half.y), boundMinY + half.y)};

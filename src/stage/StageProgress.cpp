@@ -69,10 +69,7 @@ void InGameSystem::buildNextStage(bool Init, bool next) {
   InitStageData(mode.StageData.StageIdx);
   engine::App::current().preferences().set("save_stage_clear_time", std::to_string(TimeSystem::GetCurTime().ticks));
   mode.StageData.setStagePlayTime(0);
-  for (auto key : {Config::RecordKeys::MainTruckAutoOpenCount, Config::RecordKeys::MainForkLiftAutoOpenCount,
-                   Config::RecordKeys::MainContractAutoOpenCount, Config::RecordKeys::MainSpecialAutoOpenCount,
-                   Config::RecordKeys::MaterialPackOpenCount})
-    user.SetRecordValue(key, -1);
+  forgetStageOffers(user);
   mode.UpdatedData.clear();
   user.ShopData->ResetBoost(GameType::Main);
   if (Init) wearFirstSkins(user);

@@ -82,7 +82,7 @@ std::vector<Row> schedule() {
                                  {Start | OtherSawmill, &MissionSystem::EventCreate},
                                  {Start | NewStage, &MissionSystem::Init}}),
       row<&Root::AttendanceSystem>({{NewStage | OtherSawmill, &AttendanceSystem::Init}}),
-      row<&Root::TutorialSystem>({{NewStage | OtherSawmill, &TutorialSystem::ClearRegisiter}}),
+      row<&Root::TutorialSystem>({{NewStage, &TutorialSystem::ClearRegisiter}}),
       row<&Root::AdSupplySystem>({{Start, &AdSupplySystem::Init}, {EverySecond, &AdSupplySystem::UpdateOneSeconds}}),
       row<&Root::ForestSystem>({{Start | NewStage, &ForestSystem::Create}}),
       row<&Root::TreeSystem>({{AnySawmill, &TreeSystem::Create}}),

@@ -4,6 +4,7 @@
 #include "framework/Define.hpp"
 #include "framework/QfAnalyticsProp.hpp"
 #include "framework/Random.hpp"
+#include "framework/StoredTime.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/TimeSystem.hpp"
@@ -28,8 +29,8 @@ static constexpr const char *PrefsKey_StartTime = "playerprefskey_order_start",
 
 static WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
 
-static int secondsUntil(GameTime end) {
-  return std::max(0, int(std::ceil(end.secondsSince(TimeSystem::GetCurTime()))));
+static int secondsUntil(GameTime& end, int wait) {
+  return std::max(0, int(std::ceil(StoredTime::untilReady(end, wait))));
 }
 
 // --- orders ---
@@ -213,13 +214,16 @@ void WorkSpaceSystem::completeHouse() {
 void WorkSpaceSystem::watchExpress() {
   auto& record = workshop();
   if (!record.IsOpenWorkSpace()) return;
+  auto& houses = Tables::GetTable<WorkshopOrder>();
   if (auto* order = record.CurOrder()) {
-    TimeLimitBuildTime = order->isLimit ? secondsUntil(order->limitBuildEndTime) : 0;
+    auto* house = order->isLimit ? houses.GetData(order->orderIdx) : nullptr;
+    TimeLimitBuildTime = house ? secondsUntil(order->limitBuildEndTime, house->clear_limit_value) : 0;
     return;
   }
   auto offer = std::ranges::find(record.OrderList, true, &BuildOrderInfo::isLimit);
   if (offer == record.OrderList.end()) return;
-  int seconds = secondsUntil(offer->limitAcceptEndTime);
+  auto* house = houses.GetData(offer->orderIdx);
+  int seconds = house ? secondsUntil(offer->limitAcceptEndTime, house->accept_time_limit) : 0;
   TimeLimitAcceptTime = seconds;
   if (seconds == 0) record.ResetOrderList(true);
 }

@@ -131,25 +131,30 @@ TEST_F(LayoutTest, WhatChangedWhileItsPageWasHiddenIsPlacedWhenBothAreShown) {
   EXPECT_EQ(body.place.size().y, 50);
 }
 
-TEST_F(LayoutTest, ScreensOfAllShapesAre1080UnitsWide) {
-  Object& page =
-      show("Group Page\n  Group Sheet at=bottom size=\"* 300\"\n  SafeArea Safe\n    Group Bar at=top size=\"* 100\"");
+TEST_F(LayoutTest, ScreensOfAllShapesAre1080UnitsWideAndStandInTheMiddleOfWideOnes) {
+  Object& page = show(
+      "Group Page\n  Group Sheet at=bottom size=\"* 300\"\n  SafeArea Safe\n    Group Bar at=top size=\"* 100\"\n"
+      "    Group Dim with=WholeWindow");
   struct Case {
     Vec2 pixels;
     Edges safe;
-    float height, barTop;
+    float height, barTop, left = 0;
   };
-  for (auto [pixels, safe, height, barTop] : std::vector<Case>{
-           {{768, 1024}, {}, 1440, 1024}, {{1080, 1920}, {}, 1920, 1920}, {{1080, 2520}, {0, 0, 90, 60}, 2520, 2430}}) {
+  for (auto [pixels, safe, height, barTop, left] : std::vector<Case>{{{768, 1024}, {}, 1440, 1024},
+                                                                     {{1080, 1920}, {}, 1920, 1920},
+                                                                     {{1080, 2520}, {0, 0, 90, 60}, 2520, 2430},
+                                                                     {{1920, 1080}, {50, 0, 0, 0}, 1440, 1080, 555}}) {
     screen.resize(pixels, safe);
     world.frame(0);
     EXPECT_FLOAT_EQ(page.place.size().x, 1080);
     EXPECT_FLOAT_EQ(page.place.size().y, height);
     const Placement& sheet = page.find("Sheet")->place;
-    EXPECT_NEAR(sheet.toWorld(sheet.box().from).y, 0, 0.01);
-    EXPECT_NEAR(sheet.toWorld(sheet.box().to()).x, pixels.x, 0.01);
+    EXPECT_NEAR(distance(sheet.toWorld(sheet.box().from), {left, 0}), 0, 0.01);
+    EXPECT_NEAR(sheet.toWorld(sheet.box().to()).x, pixels.x - left, 0.01);
     const Placement& bar = page.find("Bar")->place;
     EXPECT_NEAR(bar.toWorld(bar.box().to()).y, barTop, 0.01);
+    Box dim = screen.boxOf(*page.find("Dim"));
+    EXPECT_NEAR(distance(dim.from, {}) + distance(dim.to(), pixels), 0, 0.01);
   }
 }
 

@@ -44,7 +44,10 @@ TEST_F(ManagerCardSystemTest, ALegendarySkillCoolsDown) {
   mode().ManagerCardData.add(gems, 0, 1, true);
   managers().SetLegendCoolTime(gems);
   EXPECT_EQ(*managers().LegendManagerCool.find(gems), 24 * 3600);
-  TimeSystem::stopAt(start.plusMinutes(24 * 60));
+  TimeSystem::stopAt(start.plusMinutes(-365 * 24 * 60));  // the clock was a year ahead
+  managers().UpdateOneSecond();
+  EXPECT_EQ(*managers().LegendManagerCool.find(gems), 24 * 3600);
+  TimeSystem::stopAt(start.plusMinutes(-364 * 24 * 60));
   managers().UpdateOneSecond();
   EXPECT_EQ(*managers().LegendManagerCool.find(gems), 0);
   EXPECT_TRUE(GameRoot::UserData().mainData->LegendManagerCoolTimeDict.empty());

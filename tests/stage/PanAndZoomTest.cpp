@@ -67,6 +67,13 @@ TEST_F(PanAndZoomTest, TheStageFollowsTheFingerUpToTheBoundsAndGlidesOn) {
   EXPECT_EQ(at(), (Vec2{-35, -30})) << "half a view from the corner of the bounds";
 }
 
+TEST_F(PanAndZoomTest, AVeryWideWindowShowsNothingBeyondTheBounds) {
+  screen.resize({4000, 800});
+  run(0.1f);
+  EXPECT_NEAR(camera.worldSize().x, 80, 1e-3);
+  EXPECT_NEAR(at().x, 0, 1e-3);
+}
+
 TEST_F(PanAndZoomTest, ATimeThatStandsStillLosesNothing) {
   world.speed = 0;
   touch({100, 200}, {300, 150}, 0.1f);

@@ -13,6 +13,7 @@
 #include "engine/ui/Screen.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "engine/ui/SpriteName.hpp"
+#include "engine/ui/WholeWindow.hpp"
 #include "engine/World.hpp"
 
 #include <filesystem>
@@ -28,7 +29,7 @@ static void loadAllAtlases() {
 // Pages and actors would look for the game, so only what draws is switched on.
 static bool onlyDraws(Component& component) {
   return dynamic_cast<Graphic*>(&component) || dynamic_cast<Canvas*>(&component) || dynamic_cast<Mask*>(&component) ||
-         dynamic_cast<Camera*>(&component);
+         dynamic_cast<Camera*>(&component) || dynamic_cast<WholeWindow*>(&component);
 }
 
 int drawPrefab(const std::string& address, const std::string& file, Vec2 pixels) {
@@ -37,7 +38,7 @@ int drawPrefab(const std::string& address, const std::string& file, Vec2 pixels)
   if (!painter) return 1;
   World world;
   Screen screen(world, pixels);
-  Sprites::current().setScreenWidth(pixels.x);
+  Sprites::current().setScreenWidth(screen.frame().size.x);
   loadAllAtlases();
   world.root().addChild("Camera").add<Camera>();
   try {

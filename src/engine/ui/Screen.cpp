@@ -9,6 +9,7 @@
 #include "engine/ui/Sprite.hpp"
 #include "engine/World.hpp"
 
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 
@@ -46,19 +47,25 @@ Screen::Screen(World& world, Vec2 pixels) : input(*this) {
 }
 Screen::~Screen() { currentScreen = nullptr; }
 
+Box Screen::frameIn(Vec2 pixels) {
+  float wide = std::min(pixels.x, pixels.y * (width / leastHeight));
+  return {{(pixels.x - wide) / 2, 0}, {wide, pixels.y}};
+}
+
 void Screen::resize(Vec2 pixels, Edges safeArea) {
   pixels_ = pixels;
   safeArea_ = safeArea;
   for (Object* root : {hud_.get(), ui_.get()}) {
-    root->place.setSize(pixels / scale());
+    root->place.setSize(frame().size / scale());
     root->place.setScale(scale());
     root->place.setPosition(pixels / 2);
   }
 }
 
 Edges Screen::safeArea() const {
-  float unit = 1 / scale();
-  return {safeArea_.left * unit, safeArea_.right * unit, safeArea_.top * unit, safeArea_.bottom * unit};
+  float unit = 1 / scale(), beside = frame().from.x;
+  return {std::max(safeArea_.left - beside, 0.f) * unit, std::max(safeArea_.right - beside, 0.f) * unit,
+          safeArea_.top * unit, safeArea_.bottom * unit};
 }
 
 void Screen::setCamera(Camera* camera) { camera_ = camera; }

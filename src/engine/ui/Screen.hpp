@@ -1,5 +1,6 @@
 // The screen: its size, the objects under which everything visible hangs, and the picture of each frame. There is one a
-// world, made right after it. The UI is written for 1080 units of width on every device; the height varies.
+// world, made right after it. The UI is written for 1080 units of width on every device; the height varies from 1440
+// up. In a wider window the screens stand in its middle, and the stage fills all of it.
 #pragma once
 #include "engine/Placement.hpp"
 #include "engine/Ref.hpp"
@@ -16,7 +17,7 @@ struct DisplayEvent;
 
 class Screen {
 public:
-  static constexpr float width = 1080;
+  static constexpr float width = 1080, leastHeight = 1440;
 
   Screen(World& world, Vec2 pixels);
   ~Screen();
@@ -25,8 +26,11 @@ public:
 
   void resize(Vec2 pixels, Edges safeArea = {});  // how far notches and round corners reach in, in pixels
   Vec2 pixels() const { return pixels_; }
-  float scale() const { return pixels_.x / width; }  // pixels a unit
-  Edges safeArea() const;                            // in units
+  static Box frameIn(Vec2 pixels);  // what the screens fill in a window of this size
+  Box frame() const { return frameIn(pixels_); }
+  bool isWide() const { return frame().size.x < pixels_.x; }  // there is more beside the screens
+  float scale() const { return frame().size.x / width; }      // pixels a unit
+  Edges safeArea() const;                                     // in units
 
   // Pages and labels; the game's bars; canvases on the stage. Under the first two a world position is a pixel.
   Object& ui() const { return *ui_; }

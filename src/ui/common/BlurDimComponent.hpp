@@ -1,6 +1,6 @@
 // The backdrop of a popup: the stage as it was when the popup opened, out of focus.
 //
-//   Image Back with=BlurDimComponent
+//   Image Back with="WholeWindow BlurDimComponent"
 #pragma once
 #include "engine/Component.hpp"
 

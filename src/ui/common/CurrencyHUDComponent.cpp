@@ -9,15 +9,23 @@
 #include "framework/QfUtility.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "shop/pages/PageShop.hpp"
 #include "shop/ShopData.hpp"
+#include "tutorial/TutorialSystem.hpp"
 #include "ui/common/RewardTarget.hpp"
 
 static engine::Known<CurrencyHUDComponent> counter{"CurrencyHUDComponent"};
 static engine::Known<HudTopComponent> bar{"HudTopComponent"};
 
 void CurrencyHUDComponent::fields(engine::Fields& f) {
-  f.add<&CurrencyHUDComponent::Currency, &CurrencyHUDComponent::CurrencyIcon, &CurrencyHUDComponent::CurrencyText>(
-      this);
+  f.add<&CurrencyHUDComponent::Currency, &CurrencyHUDComponent::CurrencyIcon, &CurrencyHUDComponent::CurrencyText,
+        &CurrencyHUDComponent::OpenShop>(this);
+}
+
+void CurrencyHUDComponent::OpenShop() {
+  if (!GameRoot::TutorialSystem().IsClearTuto("11")) return;  // the shop is new to him
+  PageShop::open(ShopSystem::ShopOpenLocation::hud,
+                 Currency == Config::CurrencyID::Material ? PageShop::Material : PageShop::Gem);
 }
 
 void CurrencyHUDComponent::loaded() {

@@ -23,6 +23,7 @@ public:
 
   void Refresh();
   void showLongest();  // for developers, until the amount changes
+  void OpenShop();     // where there is more of it
 
   void fields(engine::Fields& f) override;
   void loaded() override;

@@ -51,6 +51,8 @@ std::string ProjectUtility::GetRewardIconImg(int type, int idx, bool isOnlyMain)
       auto* skin = Tables::GetTable<VillageCloth>().GetData(idx);
       return skin ? Config::GetUIAvatarImage(skin->image) : "";
     }
+    case Config::RewardType::NoAds:
+      return Config::GetHUDImage("HUD_Btn_NoAds");
     default:
       return Config::GetDynamicShop(fmt::format("DynamicShop_Icon_Package_{}", packageOf(type, idx)));
   }

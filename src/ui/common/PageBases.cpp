@@ -1,6 +1,7 @@
 #include "ui/common/PageBases.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/ui/Screen.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "stage/InGameSystem.hpp"
@@ -14,10 +15,14 @@ static void showStage(bool on) {
 
 void FullScreenUI::OnShowAfter() {
   UIBase::OnShowAfter();
-  showStage(false);
+  covers_ = true;
+}
+void FullScreenUI::lateUpdate(float) {
+  if (covers_) showStage(engine::Screen::current().isWide());
 }
 void FullScreenUI::Hide() {
   UIBase::Hide();
+  covers_ = false;
   showStage(true);
 }
 
