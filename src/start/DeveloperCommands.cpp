@@ -47,7 +47,7 @@ constexpr double century = 100 * 365.25 * 86400;
 Command clock_{"clock", "SECONDS", [](const Words& words) {
                  if (std::abs(words.number(0)) > century)
                    throw CommandError("the clock goes no farther than a century");
-                 TimeSystem::setCurTime(TimeSystem::GetCurTime().plusSeconds(words.number(0)));
+                 TimeSystem::AddTime(words.number(0));
                }};
 Command speed{"speed", "FACTOR", [](const Words& words) { engine::World::current().speed = float(words.number(0)); }};
 Command stage{"stage", "NUMBER", [](const Words& words) {

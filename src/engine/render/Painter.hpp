@@ -73,6 +73,9 @@ private:
   struct Batch;
   enum class Edge { Smooth, Whole };  // where edges may lie: anywhere, or between pixels only, so that no seam shows
   void quad(const Affine& place, Box box, const Picture* picture, Box share, const Paint& paint, Edge edge);
+  static int partsOf(const Picture* picture, Vec2 right, Vec2 up);
+  void grid(Vec2 at, Vec2 right, Vec2 up, Box texture, Colour colour, int parts);
+  void rows(Vec2 at, float wide, Vec2 up, Box texture, Colour colour);
   void part(const Affine& place, Box piece, const Picture& picture, Box share, Box kept, const Paint& paint);
   void pieces(const Affine& place, Box box, const Picture& picture, Box kept, const Paint& paint);
   void wedge(const Affine& place, Box box, const Picture& picture, float amount, const Paint& paint);
