@@ -13,7 +13,7 @@ names that it draws anew. These keys work for every kind:
 import inspect
 from dataclasses import dataclass
 
-from draw import cats, forest, machines, nature, scenes, ui, vehicles, yard
+from draw import cats, forest, games, machines, nature, scenes, ui, vehicles, yard
 from draw.shapes import Picture, dark, gradient, shadow, stacked
 
 
@@ -62,6 +62,11 @@ def portrait(
 ):
     look = cats.Look(fur, "" if hat == "none" else hat, shirt, trousers, "none", helmet, extra)
     return cats.portrait(look, eyes, ground)
+
+
+def cat_card(fur="orange", hat="#4A4262", shirt="#7A6BD1", helmet="top", extra="bow", eyes="happy", colour="#8FD0F2"):
+    """Stands for managers and their cards."""
+    return cats.playing_card(cats.Look(fur, hat, shirt, hat_kind=helmet, extra=extra), eyes, colour)
 
 
 def figure(
@@ -184,6 +189,10 @@ def landscape(
     return scenes.landscape(width, height, sky, grass, kinds, seed, actor, horizon, corner)
 
 
+def poster(of="Vazorozider", width=816, height=470):
+    return games.poster(of, width, height)
+
+
 def icon(of="coin", size=96):
     return ui.icon(of, size)
 
@@ -197,6 +206,7 @@ def shade(top="#FFFFFF", bottom="#FFFFFF", width=8, height=8):
 KINDS = {
     "cat": cat,
     "portrait": portrait,
+    "cat_card": cat_card,
     "figure": figure,
     "logging_truck": logging_truck,
     "truck_logs": truck_logs,
@@ -213,6 +223,7 @@ KINDS = {
     "one_machine": one_machine,
     "shadow": shadow_spot,
     "landscape": landscape,
+    "poster": poster,
     "edge_of_the_wood": scenes.edge_of_the_wood,
     "icon": icon,
     "shade": shade,
@@ -246,6 +257,7 @@ KINDS = {
     "butterfly": nature.butterfly,
     "frame": ui.frame,
     "hole": ui.hole,
+    "corners": ui.corners,
     "plate": ui.plate,
     "button": ui.button,
     "tab": ui.tab,

@@ -356,3 +356,21 @@ def portrait(look, eyes, colour=""):
     return Picture(
         f'{ground}<g transform="translate(0 62) scale(1.250) translate(-53 -90)">{figure}</g>', -64, -64, 64, 64
     )
+
+
+def playing_card(look, eyes, colour, edge="#F2A93B"):
+    """A manager's card, with a second one behind it."""
+    ground = gradient(light(colour, 0.45), colour)
+    face = (
+        '<clipPath id="card-face"><rect x="-40" y="-52" width="80" height="104" rx="10"/></clipPath>'
+        f'<g clip-path="url(#card-face)"><g transform="translate(0 2)">{portrait(look, eyes).scaled(0.84).svg}</g></g>'
+    )
+    return Picture(
+        f'<g transform="rotate(12 0 60)">{rounded(-46, -58, 92, 116, 15, dark(edge, 0.12))}</g>'
+        f'<g transform="rotate(-4)">{rounded(-48, -60, 96, 120, 16, gradient(light(edge, 0.45), edge))}'
+        f"{rounded(-40, -52, 80, 104, 10, ground)}{face}</g>",
+        -64,
+        -64,
+        64,
+        64,
+    )

@@ -50,20 +50,19 @@ def button(fill, radius=30, pressed=False, size=0):
     )
 
 
-def hole(fill, edge, radius=36, thick=8):
-    """A bright ring around what is pointed at; the corners outside it are filled."""
+def hole(edge, radius=36, thick=8):
+    """A bright ring around what is pointed at."""
+    size, ring = radius * 2 + 16, thick / 2
+    line = f'stroke="{edge}" stroke-width="{thick}"'
+    return centred(size, size, rounded(ring, ring, size - thick, size - thick, radius - ring, "none", line))
+
+
+def corners(fill, radius=36):
+    """What a `hole` leaves of its box."""
     size = radius * 2 + 16
-    inner = f"M{radius} 0H{size - radius}A{radius} {radius} 0 0 1 {size} {radius}V{size - radius}"
-    inner += f"A{radius} {radius} 0 0 1 {size - radius} {size}H{radius}A{radius} {radius} 0 0 1 0 {size - radius}"
-    inner += f"V{radius}A{radius} {radius} 0 0 1 {radius} 0z"
-    ring = thick / 2
-    return centred(
-        size,
-        size,
-        f'<path d="M0 0H{size}V{size}H0z{inner}" fill="{fill}" fill-rule="evenodd" opacity=".63"/>'
-        f'<rect x="{ring}" y="{ring}" width="{size - thick}" height="{size - thick}" rx="{radius - ring}" fill="none" '
-        f'stroke="{edge}" stroke-width="{thick}"/>',
-    )
+    round_box = f"M{radius} 0h16a{radius} {radius} 0 0 1 {radius} {radius}v16a{radius} {radius} 0 0 1-{radius} {radius}"
+    round_box += f"h-16a{radius} {radius} 0 0 1-{radius}-{radius}v-16a{radius} {radius} 0 0 1 {radius}-{radius}z"
+    return centred(size, size, f'<path d="M0 0H{size}V{size}H0z{round_box}" fill="{fill}" fill-rule="evenodd"/>')
 
 
 def tab(fill, edge, radius=28, selected=False):

@@ -150,6 +150,13 @@ static bool hasShopItem(int) {
       [&](auto& item) { return item.ItemCount() > 0 && std::ranges::count(usable, item.ItemIdx) > 0; });
 }
 
+// Sharing pays the first time, and then once a day.
+static bool paysSharing(int) {
+  auto& user = GameRoot::UserData();
+  return user.GetRecordCount(Config::RecordCountKeys::InviteCount) == 0 ||
+         user.GetRecordCount(Config::RecordCountKeys::InviteBonusGem) > 0;
+}
+
 const std::vector<BadgeRule>& badgeRules() {
   static const std::vector<BadgeRule> rules{
       {Category::HudTotalManagerVehicle, true, nullptr, canBuyForVehicles},
@@ -171,6 +178,7 @@ const std::vector<BadgeRule>& badgeRules() {
       {Category::FreeBox, false, nullptr, isFreeBoxThere},
       {Category::FreeCash, false, nullptr, areFreeGemsThere},
       {Category::ShopUsableItem, false, nullptr, hasShopItem},
+      {Category::Invite, false, nullptr, paysSharing},
   };
   return rules;
 }

@@ -2,6 +2,7 @@
 
 #include "economy/Income.hpp"
 #include "economy/ManagerCards.hpp"
+#include "framework/QfUtility.hpp"
 #include "framework/Random.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
@@ -207,4 +208,12 @@ std::vector<Config::RewardItemData> ProjectUtility::GetRandomManagerCard(int cat
       known->rewardValue += 1;
   }
   return rewards;
+}
+
+int ProjectUtility::GetRandomSeed() {
+  static std::vector<int> prepared;
+  if (prepared.empty()) prepared = QfUtility::GetRandListExceptDuplication(1, 1000, 50);
+  int seed = prepared.back();
+  prepared.pop_back();
+  return seed;
 }

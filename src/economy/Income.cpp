@@ -108,3 +108,18 @@ BigInteger ProjectUtility::GetMachineOrderValue(int line, int stage) {
   }
   return withLegend(total, ManagerCards::Legend_Tree_Value_Midx);
 }
+
+// --- stages ---
+
+static int stageProduct(int stage, int machineThatKeepsItsIncome) {
+  if (stage == -1) stage = GameRoot::UserData().CurMode->StageData.StageIdx;
+  int product = 1;
+  for (auto& row : Tables::GetTable<Quenfel::StageData>().DataList()) {
+    if (std::ranges::count(row.unlock_machine, machineThatKeepsItsIncome)) return 1;
+    product *= row.stage_money_multiple;
+    if (row.stage == stage) break;
+  }
+  return product;
+}
+int StageBuffExtention::Get_MoneyMultiple_Machine(int facility, int stage) { return stageProduct(stage, facility); }
+int StageBuffExtention::Get_MoneyMultiple_Human(int stage) { return stageProduct(stage, 0); }

@@ -27,3 +27,9 @@ BigInteger incomePerMinute(const BigInteger& value, float seconds);  // a piece 
 BigInteger offlineMoney(const BigInteger& perMinute, int share, int seconds);  // the share in thousandths
 
 }  // namespace ProjectUtility
+
+// The factors of all stages up to one; -1: the present stage.
+namespace StageBuffExtention {
+int Get_MoneyMultiple_Machine(int facility, int stage = -1);  // 1 for a machine that was unlocked on the way
+int Get_MoneyMultiple_Human(int stage = -1);
+}  // namespace StageBuffExtention

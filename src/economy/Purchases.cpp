@@ -1,18 +1,18 @@
 #include "economy/Purchases.hpp"
 
 #include "economy/Unlocks.hpp"
-#include "events/EventData.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 
-static QfParameter mainStage() { return {"main_stage", GameRoot::UserData().mainData->StageData.StageIdx}; }
+QfParameter ProjectUtility::logMainStage() { return {"main_stage", GameRoot::UserData().mainData->StageData.StageIdx}; }
+QfParameter ProjectUtility::logSection() { return {"section", GetSeasonalSection()}; }
 
 static void tellSpending(const std::string& name, std::vector<QfParameter> parameters) {
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
-  int section = isEvent ? GameRoot::UserData().userEventData->MileStoneOrderProperty.get() : -1;
   parameters.insert(parameters.begin(), {"stage", ProjectUtility::GetLogStageIdx()});
-  parameters.insert(parameters.end(), {{"category", int(GameRoot::CurGameType)}, mainStage(), {"section", section}});
+  parameters.insert(
+      parameters.end(),
+      {{"category", int(GameRoot::CurGameType)}, ProjectUtility::logMainStage(), ProjectUtility::logSection()});
   QfAnalyticsProp::AllEvent(name, parameters);
 }
 
@@ -24,7 +24,7 @@ void ProjectUtility::ConsumeCashLog(int consumeCash, QfAnalyticsProp::LogCostCas
 }
 void ProjectUtility::UseTimeTravelLog(int idx, bool isPaid) {
   QfAnalyticsProp::AllEvent("m_time_travel",
-                            {{"stage", GetLogStageIdx()}, mainStage(), {"idx", idx}, {"type", isPaid ? 2 : 1}});
+                            {{"stage", GetLogStageIdx()}, logMainStage(), {"idx", idx}, {"type", isPaid ? 2 : 1}});
 }
 void ProjectUtility::FirstStepLog(const std::string& name, std::vector<QfParameter> parameters) {
   static constexpr int lastStage = 3;

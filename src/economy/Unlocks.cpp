@@ -1,11 +1,13 @@
 #include "economy/Unlocks.hpp"
 
+#include "events/EventData.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/VillageTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
 #include "game/GameRoot.hpp"
+#include "game/ItemData.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -22,6 +24,14 @@ bool ProjectUtility::ContentsOpenCheck(Config::ContentsOpenType content, bool ch
   bool asksStage = row->open_stage != -1;
   if (asksStage && mode.StageData.StageIdx != row->open_stage) return mode.StageData.StageIdx > row->open_stage;
   return row->open_upgrade_order == -1 ? asksStage : mode.UpdatedData.contains(row->open_upgrade_order);
+}
+
+bool ProjectUtility::ShopContentsOpenConvert(int box) {
+  using Type = Config::ContentsOpenType;
+  static const std::map<int, Type> contents{
+      {1, Type::NormalCardBox}, {2, Type::SpecialCardBox}, {16, Type::DutyCardBox}, {101, Type::AdsCardBox}};
+  auto content = contents.find(box);
+  return content != contents.end() && ContentsOpenCheck(content->second);
 }
 
 static bool isUnlocked(int facility, int stage) {
@@ -67,4 +77,25 @@ bool ProjectUtility::IsSeasonalItem(int rewardType, int gameType) {
 int ProjectUtility::GetLogStageIdx() {
   bool isEvent = GameRoot::CurGameType == GameType::Event;
   return isEvent ? currentStage() : GameRoot::UserData().mainData->StageData.StageIdx;
+}
+
+int ProjectUtility::GetRunStage() {
+  if (GameRoot::CurGameType == GameType::None) return -1;
+  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  return isEvent ? GameRoot::UserData().userEventData->EventIdx : currentStage();
+}
+
+int ProjectUtility::GetItemTotalCount() {
+  int count = 0;
+  for (auto& item : GameRoot::UserData().items()) count += item.ItemCount();
+  return count;
+}
+
+int ProjectUtility::PercentCalculation(int partvalue, float totalvalue) {
+  return totalvalue == 0 ? 0 : int(float(partvalue) / totalvalue * 100);
+}
+
+int ProjectUtility::GetSeasonalSection() {
+  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  return isEvent ? GameRoot::UserData().userEventData->MileStoneOrderProperty.get() : -1;
 }

@@ -9,6 +9,7 @@ namespace ProjectUtility {
 
 // --- what is open ---
 bool ContentsOpenCheck(Config::ContentsOpenType content, bool checkMain = false);  // of the main sawmill's stage
+bool ShopContentsOpenConvert(int box);  // the kind of card box that it stands for
 bool IsUnlockCutting(int stage);
 bool IsUnlockSanding(int stage);
 bool IsUnlockFacility(int facility);  // on the present stage
@@ -23,5 +24,9 @@ int GetHasWorkerSkinStat(Config::SkinStatType stat, int facility);  // percent f
 
 bool IsSeasonalItem(int rewardType, int gameType = 1);  // boxes and time travels of the event count apart
 int GetLogStageIdx();                                   // for analytics: in the event its theme
+int GetRunStage();                                      // in the event its number; -1 while nothing is played
+int PercentCalculation(int partvalue, float totalvalue);
+int GetItemTotalCount();   // boxes and time travels that the player keeps
+int GetSeasonalSection();  // the same: the event's milestone; -1 elsewhere
 
 }  // namespace ProjectUtility

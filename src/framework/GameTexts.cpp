@@ -1,12 +1,16 @@
 #include "framework/GameTexts.hpp"
 
 #include "framework/Localize.hpp"
+#include "framework/QfUtility.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "framework/tables/VillageTables.hpp"
 
+#include <algorithm>
 #include <array>
+
+#include <fmt/core.h>
 
 std::string localized(const std::string& key) {
   return LocalizeExtention::GetString(Tables::GetTable<Localize>(), key);
@@ -67,7 +71,28 @@ std::string ProjectUtility::GetTimeStringFormmatingLongExceptEmpty(int seconds) 
   return seconds < 60 ? timeParts(seconds)[3].text() : GetTimeStringFormattingLong(seconds);
 }
 
+std::string ProjectUtility::GetTimeStringFormattingLongColons(int seconds) {
+  auto parts = timeParts(std::max(0, seconds));
+  size_t first = seconds >= 86400 ? 0 : 1;
+  return fmt::format("{:02}:{:02}:{:02}", parts[first].amount, parts[first + 1].amount, parts[first + 2].amount);
+}
+
 // --- numbers and names ---
+
+static void replaceAll(std::string& text, std::string_view placeholder, const std::string& value) {
+  for (size_t at = 0; (at = text.find(placeholder, at)) != std::string::npos; at += value.size())
+    text.replace(at, placeholder.size(), value);
+}
+std::string ProjectUtility::GetChangePromiseString(std::string input, int quest_object_idx,
+                                                   const BigInteger& quest_object_value) {
+  static constexpr int longestPlainNumber = 10000;
+  bool isPlain = quest_object_value <= longestPlainNumber;
+  replaceAll(input, "{quest_object_idx}", "");
+  replaceAll(input, "{quest_object_idx_origin}", std::to_string(quest_object_idx));
+  replaceAll(input, "{quest_value}",
+             isPlain ? quest_object_value.text() : QfUtility::CalculateMoneyToString(quest_object_value));
+  return input;
+}
 
 std::string ProjectUtility::GetThousandCommaText(int data) { return data == 0 ? "0" : formatText("{0:#,###}", data); }
 

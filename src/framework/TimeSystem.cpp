@@ -80,3 +80,7 @@ GameTime ProjectUtility::GetNextResetTime(GameTime date) {
   GameTime reset = GameTime::of(day.year, day.month, day.day, 9);
   return date < reset ? reset : reset.plusSeconds(24 * 3600);
 }
+
+int ProjectUtility::RemainCalculatetime(GameTime starttime, int limittime) {
+  return limittime - int(TimeSystem::GetCurTime().secondsSince(starttime));
+}

@@ -28,5 +28,6 @@ public:
 };
 
 namespace ProjectUtility {
-GameTime GetNextResetTime(GameTime date);  // the next 9 o'clock, never `date` itself
-}
+GameTime GetNextResetTime(GameTime date);                    // the next 9 o'clock, never `date` itself
+int RemainCalculatetime(GameTime starttime, int limittime);  // seconds left of so many
+}  // namespace ProjectUtility

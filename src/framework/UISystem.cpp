@@ -55,10 +55,12 @@ static engine::Command openCommand{"open", "SCREEN", [](const engine::Words& wor
                                        throw engine::CommandError("there is no such screen");
                                    }};
 
-static engine::Command closeCommand{"close", "SCREEN", [](const engine::Words& words) {
-                                      for (auto popups = UISystem::current().openPopupList; auto& popup : popups)
-                                        if (popup && popup->object.name == words.text(0)) popup->Hide();
-                                    }};
+void UISystem::closeNamed(std::string_view name) {
+  for (auto popups = openPopupList; auto& popup : popups)
+    if (popup && popup->object.name == name) popup->Hide();
+}
+static engine::Command closeCommand{"close", "SCREEN",
+                                    [](const engine::Words& words) { UISystem::current().closeNamed(words.text(0)); }};
 
 void UISystem::preload(const ScreenClass& kind) {
   if (!cachedUIs.contains(&kind)) load(kind, [](UIBase&) {});

@@ -30,6 +30,12 @@ struct OrderSystem::Wish {
 };
 
 // Beams and planks go first where the last facility that would use them is built; else what there is most of.
+std::map<int, int> OrderSystem::GetTotalWoodDict() const {
+  std::map<int, int> pieces;
+  for (auto& wood : TotalWoodsInfo) pieces[wood.Grade] += wood.Cnt;
+  return pieces;
+}
+
 static const OrderSystem::WoodInfo& woodForBuyers(const std::vector<OrderSystem::WoodInfo>& woods) {
   auto& facilities = GameRoot::FacilitySystem();
   for (auto& wood : woods) {

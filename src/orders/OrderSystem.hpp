@@ -11,6 +11,7 @@
 
 #include <array>
 #include <deque>
+#include <map>
 #include <vector>
 
 class IUserDataMode;
@@ -94,8 +95,9 @@ public:
   engine::Property<bool> IsPossibleWorkspaceOrder;
 
   // --- stored wood ---
-  std::vector<WoodInfo> TotalWoodsInfo;  // by grade
-  engine::Callback<> OnUpdateTree;       // it was counted again
+  std::vector<WoodInfo> TotalWoodsInfo;         // by grade
+  std::map<int, int> GetTotalWoodDict() const;  // the same as a table
+  engine::Callback<> OnUpdateTree;              // it was counted again
   const BigInteger& EstimatedValue() const { return estimatedValue_; }
   float StoragePercent() const { return storagePercent_; }  // 1 is full
   int storageMaxCapacity = 0;                               // units

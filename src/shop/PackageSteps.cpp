@@ -50,3 +50,10 @@ int ProjectUtility::ShopDataToItemData(int category, int category_idx) {
     return isOneOfSix || category_idx == 10 || category_idx == 11 ? category_idx : 0;
   return category == Config::ShopCategory::Timetravel && isOneOfSix ? timeTravels[size_t(category_idx) - 1] : 0;
 }
+
+int ProjectUtility::GetShopCashPromotionCount(const std::string& pid, int maxCount) {
+  auto& user = GameRoot::UserData();
+  if (user.GetRecordCount(Counts::BuyInAppCash, pid) == 0 && user.BuyInappIds.contains(pid))
+    user.AddRecordCount(Counts::BuyInAppCash, 1, pid);
+  return maxCount - user.GetRecordCount(Counts::BuyInAppCash, pid);
+}

@@ -1,5 +1,6 @@
 // What follows the purchase of a package beside its rewards.
 #pragma once
+#include <string>
 
 namespace ProjectUtility {
 
@@ -9,5 +10,8 @@ void SetNoAds();  // for good
 
 // Which item a shop product is; 0: none.
 int ShopDataToItemData(int category, int category_idx);
+
+// How often a gem product may still be bought at its first price; an older purchase counts once.
+int GetShopCashPromotionCount(const std::string& pid, int maxCount);
 
 }  // namespace ProjectUtility

@@ -82,6 +82,19 @@ void ShopData::AddBoostAds() {
     ++SeasonalBoostGiftCnt;
 }
 
+int ShopData::boostGifts() const {
+  switch (GameRoot::CurGameType) {
+    case GameType::Main:
+      return BoostReward ? 0 : BoostGiftCnt;
+    case GameType::Event:
+      return SeasonalBoostReward ? 0 : SeasonalBoostGiftCnt;
+    case GameType::Village:
+      return VillageBoostReward ? 0 : VillageBoostGiftCnt;
+    default:
+      return 0;
+  }
+}
+
 void ShopData::VillageSubtraction(int idx) {
   if (idx >= 0 && idx < int(VillageManagerPurchaseCnt.size())) --VillageManagerPurchaseCnt[idx];
 }

@@ -73,6 +73,7 @@ public:
   engine::Hook<GameType> OnResetBoost;  // the HUD looks at the gift again
   void RewardBoost();
   void AddBoostAds();
+  int boostGifts() const;  // ads watched for it where the player is; 0 once it was taken
 
   void VillageSubtraction(int idx);
   void SetVillageReset();  // draws three managers for the village shop

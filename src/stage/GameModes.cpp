@@ -97,6 +97,7 @@ void InGameSystem::InitGameType() {
 
 void InGameSystem::ReLoadGame() {
   GameRoot::UserData().Save(true);
+  sawmillToReopen = GameRoot::UserData().LastMode;
   if (GameRoot::Loading) GameRoot::Loading->Show(true);
   engine::App::current().restartSoon();
 }

@@ -38,7 +38,8 @@ public:
   void ChangeGameType(GameType type, std::function<void()> ready, bool isForce);
   void InitGameType();  // none: while the game loads anew
   void ReLoadGame();
-  void stampLeaving();  // what is earned meanwhile counts from now
+  static inline GameType sawmillToReopen = GameType::Main;  // by the start that follows a reload
+  void stampLeaving();                                      // what is earned meanwhile counts from now
 
   void NewEventStage();  // the event's sawmill begins anew: EventStage.cpp
 

@@ -17,6 +17,7 @@
 #include "game/Moment.hpp"
 #include "game/UserDataSystem.hpp"
 #include "platform/PluginSystem.hpp"
+#include "platform/Services.hpp"
 #include "production/VehicleSystem.hpp"
 #include "shop/OpenSlotAdSystem.hpp"
 #include "shop/ShopSystem.hpp"
@@ -57,9 +58,10 @@ void GameLoop::loaded() {
 }
 
 void GameLoop::update(float seconds) {
+  GameRoot::PluginSystem().Services->deliver(engine::App::current().clock());  // the start waits for some answers
   if (!LoadComplete) return;
   GameRoot::UserData().Update(seconds);
-  GameRoot::PluginSystem().Update();
+  GameRoot::PluginSystem().Update(seconds);
   GameRoot::VehicleSystem().Update(seconds);
   if (deltaTime >= 1) {
     GameRoot::callSystems(Moment::EverySecond);
@@ -135,8 +137,10 @@ void GameLoop::sendLaunch() {
 
 void GameLoop::returned() {
   logStageTime = logEventTime = 0;
-  if (GameRoot::TutorialSystem().IsActive()) return;
   PauseActions.clear();
+  GameRoot::UISystem().closeNamed("PopupEventTeaser");
+  if (GameRoot::TutorialSystem().IsActive()) return;
+  if (auto& ads = GameRoot::PluginSystem().ADProp; ads.IsRewardAdsInit()) ads.LoadRewardedAd();
   if (GameRoot::CurGameType != GameType::Village) PopupOfflineReward::queueIfDue(PauseActions);
   PauseActions.next();
   GameRoot::OpenSlotAdSystem().TimeRefresh();

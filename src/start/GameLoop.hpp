@@ -25,7 +25,10 @@ private:
   // --- the start: StartUp.cpp ---
   engine::Routine startGame();
   engine::Routine loadGameData();
-  void readFiles();
+  bool tryTo(void (GameLoop::*read)());  // false: the game ends, as something is missing or broken
+  void readTables();
+  void readSave();
+  void reopenSawmill();
   void loadLoadingScreens();
   void tellOfSaves();
   void initSystem();

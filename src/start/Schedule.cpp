@@ -113,7 +113,9 @@ std::vector<Row> schedule() {
       row<&Root::OneTimeEventSystem>({{Start, &OneTimeEventSystem::Create},
                                       {AnySawmill, &OneTimeEventSystem::Init},
                                       {EverySecond, &OneTimeEventSystem::UpdateOneSeconds}}),
-      row<&Root::PluginSystem>({{FirstScene, &PluginSystem::ShowAppOpenAdIfAvailable}}),
+      row<&Root::PluginSystem>({{FirstScene, &PluginSystem::ShowAppOpenAdIfAvailable},
+                                {FirstScene, &PluginSystem::RecordLogin},
+                                {FirstScene | NewStage | OtherSawmill, &PluginSystem::OpenInvites}}),
   };
 }
 

@@ -9,6 +9,7 @@
 #include "engine/render/Sprites.hpp"
 #include "engine/ui/Screen.hpp"
 #include "events/EventData.hpp"
+#include "events/EventSystem.hpp"
 #include "events/pages/PageEventLoading.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
@@ -18,6 +19,7 @@
 #include "framework/QfUtility.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "framework/Tables.hpp"
+#include "framework/tables/EventTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "framework/VehicleStatExtention.hpp"
@@ -27,9 +29,13 @@
 #include "game/NewStageRecords.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/WorkerSkinData.hpp"
+#include "platform/pages/ServicePages.hpp"
 #include "platform/PluginSystem.hpp"
+#include "platform/QfPlatformLoginProp.hpp"
+#include "platform/QfRemoteProp.hpp"
 #include "save/SaveFile.hpp"
 #include "save/SaveFolder.hpp"
+#include "shop/pages/ShopPages.hpp"
 #include "stage/InGameSystem.hpp"
 #include "start/GameLoop.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -65,10 +71,23 @@ engine::Routine GameLoop::startGame() {
 }
 
 // Whatever is missing or broken here ends the game with its name; nothing half-loaded goes on.
-void GameLoop::readFiles() {
+bool GameLoop::tryTo(void (GameLoop::*read)()) {
+  try {
+    (this->*read)();
+    return true;
+  } catch (const std::runtime_error& error) {
+    engine::App::current().fail(error.what());
+    return false;
+  }
+}
+
+void GameLoop::readTables() {
   SoundPlayer::Create();
   Config::Create();
   Tables::Create();
+}
+
+void GameLoop::readSave() {
   auto& user = GameRoot::UserData();
   user.useStore(nullptr);  // first, so that a restart finds the folder free
   auto& app = engine::App::current();
@@ -82,19 +101,29 @@ void GameLoop::readFiles() {
   user.BeforeLoad.set([] { GameRoot::WorkSpaceSystem().LoadPlayerPrefs(); });
   user.Load();
   LocalizeExtention::language = user.Language;
+  reopenSawmill();
+}
+
+// After a reload the player stands where he was before. An event may have ended meanwhile.
+void GameLoop::reopenSawmill() {
+  auto& user = GameRoot::UserData();
+  GameType last = std::exchange(InGameSystem::sawmillToReopen, GameType::Main);
+  auto* event = EventSystem::eventAt(TimeSystem::GetCurTime());
+  if (last != GameType::Event || !event || event->idx != user.userEventData->EventIdx) return;
+  user.LastMode = GameRoot::CurGameType = last;
+  user.ChangeDataMode(DataState::Event);
+  GameRoot::EventSystem().Init();
 }
 
 engine::Routine GameLoop::loadGameData() {
-  try {
-    readFiles();
-  } catch (const std::runtime_error& error) {
-    engine::App::current().fail(error.what());
-    co_return;
-  }
+  if (!tryTo(&GameLoop::readTables)) co_return;
+  co_await QfRemoteProp::FetchRemote();
+  if (!tryTo(&GameLoop::readSave)) co_return;
   Config::Instance()->ReLoad(GameRoot::UserData().SlowGraphic);
   co_await engine::until([] { return Config::Instance()->IsLoadComplete(); });
   loadLoadingScreens();
   co_await engine::until([this] { return loadingScreens_ == loadingScreens; });
+  GameRoot::PluginSystem().LoginProp->InitPlatformLogin();
 
   initSystem();
   SoundPlayer::Instance()->BgmSwitch(GameRoot::UserData().Bgm);
@@ -146,6 +175,8 @@ void GameLoop::loadLoadingScreens() {
 
 void GameLoop::initSystem() {
   connectStagePages();
+  connectShopPages();
+  connectServicePages();
   auto& stage = GameRoot::UserData().CurMode->StageData;
   if (stage.StageIdx == 1 && stage.StorageData.empty())
     initNewPlayer();

@@ -5,12 +5,15 @@
 #include "engine/App.hpp"
 #include "engine/driver/Commands.hpp"
 #include "engine/driver/Script.hpp"
+#include "engine/platform/Assets.hpp"
 #include "engine/PrefabFile.hpp"
 #include "engine/ui/DrawPrefab.hpp"
 #include "engine/Values.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTime.hpp"
 #include "framework/Tables.hpp"
+#include "platform/LocalServices.hpp"
+#include "platform/PluginSystem.hpp"
 #include "start/GameLoop.hpp"
 
 #include <filesystem>
@@ -25,11 +28,13 @@ namespace {
 struct Arguments {
   engine::AppOptions app;
   std::string script;
+  std::string services;  // folder of what stands in for servers
   std::string draw, picture, language = "en";
 };
 
 constexpr const char* usage =
     "sawmill [--headless] [--data DIR] [--size WxH] [--seed N] [--clock \"2026-01-01 12:00:00\"] [--script FILE]\n"
+    "        [--services DIR] [--link URL] [--renderer card|processor]\n"
     "sawmill --draw ADDRESS FILE.png [--size WxH] [--language ko]\n";
 
 engine::Vec2 readSize(const std::string& text) {
@@ -47,9 +52,18 @@ unsigned readSeed(const std::string& text) {
   return unsigned(seed);
 }
 
+std::string readRenderer(const std::string& text) {
+  if (text != "card" && text != "processor") throw engine::CommandError("--renderer: card or processor");
+  return text;
+}
+
 std::string readDate(const std::string& text) {
   if (!GameTime::parse(text)) throw engine::CommandError("--clock: a date such as \"2026-01-01 12:00:00\"");
   return text;
+}
+
+bool asksForHelp(const engine::Words& words) {
+  return words.size() == 1 && (words.text(0) == "--help" || words.text(0) == "-h");
 }
 
 Arguments readArguments(const engine::Words& words) {
@@ -72,6 +86,12 @@ Arguments readArguments(const engine::Words& words) {
       arguments.app.seed = readSeed(value());
     else if (name == "--clock")
       arguments.app.clock = readDate(value());
+    else if (name == "--renderer")
+      arguments.app.renderer = readRenderer(value());
+    else if (name == "--services")
+      arguments.services = value();
+    else if (name == "--link")
+      PluginSystem::startLink = value();
     else if (name == "--script")
       arguments.script = value();
     else if (name == "--language")
@@ -85,6 +105,12 @@ Arguments readArguments(const engine::Words& words) {
   return arguments;
 }
 
+// The player's own is no part of the save, so another device may share it.
+std::string servicesFolder(const Arguments& arguments) {
+  bool isPlayers = arguments.services.empty() && arguments.app.data.empty();
+  return isPlayers ? engine::playerFolder() + "-services" : arguments.services;
+}
+
 // Nobody watches, so nobody could end it either.
 constexpr const char* unseenPlay = "do tutorials cleared\nwait 60\nshot sawmill.png\n";
 
@@ -93,6 +119,7 @@ int play(const Arguments& arguments) {
   std::ifstream file(arguments.script);
   if (!arguments.script.empty() && !typed && (!file || std::filesystem::is_directory(arguments.script)))
     throw engine::CommandError(fmt::format("{} cannot be read", arguments.script));
+  LocalServices::chosenFolder = servicesFolder(arguments);
   engine::App app(arguments.app, GameLoop::begin);
   if (!arguments.script.empty())
     return engine::Script(app).run(typed ? std::cin : file, typed ? "script" : arguments.script);
@@ -119,7 +146,9 @@ int draw(const Arguments& arguments) {
 
 int main(int count, char** values) {
   try {
-    Arguments arguments = readArguments(engine::Words({values + 1, values + count}));
+    engine::Words words({values + 1, values + count});
+    if (asksForHelp(words)) return fmt::print("{}", usage), 0;
+    Arguments arguments = readArguments(words);
     return arguments.draw.empty() ? play(arguments) : draw(arguments);
   } catch (const engine::CommandError& error) {
     fmt::print(stderr, "{}\n{}", error.what(), usage);

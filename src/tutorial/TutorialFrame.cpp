@@ -46,8 +46,8 @@ void TutorialTouch::pointerClick(const engine::Pointer& pointer) {
 
 void TutorialFrame::fields(engine::Fields& f) {
   f.add<&TutorialFrame::maskTrans, &TutorialFrame::Left, &TutorialFrame::Right, &TutorialFrame::Above,
-        &TutorialFrame::Below, &TutorialFrame::clickobj, &TutorialFrame::handObj, &TutorialFrame::rectText,
-        &TutorialFrame::textContext, &TutorialFrame::Next>(this);
+        &TutorialFrame::Below, &TutorialFrame::Corners, &TutorialFrame::clickobj, &TutorialFrame::handObj,
+        &TutorialFrame::rectText, &TutorialFrame::textContext, &TutorialFrame::Next>(this);
 }
 
 void TutorialFrame::clear() {
@@ -71,12 +71,13 @@ void TutorialFrame::lookAt(Object& target, float paddingValue) {
   target_ = &target;
   padding_ = paddingValue;
   clickobj->object.setActive(true);
-  dimAll();
+  place();
 }
 void TutorialFrame::pointAt(Object& target, float paddingValue) {
   clickobj->target = &target;
   handObj->setActive(true);
   lookAt(target, paddingValue);
+  dimAll();
 }
 
 // The target's box on the screen, in units from the lower left corner. A thing of the stage is as large as its
@@ -102,6 +103,8 @@ static void put(Object& part, Vec2 from, Vec2 to) {
   part.place.setSize({std::max(to.x - from.x, 0.f), std::max(to.y - from.y, 0.f)});
 }
 
+static constexpr float handLength = 165;  // with its motion
+
 void TutorialFrame::lateUpdate(float) { place(); }
 
 void TutorialFrame::place() {
@@ -115,6 +118,7 @@ void TutorialFrame::place() {
     hole = {from, to - from};
     put(clickobj->object, from, to);
   }
+  put(*Corners, hole.from, hole.to());
   put(*Left, low, {hole.from.x, high.y});
   put(*Right, {hole.to().x, low.y}, high);
   put(*Below, {hole.from.x, low.y}, {hole.to().x, hole.from.y});
@@ -122,17 +126,30 @@ void TutorialFrame::place() {
   placeWords(hole);
 }
 
-// The hand comes from below where there is room for it. The words stand above things of the stage, and below a button
-// of a page or else far above it, so that they hide nothing of what is being decided.
+// The hand comes from below where there is room for it, else from above. What hangs over a thing of the stage is about
+// that thing, so the hand comes from its side. Returns how much room it takes above the hole.
+float TutorialFrame::placeHand(Box hole) {
+  bool isLow = hole.from.y < handLength;
+  bool isSign = engine::Screen::current().isOnStage(*target_) && !target_->get<engine::BoxCollider>();
+  if (isSign && hole.to().x + handLength < object.place.size().x) {
+    handObj->place.setPosition(hole.at({1, 0.5f}));
+    handObj->place.setRotation(90);
+    return 0;
+  }
+  handObj->place.setPosition(hole.at({0.5f, isLow ? 1.f : 0.f}));
+  handObj->place.setRotation(isLow ? 180 : 0);
+  return isLow ? handLength : 0;
+}
+
+// The words stand above things of the stage, and below a button of a page or else far above it, so that they hide
+// nothing of what is being decided.
 void TutorialFrame::placeWords(Box hole) {
-  constexpr float gap = 30, hand = 150, margin = 280;
+  constexpr float gap = 30, margin = 280;
   float balloon = rectText->place.size().y, highest = object.place.size().y - margin - balloon;
   if (!target_) return rectText->place.setPosition({0, margin});
-  bool isLow = hole.center().y < hand;
-  handObj->place.setPosition(hole.at({0.5f, isLow ? 0.75f : 0.3f}));
-  handObj->place.setRotation(isLow ? 180 : 0);
-  float above = hole.to().y + (isLow ? 4 * gap : gap), below = hole.from.y - hand - balloon;
-  bool isNear = isLow || engine::Screen::current().isOnStage(*target_);
+  float hand = placeHand(hole);
+  float above = hole.to().y + hand + gap, below = hole.from.y - handLength - gap - balloon;
+  bool isNear = hand > 0 || engine::Screen::current().isOnStage(*target_);
   if (isNear && above <= highest) return rectText->place.setPosition({0, above});
   rectText->place.setPosition({0, below < gap ? highest : below});
 }

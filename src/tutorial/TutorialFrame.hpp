@@ -1,5 +1,5 @@
 // What all tutorials show: the cat with its words, the pointing hand, and the dimmed screen with a hole around the
-// thing that the player is to touch. Everything else is locked meanwhile.
+// thing that the player is to touch; what he only watches has a frame alone. Everything else is locked meanwhile.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
@@ -27,8 +27,8 @@ private:
 
 class TutorialFrame : public engine::Component {
 public:
-  engine::Ref<engine::Object> maskTrans;  // the dim, of these four parts around the hole
-  engine::Ref<engine::Object> Left, Right, Above, Below;
+  engine::Ref<engine::Object> maskTrans;  // the dim, of these parts around the hole
+  engine::Ref<engine::Object> Left, Right, Above, Below, Corners;
   engine::Ref<TutorialTouch> clickobj;  // fills the hole
   engine::Ref<engine::Object> handObj;
   engine::Ref<engine::Object> rectText;  // the cat's balloon
@@ -37,8 +37,8 @@ public:
 
   void say(const std::string& text);  // "": says nothing
   void dimAll();
-  void lookAt(engine::Object& target, float paddingValue);   // with a hole so many times as large as the target
-  void pointAt(engine::Object& target, float paddingValue);  // and the hand: it can be touched
+  void lookAt(engine::Object& target, float paddingValue);   // a frame so many times as large as the target, no dim
+  void pointAt(engine::Object& target, float paddingValue);  // dims the rest, and the hand: it can be touched
   void clear();
 
   void fields(engine::Fields& f) override;
@@ -47,6 +47,7 @@ public:
 
 private:
   void place();
+  float placeHand(engine::Box hole);
   void placeWords(engine::Box hole);
 
   engine::Ref<engine::Object> target_;

@@ -40,6 +40,7 @@ TEST_F(PlayerRules, EachSecondCounts) {
   EXPECT_EQ(user.NextInviteRedDotTime, GameTime::of(2024, 3, 6, 9));
   EXPECT_TRUE(GameRoot::GameNotification().GetData(GameNotificationSystem::InviteDaily).on);
   user.SkinAdTime = now.plusSeconds(-10);
+  EXPECT_EQ(ProjectUtility::RemainCalculatetime(user.SkinAdTime, 600), 590);
   timer.UpdateOneSeconds();
   EXPECT_EQ(mode().StageData.StagePlayTime(), 2);
   EXPECT_EQ(timer.SkinAdRemindTimePropery, 590);
@@ -65,6 +66,9 @@ TEST_F(PlayerRules, PurchasesLeaveTheirTraces) {
   ProjectUtility::SetNoAds();
   EXPECT_TRUE(GameRoot::ShopSystem().NoAds);
   EXPECT_EQ(user.GetRecordCount(Config::RecordCountKeys::PurchaseNoAdsRefundAbility7), 1);
+  user.BuyInappIds.add("gem_1");
+  EXPECT_EQ(ProjectUtility::GetShopCashPromotionCount("gem_1", 3), 2) << "bought before purchases were counted";
+  EXPECT_EQ(ProjectUtility::GetShopCashPromotionCount("gem_2", 3), 3);
   for (auto [category, product, item] :
        std::vector<std::array<int, 3>>{{2, 11, 11}, {2, 8, 0}, {4, 4, 12}, {4, 7, 0}, {1, 1, 0}})
     EXPECT_EQ(ProjectUtility::ShopDataToItemData(category, product), item) << category << " " << product;

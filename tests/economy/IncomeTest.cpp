@@ -32,6 +32,16 @@ TEST_F(Income, AddsUpTheFacilitiesAndLegends) {
   EXPECT_EQ(ProjectUtility::GetFactoryValue(), sum * int(factor * 1000) / 1000);
 }
 
+TEST_F(Income, OfLaterStagesIsMultipliedButForTheirOwnMachines) {
+  auto& stages = Tables::GetTable<Quenfel::StageData>();
+  int product = stages.GetData(2)->stage_money_multiple * stages.GetData(3)->stage_money_multiple;
+  int newest = stages.GetData(3)->unlock_machine.at(0);
+  mode().StageData.StageIdx = 3;
+  EXPECT_EQ(StageBuffExtention::Get_MoneyMultiple_Human(), product);
+  EXPECT_EQ(StageBuffExtention::Get_MoneyMultiple_Machine(newest, 2), stages.GetData(2)->stage_money_multiple);
+  EXPECT_EQ(StageBuffExtention::Get_MoneyMultiple_Machine(newest), 1);
+}
+
 TEST_F(Income, LastsLongerWithPackages) {
   int shortest = ProjectUtility::GetOfflineMaxTime();
   EXPECT_EQ(shortest, 120 * 60);

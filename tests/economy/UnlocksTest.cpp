@@ -1,4 +1,5 @@
 #include "economy/Unlocks.hpp"
+#include "events/EventData.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/SawmillTables.hpp"
 
@@ -12,6 +13,11 @@ TEST_F(Unlocks, FollowTheStage) {
     EXPECT_EQ(ProjectUtility::ContentsOpenCheck(content), stage >= opens) << stage;
   }
   EXPECT_FALSE(ProjectUtility::ContentsOpenCheck(Config::ContentsOpenType::helper)) << "never opens";
+
+  mode().StageData.StageIdx =
+      Tables::GetTable<ContentsOpen>().GetData(Config::ContentsOpenType::AdsCardBox)->open_stage;
+  EXPECT_TRUE(ProjectUtility::ShopContentsOpenConvert(101));
+  EXPECT_FALSE(ProjectUtility::ShopContentsOpenConvert(3)) << "no kind of box";
 
   int cutting = Tables::GetTable<MachineInfo>().GetData(301)->require_stage;
   EXPECT_FALSE(ProjectUtility::IsUnlockCutting(cutting - 1));
@@ -37,4 +43,17 @@ TEST_F(Unlocks, MayWaitForAnUpgradeOnTheirStage) {
     EXPECT_EQ(ProjectUtility::ContentsOpenCheck(content), opensWithUpgrade) << stage;
   }
   row = before;
+}
+
+TEST_F(Unlocks, CountWhatThePlayerKeeps) {
+  GameRoot::UserData().SetReward(Config::RewardType::Box, 4, 2, false);
+  GameRoot::UserData().SetReward(Config::RewardType::TimeTrevel, 8, 3, false);
+  EXPECT_EQ(ProjectUtility::GetItemTotalCount(), 5);
+  mode().StageData.StageIdx = 4;
+  EXPECT_EQ(ProjectUtility::GetRunStage(), 4);
+  enterEvent();
+  EXPECT_EQ(ProjectUtility::GetItemTotalCount(), 0) << "the event's sawmill has things of its own";
+  EXPECT_EQ(ProjectUtility::GetRunStage(), GameRoot::UserData().userEventData->EventIdx);
+  for (auto [part, whole, percent] : {std::tuple{1, 3.f, 33}, {3, 3.f, 100}, {1, 0.f, 0}})
+    EXPECT_EQ(ProjectUtility::PercentCalculation(part, whole), percent);
 }

@@ -1,13 +1,11 @@
 #include "engine/platform/Preferences.hpp"
 
 #include "engine/Log.hpp"
+#include "engine/platform/Files.hpp"
 
 #include <charconv>
-#include <cstdio>
 #include <filesystem>
 #include <fstream>
-
-#include <unistd.h>
 
 namespace engine {
 
@@ -37,7 +35,18 @@ static std::string takePart(std::string_view& line) {
   return part;
 }
 
+// Anything else could keep the game waiting for ever.
+static bool holdsSettings(const std::string& file) {
+  static constexpr size_t largest = 1 << 20;  // bytes; real ones have a few thousand
+  std::error_code error;
+  if (!std::filesystem::exists(file, error)) return false;
+  if (std::filesystem::is_regular_file(file, error) && std::filesystem::file_size(file, error) <= largest) return true;
+  log::warning("{} holds no settings: it is too large, or no plain file", file);
+  return false;
+}
+
 Preferences::Preferences(std::string file) : file_(std::move(file)) {
+  if (!holdsSettings(file_)) return;
   std::ifstream input(file_);
   for (std::string text; std::getline(input, text);) {
     std::string_view line = text;
@@ -71,20 +80,6 @@ void Preferences::remove(std::string_view key) {
   if (found == values_.end()) return;
   values_.erase(found);
   save();
-}
-
-// The old file stays whole until the new one is safe on the disk.
-static bool replaceFile(const std::string& path, const std::string& content) {
-  std::error_code error;
-  std::filesystem::path folder = std::filesystem::path(path).parent_path();
-  if (!folder.empty()) std::filesystem::create_directories(folder, error);
-  std::string fresh = path + ".tmp";
-  std::FILE* file = std::fopen(fresh.c_str(), "w");
-  if (!file) return false;
-  bool written = std::fwrite(content.data(), 1, content.size(), file) == content.size() && std::fflush(file) == 0 &&
-                 fsync(fileno(file)) == 0;
-  written = std::fclose(file) == 0 && written;
-  return written && std::rename(fresh.c_str(), path.c_str()) == 0;
 }
 
 void Preferences::save() {

@@ -412,23 +412,25 @@ void Painter::text(const Affine& place, Vec2 from, const TextLayout& layout, con
   float unit = layout.size / float(drawn.pixels);
   Affine lines{place.x * unit, place.y * unit, {}};
   if (isUpright(place) && place.x.x > 0 && place.y.y > 0) lines = {};  // letters are sharp in their own size
-  auto draw = [&](const std::vector<const Fonts::Glyph*>& glyphs, bool outline) {
+  auto draw = [&](const std::vector<const Fonts::Glyph*>& glyphs, Vec2 from, const Colour* one) {
     for (size_t i = 0; i < glyphs.size(); ++i) {
       const Fonts::Glyph& glyph = *glyphs[i];
       if (!glyph.picture.texture) continue;
       const TextLayout::Letter& letter = layout.letters[i];
       Paint own = paint;
       own.grey = false;
-      if (outline)
-        own.colour = layout.style.outlineColour.faded(float(paint.colour.a) / 255);
+      if (one)
+        own.colour = one->faded(float(paint.colour.a) / 255);
       else if (letter.coloured)
         own.colour = letter.colour.faded(float(paint.colour.a) / 255);
       lines.origin = place(from + letter.place);
       picture(lines, {glyph.offset, glyph.picture.size}, glyph.picture, own);
     }
   };
-  draw(drawn.outlines, true);
-  draw(drawn.letters, false);
+  const TextStyle& style = layout.style;
+  if (style.shade > 0) draw(drawn.letters, from - Vec2{0, style.shade}, &style.shadeColour);
+  draw(drawn.outlines, from, &style.outlineColour);
+  draw(drawn.letters, from, nullptr);
 }
 
 // --- clips, snapshots, files ---

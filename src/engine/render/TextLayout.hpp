@@ -20,6 +20,8 @@ struct TextStyle {
   bool steady = false;     // all digits are equally wide, so that a number that changes keeps its place
   float outline = 0;       // its width, in units
   Colour outlineColour{0, 0, 0, 255};
+  float shade = 0;  // how far below the letters their shade can be seen, in units
+  Colour shadeColour{0, 0, 0, 255};
   bool operator==(const TextStyle&) const = default;
 };
 

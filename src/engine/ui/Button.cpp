@@ -9,7 +9,7 @@
 namespace engine {
 
 void Button::fields(Fields& f) {
-  f.add<&Button::onClick, &Button::onDown, &Button::onUp, &Button::sink, &Button::click>(this);
+  f.add<&Button::onClick, &Button::onDown, &Button::onUp, &Button::greys, &Button::sink, &Button::click>(this);
   f.named("interactable", interactable_);
 }
 
@@ -24,7 +24,7 @@ void Button::setInteractable(bool on) {
 
 // Pictures that belong to the button itself lose their colours while it is disabled.
 void Button::showState() {
-  if (Image* picture = object.get<Image>()) picture->grey = !interactable_;
+  if (Image* picture = object.get<Image>()) picture->grey = greys && !interactable_;
 }
 
 void Button::click() {

@@ -1,5 +1,5 @@
-// Something to press. Its picture is whatever else its object shows. Disabled it is grey, does nothing, and still keeps
-// touches from what lies behind it.
+// Something to press. Its picture is whatever else its object shows. Disabled it is grey, unless it says `greys=no`,
+// does nothing, and still keeps touches from what lies behind it.
 //
 //   IconButton Close sprite=Common_Close onClick=Page.Hide
 //
@@ -17,6 +17,7 @@ class Button : public Component, public PointerTarget {
 public:
   Event onClick;
   Event onDown, onUp;  // the finger comes down on it, and leaves it or the screen
+  bool greys = true;   // while it is disabled
   float sink = 4;      // how far it moves down while it is pressed; 0: it stays as it is
 
   void setInteractable(bool on);

@@ -27,7 +27,7 @@ Text::~Text() = default;
 void Text::fields(Fields& f) {
   Graphic::fields(f);
   f.add<&Text::font, &Text::textAlign, &Text::wrap, &Text::autoSize, &Text::steady, &Text::outline,
-        &Text::outlineColour, &Text::setText>(this);
+        &Text::outlineColour, &Text::shade, &Text::shadeColour, &Text::setText>(this);
   f.named("text", text_);
 }
 
@@ -44,7 +44,9 @@ TextStyle Text::style() const {
           .wrap = wrap,
           .steady = steady,
           .outline = outline,
-          .outlineColour = outlineColour};
+          .outlineColour = outlineColour,
+          .shade = shade,
+          .shadeColour = shadeColour};
 }
 
 const Text::Lines& Text::lines() const {

@@ -20,11 +20,11 @@
 #include "game/ItemData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
-#include "pass/LumberPassSystem.hpp"
 #include "shop/PackageSteps.hpp"
 #include "shop/pages/PopupGachaProbability.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
+#include "ui/common/AdsButton.hpp"
 #include "ui/common/InsufficientGem.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
@@ -40,13 +40,12 @@ static engine::Known<ItemShopProduct> known{"ItemShopProduct"};
 void ItemShopProduct::fields(engine::Fields& f) {
   using Row = ItemShopProduct;
   f.add<&Row::TableIdx, &Row::iconImage, &Row::rewardIcon, &Row::titleText, &Row::descText, &Row::gemBtn, &Row::freeBtn,
-        &Row::gemBtnText, &Row::freeBtnText, &Row::ownedSign, &Row::ticketBtn, &Row::infoBtn, &Row::ticketBtnText>(
-      this);
+        &Row::gemBtnText, &Row::freeBtnText, &Row::ownedSign, &Row::BoxAdsBtn, &Row::infoBtn>(this);
 }
 void ItemShopProduct::loaded() {
   gemBtn->onClick.add({this, &ItemShopProduct::onClickGem});
   freeBtn->onClick.add({this, &ItemShopProduct::OnClickFree});
-  if (ticketBtn) ticketBtn->onClick.add({this, &ItemShopProduct::onClickTicket});
+  if (BoxAdsBtn) BoxAdsBtn->Init({this, &ItemShopProduct::OnClickBoxAd}, QfMaxProp::AdRewardType::FreeBox);
   if (infoBtn) infoBtn->onClick.add({this, &ItemShopProduct::OnClickInfo});
 }
 
@@ -137,18 +136,21 @@ void ItemShopProduct::refresh() {
                                   : GetTimeStringFormattingShort(GameRoot::ShopSystem().FreeGemRemindTime));
   gemBtn->object.setActive(!freeBtn->object.activeSelf());
   if (product().shop_category == Category::Timetravel) showTexts();  // the income grows
-  if (ticketBtn) showTicketKey();
+  if (BoxAdsBtn) showAdKey();
 }
 
-// Tickets take the place of ads.
-void ItemShopProduct::showTicketKey() {
+void ItemShopProduct::showAdKey() {
   auto& shop = GameRoot::ShopSystem();
-  auto& user = GameRoot::UserData();
-  ticketBtn->object.setActive(!isGift() && user.AdsTicket > 0);
-  ticketBtn->setInteractable(shop.isTicketBoxReady());
-  ticketBtnText->setText(shop.isTicketBoxReady()
-                             ? formatText("{0}/{1}", user.ShopData->boxesForTickets().get(), product().daily_limit)
-                             : ProjectUtility::GetTimeStringFormattingShort(shop.AdBoxTimeProperty));
+  bool isReady = shop.isTicketBoxReady();
+  BoxAdsBtn->object.setActive(!isGift());
+  BoxAdsBtn->NoAdsCheck();
+  BoxAdsBtn->Interactable(isReady);
+  BoxAdsBtn->SetAdsIconActive(isReady);
+  std::string left =
+      formatText("{0}/{1}", GameRoot::UserData().ShopData->boxesForTickets().get(), product().daily_limit);
+  BoxAdsBtn->SetAdsText(!isReady     ? ProjectUtility::GetTimeStringFormattingShort(shop.AdBoxTimeProperty)
+                        : shop.NoAds ? localized("str_get_free") + " " + left
+                                     : left);
 }
 
 // --- what is taken ---
@@ -169,7 +171,7 @@ void ItemShopProduct::onClickGem() {
   int price = product().price;
   if (!pay({Id::Cash, price})) return ProjectUtility::InsufficientGem();
   logSpending(TableIdx, price);
-  hand(*gemBtn, true);
+  hand(gemBtn->object, true);
 }
 
 void ItemShopProduct::OnClickFree() {
@@ -186,18 +188,13 @@ void ItemShopProduct::OnClickFree() {
   } else {
     return;
   }
-  hand(*freeBtn, false);
+  hand(freeBtn->object, false);
 }
 
-void ItemShopProduct::onClickTicket() {
-  auto& user = GameRoot::UserData();
-  if (busy_ || !GameRoot::ShopSystem().isTicketBoxReady() || !pay({Id::AdsTicket, 1})) return;
-  user.ShopData->DecreaseADCnt();
+void ItemShopProduct::OnClickBoxAd() {
+  GameRoot::UserData().ShopData->DecreaseADCnt();
   GameRoot::ShopSystem().updateTimes();
-  ProjectUtility::ConsumeAdlog("FreeBox", true);
-  static constexpr int adsWatched = 20;
-  GameRoot::LumberPassSystem().CheckToLumberMission(adsWatched, 1);
-  hand(*ticketBtn, false);
+  hand(BoxAdsBtn->object, false);
 }
 
 void ItemShopProduct::OnClickInfo() {
@@ -211,10 +208,10 @@ engine::Callback<> ItemShopProduct::whenDone() {
   return {this, [this] { busy_ = false; }};
 }
 
-void ItemShopProduct::hand(engine::Button& from, bool isPaid) {
+void ItemShopProduct::hand(engine::Object& from, bool isPaid) {
   auto& row = product();
   auto& user = GameRoot::UserData();
-  auto& place = from.object.place;
+  auto& place = from.place;
   engine::Vec2 key = place.toWorld(place.box().center());
   if (row.shop_category == Category::Box) {
     OpenCardBox(TableIdx, ProjectUtility::GetRandomGachaListByShopIdx(TableIdx), whenDone());

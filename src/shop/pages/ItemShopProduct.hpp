@@ -1,4 +1,4 @@
-// One product of the shop. It is had for gems, for an ad ticket, as a gift of the day, or by using one that the player
+// One product of the shop. It is had for gems, for an ad, as a gift of the day, or by using one that the player
 // already holds; the buttons show which of these there are now.
 #pragma once
 #include "engine/Callback.hpp"
@@ -6,6 +6,7 @@
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
 
+class AdsButton;
 namespace Quenfel {
 struct ShopDataData;
 }
@@ -19,13 +20,13 @@ public:
   engine::Ref<engine::Button> gemBtn, freeBtn;
   engine::Ref<engine::Text> gemBtnText, freeBtnText;
   engine::Ref<engine::Object> ownedSign;  // on the free button: it takes one that the player holds
-  engine::Maybe<engine::Button> ticketBtn, infoBtn;
-  engine::Maybe<engine::Text> ticketBtnText;
+  engine::Maybe<engine::Button> infoBtn;
+  engine::Maybe<AdsButton> BoxAdsBtn;
 
   void Set();
   void onClickGem();
   void OnClickFree();
-  void onClickTicket();
+  void OnClickBoxAd();
   void OnClickInfo();  // what is in the box
 
   void fields(engine::Fields& f) override;
@@ -39,9 +40,9 @@ private:
   int owned() const;
   void showTexts();
   void refresh();
-  void showTicketKey();
+  void showAdKey();
 
-  void hand(engine::Button& from, bool isPaid);
+  void hand(engine::Object& from, bool isPaid);
   engine::Callback<> whenDone();
 
   bool busy_ = false;  // until the last one has arrived: a second tap would meet the button that took its place

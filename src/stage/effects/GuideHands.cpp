@@ -9,6 +9,12 @@ void GuideHands::Play(engine::Vec2 worldPos, engine::Object* followTrans) {
   enableTween = false;
   Effect::Play(worldPos, followTrans);
 }
+void GuideHands::lateUpdate(float seconds) {
+  Effect::lateUpdate(seconds);
+  if (!FollowTrans) return;
+  auto& key = FollowTrans->place;
+  object.place.setWorldPosition(key.toWorld(key.box().at({0.5f, 0})));
+}
 void GuideHands::ChangeDepth(int depth) {
   if (auto* canvas = object.get<engine::Canvas>()) canvas->order = depth;
 }

@@ -61,3 +61,16 @@ std::string ProjectUtility::managerPortrait(int manager) {
 std::string ProjectUtility::GetContractManagerImg() {
   return managerPortrait(ManagerCardSystem::GetGameTypeChangeManagerIdx(ManagerCardSystem::ContractManagerIdx));
 }
+
+engine::Colour ProjectUtility::GetManagerGradeColor(int grade) { return Config::Instance()->GetGradeColor(grade); }
+
+std::string ProjectUtility::GetCostumeGradeColor(int grade) {
+  const char* highest = "Common";
+  for (auto [from, name] : {std::pair{Config::CostumeGrades::UnCommon, "UnCommon"},
+                            {Config::CostumeGrades::Rare, "Rare"},
+                            {Config::CostumeGrades::Epic, "Epic"},
+                            {Config::CostumeGrades::Legendary, "Legendary"},
+                            {Config::CostumeGrades::Mystic, "Mystic"}})
+    if (grade >= from) highest = name;
+  return fmt::format("CostumeBg_{}", highest);
+}

@@ -20,6 +20,7 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "shop/ShopSystem.hpp"
+#include "ui/common/AdsButton.hpp"
 #include "ui/common/InsufficientGem.hpp"
 
 #include <algorithm>
@@ -29,14 +30,14 @@ static KnownScreen<PopupOfflineReward> known{"PopupOfflineReward", [](PopupOffli
 void PopupOfflineReward::fields(engine::Fields& f) {
   using Popup = PopupOfflineReward;
   UIBase::fields(f);
-  f.add<&Popup::textValue, &Popup::textTime, &Popup::textTime2, &Popup::textTicketIncome, &Popup::textCashIncome,
-        &Popup::textCashCost, &Popup::textProgressTime, &Popup::sliderTime, &Popup::btnContinue, &Popup::btnAds,
-        &Popup::btnCash>(this);
+  f.add<&Popup::textValue, &Popup::textTime, &Popup::textTime2, &Popup::textCashIncome, &Popup::textCashCost,
+        &Popup::textProgressTime, &Popup::sliderTime, &Popup::btnContinue, &Popup::btnAds, &Popup::btnCash>(this);
 }
 void PopupOfflineReward::loaded() {
   UIBase::loaded();
   btnContinue->onClick.add({this, &PopupOfflineReward::OnClickOneReward});
-  btnAds->onClick.add({this, &PopupOfflineReward::OnClickDoubleReward});
+  btnAds->Init({this, &PopupOfflineReward::OnClickDoubleReward}, QfMaxProp::AdRewardType::Offline);
+  btnAds->SetOption({this, [this] { logAd(true); }}, {}, {this, [this] { logAd(false); }});
   btnCash->onClick.add({this, &PopupOfflineReward::OnClickTripleReward});
 }
 
@@ -69,7 +70,6 @@ static std::string factorText(const char* factor) { return localized("str_income
 
 void PopupOfflineReward::Set(int diffTime) {
   using ProjectUtility::GetTimeStringFormattingShort;
-  auto& user = GameRoot::UserData();
   offlineTime = diffTime;
   value = earned(diffTime);
   cashCost = DefineExtention::whole(GameRoot::ShopSystem().NoAds ? "offline_reward_diamond_cost_no_ads"
@@ -83,10 +83,12 @@ void PopupOfflineReward::Set(int diffTime) {
                                      GetTimeStringFormattingShort(most)));
   sliderTime->set(float(diffTime), float(most));
   textProgressTime->setText(ProjectUtility::GetTimeStringFormattingLong(diffTime));
-  textTicketIncome->setText(factorText("income_x2"));
+  btnAds->SetAdsText(factorText("income_x2"));
   textCashIncome->setText(factorText("income_x3"));
   textCashCost->setText(std::to_string(cashCost));
-  btnAds->object.setActive(user.AdsTicket > 0);
+  btnAds->object.setActive(!GameRoot::ShopSystem().NoAds);
+  disposables.clear();
+  GameRoot::ShopSystem().NoAds.onChange(disposables, [this](bool) { Set(offlineTime); });
 }
 
 // --- collecting ---
@@ -98,12 +100,6 @@ void PopupOfflineReward::collect(const char* factor) {
   Hide();
 }
 
-void PopupOfflineReward::OnClickDoubleReward() {
-  if (IsHiding() || !pay({Config::CurrencyID::AdsTicket, 1})) return;
-  logTicket();
-  collect("income_x2");
-}
-
 void PopupOfflineReward::OnClickTripleReward() {
   if (IsHiding()) return;
   if (!pay({Config::CurrencyID::Cash, cashCost})) return ProjectUtility::InsufficientGem();
@@ -111,12 +107,13 @@ void PopupOfflineReward::OnClickTripleReward() {
   collect("income_x3");
 }
 
-void PopupOfflineReward::logTicket() const {
+void PopupOfflineReward::logAd(bool isTicket) const {
   QfAnalyticsProp::AllEvent("m_offline_reward", {{"stage", ProjectUtility::GetLogStageIdx()},
-                                                 {"type", 1},
-                                                 {"main_stage", GameRoot::UserData().mainData->StageData.StageIdx},
+                                                 {"type", int(isTicket)},
+                                                 ProjectUtility::logMainStage(),
                                                  {"time", offlineTime},
-                                                 {"category", int(GameRoot::CurGameType)}});
+                                                 {"category", int(GameRoot::CurGameType)},
+                                                 ProjectUtility::logSection()});
 }
 
 // The next time away begins now.

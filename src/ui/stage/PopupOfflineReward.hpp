@@ -1,23 +1,25 @@
-// What the sawmill has earned while the player was away: once for nothing, more for a ticket or for gems.
+// What the sawmill has earned while the player was away: once for nothing, more for an ad or for gems.
 #pragma once
+#include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
 #include "framework/BigInteger.hpp"
 #include "framework/UISystem.hpp"
 
+class AdsButton;
 class ScreenQueue;
 
 class PopupOfflineReward : public UIBase {
 public:
   static constexpr UIPath path{"UI/Popup/PopupOfflineReward"};
 
-  engine::Ref<engine::Text> textValue, textTime, textTime2, textTicketIncome, textCashIncome, textCashCost,
-      textProgressTime;
+  engine::Ref<engine::Text> textValue, textTime, textTime2, textCashIncome, textCashCost, textProgressTime;
   engine::Ref<engine::Slider> sliderTime;
-  engine::Ref<engine::Button> btnContinue, btnAds, btnCash;
+  engine::Ref<engine::Button> btnContinue, btnCash;
+  engine::Ref<AdsButton> btnAds;
 
   void Set(int diffTime);  // seconds
   void OnClickOneReward() { collect("income_x1"); }
-  void OnClickDoubleReward();
+  void OnClickDoubleReward() { collect("income_x2"); }
   void OnClickTripleReward();
   void RefreshText() override { Set(offlineTime); }
 
@@ -27,11 +29,13 @@ public:
   void Hide() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
+  void disabled() override { disposables.clear(); }
 
 private:
   void collect(const char* factor);
-  void logTicket() const;
+  void logAd(bool isTicket) const;
 
   int offlineTime = 0, cashCost = 0;
   BigInteger value;
+  engine::Subscriptions disposables;
 };

@@ -1,0 +1,10 @@
+// Writing small files so that a crash never leaves half of one.
+#pragma once
+#include <string>
+
+namespace engine {
+
+// The old file stays whole until the new one is safe on the disk. Makes the folder too; false when that is impossible.
+bool replaceFile(const std::string& path, const std::string& content);
+
+}  // namespace engine

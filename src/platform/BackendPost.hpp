@@ -1,0 +1,39 @@
+// The letters that wait for the player. Receiving one grants what the server says that it held, and saves at once: the
+// server gives it only this time.
+#pragma once
+#include "engine/Callback.hpp"
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include <nlohmann/json_fwd.hpp>
+
+struct Post {
+  struct PostReward {
+    int idx = 0;  // in the server's list of gifts
+    std::string name;
+    int reward_type = 0, reward_idx = 0, grade = 0;
+    auto operator<=>(const PostReward&) const = default;
+  };
+  bool isCanReceive = false;
+  std::string title, content;
+  std::string inDate;  // by which the server knows it
+  std::string expirationDate, sentDate;
+  std::map<PostReward, int> postRewardDic;
+};
+
+class BackendPost : public engine::Tracked {
+public:
+  std::vector<std::shared_ptr<Post>> postList;  // as the server sent them last
+
+  // `cbAction` runs only when it went well; else the player has been told.
+  void AsyncPostListGet(engine::Callback<> cbAction);
+  void AsyncPostReceive(const std::shared_ptr<Post>& post, engine::Callback<> cbAction);
+
+private:
+  static void SavePostToLocal(const nlohmann::json& items);
+
+  std::shared_ptr<Post> receiving_;  // the server is being asked
+};

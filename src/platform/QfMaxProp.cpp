@@ -1,0 +1,184 @@
+#include "platform/QfMaxProp.hpp"
+
+#include "economy/Purchases.hpp"
+#include "economy/Unlocks.hpp"
+#include "engine/driver/Commands.hpp"
+#include "framework/Loading.hpp"
+#include "framework/QfAnalyticsProp.hpp"
+#include "framework/TimeSystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "platform/PluginSystem.hpp"
+#include "platform/StandInAds.hpp"
+#include "shop/ShopSystem.hpp"
+
+#include <cctype>
+
+#include <fmt/core.h>
+#include <nlohmann/json.hpp>
+
+static constexpr double freshFor = 3300;     // seconds; an older ad is not shown
+static constexpr float longestWait = 10;     // for the kit to load or to display
+static constexpr float lateReward = 0.5f;    // it may be reported just after the ad has gone
+static constexpr float reloadAfter = 64;     // of a load that failed
+static constexpr int adsBetweenOffers = 11;  // of a game without ads
+static constexpr const char* noAdText = "str_toast_no_ads";
+static constexpr const char* leftText = "str_toast_ad_left";
+
+QfMaxProp::QfMaxProp() : kit_(std::make_unique<StandInAds>(static_cast<AdReports&>(*this))) {}
+QfMaxProp::~QfMaxProp() = default;
+
+std::vector<std::string_view> names(QfMaxProp::AdRewardType) {
+  return {"Offline",
+          "Booster",
+          "AdSupply",
+          "FreeBox",
+          "StarBox",
+          "FreeGem",
+          "WorkShopOrderRefresh",
+          "FreeMiniGame",
+          "SpecialDelivery",
+          "VillageBooster",
+          "VillageSpeed",
+          "RapidCat",
+          "AddWood",
+          "Speed",
+          "SpeedSale",
+          "OpenSlotAd",
+          "SewingCostumeRefresh",
+          "AttDoubleGem",
+          "EventContinueBoost",
+          "BuildSkip",
+          "NewOrder",
+          "OrderRevenue",
+          "SpecialDeliveryBoxOpen",
+          "SeasonalMinigameReset",
+          "SeasonalMinigameMoreChance",
+          "AdSupplyMaterial",
+          "SkinAdd"};
+}
+std::string QfMaxProp::logName(AdRewardType type) {
+  if (type == AdRewardType::None) return "none";
+  std::string name(names(type)[size_t(type)]);
+  for (char& letter : name) letter = char(std::tolower(letter));
+  return name;
+}
+
+void QfMaxProp::InitializeRewardedAds() {
+  isRewardAdsinit = true;
+  LoadRewardedAd();
+}
+bool QfMaxProp::IsRewardedAd() const { return kit_->isReady(); }
+void QfMaxProp::LoadRewardedAd() {
+  reload_ = 0;
+  kit_->load();
+}
+
+// --- a request ---
+
+static bool isWithoutAds() { return GameRoot::ShopSystem().NoAds; }
+
+void QfMaxProp::ShowRewardAD(AdRewardType type, engine::Callback<bool> OnSuccess) {
+  if (GameRoot::Loading) GameRoot::Loading->Show(false);
+  bool isUnderWay = isPending() && !result_;  // the new request takes over its ad
+  OnRewardResult = std::move(OnSuccess);
+  adType = type;
+  if (isUnderWay) return;
+  if (isWithoutAds()) {
+    listenerRewardedAd.run(true);
+    return finish(true);
+  }
+  if (IsRewardedAd() && TimeSystem::GetCurTime().secondsSince(adLoadedTime) < freshFor) return show();
+  isWaitingForLoad_ = true;
+  failAfter(longestWait, noAdText);
+  LoadRewardedAd();
+}
+
+void QfMaxProp::show() {
+  isWaitingForLoad_ = false;
+  listenerRewardedAd.run(false);
+  failAfter(longestWait, noAdText);
+  kit_->show();
+}
+
+void QfMaxProp::failAfter(float seconds, const char* why) {
+  patience_ = seconds;
+  why_ = why;
+}
+
+// The answer is told in the next frame, never within a report or the request.
+void QfMaxProp::finish(bool success) {
+  if (!isPending()) return;
+  result_ = success;
+  patience_ = 0;
+  isWaitingForLoad_ = false;
+}
+
+void QfMaxProp::onRewardResult() {
+  bool success = *std::exchange(result_, std::nullopt);
+  auto tell = std::exchange(OnRewardResult, {});  // it may ask for another ad
+  adType = AdRewardType::None;
+  if (GameRoot::Loading) GameRoot::Loading->Hide(true);
+  if (success) {
+    auto& user = GameRoot::UserData();
+    user.AddRecordCount(Config::RecordCountKeys::AdWatchCount, 1);
+    bool isDue = user.GetRecordCount(Config::RecordCountKeys::AdWatchCount) % adsBetweenOffers == 0;
+    if (isDue && !isWithoutAds()) OnNoAdsDue.run();
+  } else {
+    OnFailed.run(why_);
+  }
+  tell(success);
+}
+
+void QfMaxProp::Update(float seconds) {
+  auto isOver = [seconds](float& timer) {
+    if (timer <= 0) return false;
+    timer -= seconds;
+    return timer <= 0;
+  };
+  if (result_) onRewardResult();
+  if (isOver(patience_)) finish(false);
+  if (isOver(reload_)) LoadRewardedAd();
+  kit_->update(seconds);
+}
+
+// --- what the kit reports ---
+
+void QfMaxProp::OnRewardedAdLoadedEvent() {
+  adLoadedTime = TimeSystem::GetCurTime();
+  listenerRewardedAd.run(true);
+  if (isWaitingForLoad_) show();
+}
+void QfMaxProp::OnRewardedAdFailedEvent() {
+  if (isWaitingForLoad_) finish(false);
+  reload_ = reloadAfter;
+}
+void QfMaxProp::OnRewardedAdFailedToDisplayEvent() {
+  finish(false);
+  LoadRewardedAd();
+}
+void QfMaxProp::OnRewardedAdDisplayedEvent() { patience_ = 0; }
+void QfMaxProp::OnRewardedAdReceivedRewardEvent() { finish(true); }
+void QfMaxProp::OnRewardedAdDismissedEvent() {
+  if (isPending() && !result_) failAfter(lateReward, leftText);
+  LoadRewardedAd();
+}
+
+void QfMaxProp::OnRewardedAdRevenuePaidEvent(const AdRevenue& revenue) {
+  QfAnalyticsProp::AllEvent("ad_impression",
+                            {{"ad_source", revenue.network},
+                             {"ad_format", revenue.format},
+                             {"value", fmt::format("{}", double(int64_t(revenue.dollars * 10000)) / 10000)},
+                             {"currency", "USD"},
+                             {"stage", ProjectUtility::GetLogStageIdx()},
+                             ProjectUtility::logMainStage(),
+                             ProjectUtility::logSection()});
+}
+
+static engine::StateReport state{"ads", [](auto& into) {
+                                   auto& ads = GameRoot::PluginSystem().ADProp;
+                                   using Counts = Config::RecordCountKeys;
+                                   into = {{"ready", ads.IsRewardedAd()},
+                                           {"pending", ads.isPending()},
+                                           {"watched", GameRoot::UserData().GetRecordCount(Counts::AdWatchCount)}};
+                                 }};

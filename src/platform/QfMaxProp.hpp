@@ -1,0 +1,104 @@
+// The way to every ad with a reward. The caller grants its reward when it hears yes; for who has bought that there are
+// no ads any more it is always yes:
+//
+//   GameRoot::PluginSystem().ADProp.ShowRewardAD(QfMaxProp::AdRewardType::FreeBox, {this, &PageShop::openBox});
+//
+// The screen is covered until the answer, which comes in a later frame. On a no the player has been told why.
+#pragma once
+#include "engine/Callback.hpp"
+#include "framework/GameTime.hpp"
+#include "platform/AdKit.hpp"
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+class QfMaxProp : AdReports {
+public:
+  enum class AdRewardType {  // what the ad is watched for
+    None = -1,
+    Offline,
+    Booster,
+    AdSupply,
+    FreeBox,
+    StarBox,
+    FreeGem,
+    WorkShopOrderRefresh,
+    FreeMiniGame,
+    SpecialDelivery,
+    VillageBooster,
+    VillageSpeed,
+    RapidCat,
+    AddWood,
+    Speed,
+    SpeedSale,
+    OpenSlotAd,
+    SewingCostumeRefresh,
+    HelperContinue,
+    EventContinueBoost,
+    SewingCostumeRefreshResult,
+    NewOrder,
+    OrderRevenue,
+    SpecialDeliveryBoxOpen,
+    SeasonalMinigameReset,
+    SeasonalMinigameMoreChance,
+    AdSupplyMaterial,
+    SkinAdd,
+    // Second names of the same numbers.
+    UniqueCustomer = OpenSlotAd,
+    EndSewingEvent = SewingCostumeRefresh,
+    AttDoubleGem = HelperContinue,
+    MarcketingCooltimeReset = EventContinueBoost,
+    BuildSkip = SewingCostumeRefreshResult
+  };
+  enum class AdSkipType { Ads, Ticket };  // how a reward was paid for
+  static std::string logName(AdRewardType type);
+
+  QfMaxProp();
+  ~QfMaxProp() override;
+
+  void InitializeRewardedAds();
+  bool IsRewardAdsInit() const { return isRewardAdsinit; }
+  bool IsRewardedAd() const;  // one is ready
+  void LoadRewardedAd();
+  void ShowRewardAD(AdRewardType type, engine::Callback<bool> OnSuccess);
+  bool isPending() const { return adType != AdRewardType::None; }
+  void Update(float seconds);
+
+  // Whether an ad is ready, whenever that changes.
+  engine::Hook<bool> listenerRewardedAd;
+
+  // --- what pages do ---
+  static inline engine::Hook<const std::string&> OnFailed;  // says why there is no reward: a key
+  static inline engine::Hook<> OnNoAdsDue;                  // so many ads: offers that there are none any more
+
+private:
+  void OnRewardedAdLoadedEvent() override;
+  void OnRewardedAdFailedEvent() override;
+  void OnRewardedAdFailedToDisplayEvent() override;
+  void OnRewardedAdDisplayedEvent() override;
+  void OnRewardedAdDismissedEvent() override;
+  void OnRewardedAdReceivedRewardEvent() override;
+  void OnRewardedAdRevenuePaidEvent(const AdRevenue& revenue) override;
+
+  void show();
+  void failAfter(float seconds, const char* why);
+  void finish(bool success);
+  void onRewardResult();
+
+  std::unique_ptr<AdKit> kit_;
+  bool isRewardAdsinit = false;
+  GameTime adLoadedTime;
+  float reload_ = 0;  // seconds until a load is tried again; 0: no need
+
+  // --- the one request that is pending ---
+  AdRewardType adType = AdRewardType::None;
+  engine::Callback<bool> OnRewardResult;
+  bool isWaitingForLoad_ = false;
+  float patience_ = 0;  // seconds until it fails; 0: it waits for the player
+  std::string why_;     // it would fail: a key
+  std::optional<bool> result_;
+};
+std::vector<std::string_view> names(QfMaxProp::AdRewardType);

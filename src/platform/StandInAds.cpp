@@ -1,0 +1,61 @@
+#include "platform/StandInAds.hpp"
+
+#include "engine/driver/Commands.hpp"
+#include "engine/Values.hpp"
+
+#include <cmath>
+
+static constexpr float earlyAfter = 1;  // seconds, for players who don't wait
+
+void StandInAds::load() {
+  if (state_ != State::Opening && state_ != State::Shown) state_ = State::Loading;
+}
+
+void StandInAds::show() {
+  state_ = ending == Ending::NoShow ? State::Refusing : ending == Ending::Silent ? State::Empty : State::Opening;
+}
+
+void StandInAds::update(float seconds) {
+  if (state_ == State::Loading) {
+    state_ = ending == Ending::NoLoad ? State::Empty : State::Ready;
+    return state_ == State::Ready ? reports_.OnRewardedAdLoadedEvent() : reports_.OnRewardedAdFailedEvent();
+  }
+  if (state_ == State::Refusing) {
+    state_ = State::Empty;
+    return reports_.OnRewardedAdFailedToDisplayEvent();
+  }
+  if (state_ == State::Opening) {
+    state_ = State::Shown;
+    left_ = float(countdown);
+    secondsLeft = countdown;
+    OnDisplayed.run(*this);
+    reports_.OnRewardedAdDisplayedEvent();
+    return reports_.OnRewardedAdRevenuePaidEvent({"stand_in", "REWARDED", 0});
+  }
+  if (state_ != State::Shown) return;
+  left_ -= seconds;
+  if (ending == Ending::Early && left_ <= float(countdown) - earlyAfter) return close();
+  if (left_ > 0) {
+    secondsLeft = int(std::ceil(left_));
+    return;
+  }
+  reports_.OnRewardedAdReceivedRewardEvent();
+  close();
+}
+
+void StandInAds::close() {
+  if (state_ != State::Shown) return;
+  state_ = State::Empty;
+  secondsLeft = -1;
+  reports_.OnRewardedAdDismissedEvent();
+}
+
+std::vector<std::string_view> names(StandInAds::Ending) { return {"reward", "early", "no-load", "no-show", "silent"}; }
+
+static engine::Command command{"ads", "reward|early|no-load|no-show|silent|SECONDS", [](const engine::Words& words) {
+                                 int ending = engine::indexOfName(words.text(0), names(StandInAds::Ending{}));
+                                 if (ending >= 0)
+                                   StandInAds::ending = StandInAds::Ending(ending);
+                                 else
+                                   StandInAds::countdown = words.whole(0);
+                               }};

@@ -1,0 +1,151 @@
+#include "platform/pages/PopupInvite.hpp"
+
+#include "economy/CardBoxes.hpp"
+#include "economy/RewardEffects.hpp"
+#include "economy/Unlocks.hpp"
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/QfAnalyticsProp.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/PassTables.hpp"
+#include "framework/TimeSystem.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/CardBoxReward.hpp"
+#include "platform/pages/PopupPreviewManager.hpp"
+#include "platform/PluginSystem.hpp"
+#include "shop/pages/PopupGachaProbability.hpp"
+#include "ui/common/ProgressText.hpp"
+
+#include <algorithm>
+
+static engine::Known<ItemInvite> row_{"ItemInvite"};
+static KnownScreen<PopupInvite> known{"PopupInvite", [](PopupInvite& popup) { popup.PlaceOption(); }};
+
+using Type = Config::RewardType;
+
+static constexpr double countedAgainAfter = 10;  // seconds
+static constexpr const char* help = "PopupHelpInfoInvite";
+
+static int friendCount() { return std::max(0, GameRoot::UserData().GetRecordValue(Config::RecordKeys::FriendCount)); }
+
+// --- one step ---
+
+void ItemInvite::fields(engine::Fields& f) {
+  f.add<&ItemInvite::article, &ItemInvite::btnReceive, &ItemInvite::btnInfo, &ItemInvite::textInfo,
+        &ItemInvite::textProgress, &ItemInvite::stateBtns>(this);
+}
+void ItemInvite::loaded() {
+  btnReceive->onClick.add({this, &ItemInvite::OnClickReceive});
+  btnInfo->onClick.add({this, &ItemInvite::OnClickInfo});
+}
+
+const Quenfel::InviteFriendData* ItemInvite::row() const { return Tables::GetTable<InviteFriend>().GetData(idx); }
+
+void ItemInvite::Set(int step) {
+  enum State { Received, InProgress, Ready };
+  idx = step;
+  auto* data = row();
+  if (!data) return;
+  article->Set(data->reward_type, data->reward_index, data->value);
+  textInfo->setText(localized(data->localize));
+  btnInfo->object.setActive(data->reward_type == Type::Box || data->reward_type == Type::Manager);
+
+  int friends = friendCount();
+  bool isReceived = std::ranges::count(GameRoot::UserData().InviteUserReward, idx) > 0;
+  State state = isReceived ? Received : friends < data->invite_count ? InProgress : Ready;
+  for (size_t i = 0; i < stateBtns.size(); ++i) stateBtns[i]->setActive(i == state);
+  textProgress->SetValue(std::to_string(friends), std::to_string(data->invite_count));
+}
+
+void ItemInvite::OnClickInfo() {
+  auto& ui = GameRoot::UISystem();
+  int reward = row()->reward_index;
+  if (row()->reward_type == Type::Manager)
+    ui.OpenUI<PopupPreviewManager>({&ui, [reward](PopupPreviewManager& popup) { popup.Set(reward); }});
+  else
+    ui.OpenUI<PopupGachaProbability>({&ui, [reward](PopupGachaProbability& popup) { popup.Set(reward); }});
+}
+
+// Three of the boxes are opened at once.
+static int productOfBox(int box) {
+  using Product = Config::ShopProductIdx;
+  using Item = Config::ItemId;
+  return box == Item::RareWoodBox   ? Product::RareWoodBox
+         : box == Item::EpicWoodBox ? Product::EpicWoodBox
+         : box == Item::LegendBox   ? Product::LegendBox
+                                    : 0;
+}
+
+static void openBoxes(int product, int count) {
+  std::vector<Config::RewardItemData> drawn;
+  for (int i = 0; i < count; ++i)
+    for (auto& reward : ProjectUtility::GetRandomGachaListByShopIdx(product)) drawn.push_back(reward);
+  OpenCardBox(product, drawn);
+}
+
+static void grant(const Quenfel::InviteFriendData& data) {
+  bool isBox = data.reward_type == Type::Box;
+  if (int product = isBox ? productOfBox(data.reward_index) : 0) return openBoxes(product, data.value);
+  std::vector<Config::RewardItemData> rewards{{data.reward_type, data.reward_index, data.value}};
+  if (data.reward_type == Type::Card) rewards = ProjectUtility::GetRandomManagerCard(data.reward_index, data.value);
+  for (auto& reward : rewards) {
+    if (data.reward_type == Type::Card) reward.rewardType = Type::Manager;  // cards of managers, whoever was drawn
+    GameRoot::UserData().SetReward(Type(reward.rewardType), reward.rewardIdx, reward.rewardValue, true);
+  }
+  ProjectUtility::PlayRewardEffect(rewards);
+}
+
+void ItemInvite::OnClickReceive() {
+  auto& user = GameRoot::UserData();
+  auto* data = row();
+  if (!data || friendCount() < data->invite_count || std::ranges::count(user.InviteUserReward, idx) > 0) return;
+  user.InviteUserReward.push_back(idx);
+  grant(*data);
+  user.Save(false);
+  QfAnalyticsProp::AllEvent(fmt::format("m_invite_reward_{}", idx),
+                            {{"stage", user.CurMode->StageData.StageIdx},
+                             {"section", ProjectUtility::GetSeasonalSection()},
+                             {"main_stage", user.mainData->StageData.StageIdx}});
+  Set(idx);
+}
+
+// --- all of them ---
+
+void PopupInvite::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&PopupInvite::btnInvite, &PopupInvite::btnInfo, &PopupInvite::textInviteCnt, &PopupInvite::instObj>(this);
+}
+void PopupInvite::loaded() {
+  UIBase::loaded();
+  rows_ = Rows<ItemInvite>(*instObj);
+  btnInvite->onClick.add({this, &PopupInvite::OnClickInvite});
+  btnInfo->onClick.add({this, [] { GameRoot::UISystem().openNamed(help); }});
+}
+
+void PopupInvite::OnShowBefore() {
+  UIBase::OnShowBefore();
+  btnInfo->object.setActive(UISystem::isKnown(help));
+  GameTime now = TimeSystem::GetCurTime();
+  if (now.secondsSince(reqTime) > countedAgainAfter) {
+    reqTime = now;
+    GameRoot::PluginSystem().GetFriendCount({this, &PopupInvite::Refresh});
+  }
+  Refresh();
+}
+void PopupInvite::OnHideAfter() {
+  UIBase::OnHideAfter();
+  Option = true;
+}
+
+void PopupInvite::Refresh() {
+  textInviteCnt->setText(localized("str_invite_number", friendCount()));
+  rows_.show(Tables::GetTable<InviteFriend>().DataList(),
+             [](ItemInvite& row, const Quenfel::InviteFriendData& step) { row.Set(step.idx); });
+}
+
+void PopupInvite::OnClickInvite() { ProjectUtility::FriendInvite({this, &PopupInvite::Refresh}, {}, Option); }

@@ -1,0 +1,116 @@
+#include "platform/pages/PopupMailBox.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "framework/TimeSystem.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "platform/Encoding.hpp"
+#include "platform/PluginSystem.hpp"
+#include "platform/QfBackEndProp.hpp"
+
+static engine::Known<ItemMail> row{"ItemMail"};
+static KnownScreen<PopupMailBox> known{"PopupMailBox", [](PopupMailBox& popup) { popup.Init(); }};
+static KnownScreen<PopupMailReceive> received{"PopupMailReceive"};
+
+// --- gifts ---
+
+// A package is shown as what is in it.
+static std::vector<Config::RewardItemData> giftsOf(const Post& post) {
+  std::vector<Config::RewardItemData> gifts;
+  for (auto& [gift, count] : post.postRewardDic) {
+    if (gift.reward_type != Config::RewardType::Package) {
+      gifts.push_back({gift.reward_type, gift.reward_idx, count});
+      continue;
+    }
+    auto* package = Tables::GetTable<Quenfel::PackageData>().GetData(gift.reward_idx);
+    for (size_t i = 0; package && i < package->reward_type.size(); ++i)
+      gifts.push_back({package->reward_type[i], package->reward_idx[i], package->reward_value[i]});
+  }
+  return gifts;
+}
+
+static void showGifts(const Post& post, const std::vector<engine::Ref<ItemArticleTotal>>& cells) {
+  auto gifts = giftsOf(post);
+  gifts.resize(cells.size());  // a type of 0 hides its cell
+  for (size_t i = 0; i < cells.size(); ++i)
+    cells[i]->Set(gifts[i].rewardType, gifts[i].rewardIdx, gifts[i].rewardValue);
+}
+
+// --- one letter ---
+
+void ItemMail::fields(engine::Fields& f) {
+  f.add<&ItemMail::date, &ItemMail::expire, &ItemMail::content, &ItemMail::receiveBtn, &ItemMail::itemArticles>(this);
+}
+void ItemMail::loaded() { receiveBtn->onClick.add({this, &ItemMail::OnClickReceive}); }
+
+static std::string dayOf(const std::string& date) {
+  auto time = encoding::readIsoDate(date);
+  if (!time) return "";
+  auto day = time->calendar();
+  return fmt::format("{:04}-{:02}-{:02}", day.year, day.month, day.day);
+}
+static std::string timeUntil(const std::string& date) {
+  auto end = encoding::readIsoDate(date);
+  if (!end) return "";
+  int seconds = int(end->secondsSince(TimeSystem::GetCurTime()));
+  return localized("str_expire_post", ProjectUtility::GetTimeStringFormattingShort(seconds));
+}
+
+void ItemMail::Init(std::shared_ptr<Post> post) {
+  postData = std::move(post);
+  date->setText(dayOf(postData->sentDate));
+  expire->setText(timeUntil(postData->expirationDate));
+  content->setText(postData->content);
+  receiveBtn->setInteractable(postData->isCanReceive);
+  showGifts(*postData, itemArticles);
+}
+
+void ItemMail::OnClickReceive() {
+  if (!postData || !postData->isCanReceive) return;
+  auto& server = *GameRoot::PluginSystem().BackEndProp;
+  auto done = [this, &server] {
+    server.updateBadge();
+    object.setActive(false);
+    auto& ui = GameRoot::UISystem();
+    auto next = [&ui] {
+      if (auto* box = ui.GetUI<PopupMailBox>()) box->Init();
+    };
+    ui.OpenUI<PopupMailReceive>({&ui, [post = postData](PopupMailReceive& popup) { popup.Init(*post); }}, {&ui, next});
+  };
+  server.Post.AsyncPostReceive(postData, {this, done});
+}
+
+// --- the list ---
+
+void PopupMailBox::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&PopupMailBox::emptyRoot, &PopupMailBox::listRoot, &PopupMailBox::postItem>(this);
+}
+void PopupMailBox::loaded() {
+  UIBase::loaded();
+  rows_ = Rows<ItemMail>(*postItem);
+}
+
+void PopupMailBox::Init() {
+  auto& posts = GameRoot::PluginSystem().BackEndProp->Post.postList;
+  emptyRoot->setActive(posts.empty());
+  listRoot->setActive(!posts.empty());
+  rows_.show(posts, [](ItemMail& row, const std::shared_ptr<Post>& post) { row.Init(post); });
+}
+
+// --- what was received ---
+
+void PopupMailReceive::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&PopupMailReceive::itemArticles, &PopupMailReceive::ConfirmBtn>(this);
+}
+void PopupMailReceive::loaded() {
+  UIBase::loaded();
+  ConfirmBtn->onClick.add({this, [this] { Hide(); }});
+}
+void PopupMailReceive::Init(const Post& post) { showGifts(post, itemArticles); }

@@ -1,0 +1,41 @@
+#include "platform/pages/PopupShare.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/platform/Desktop.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "ui/common/Toasts.hpp"
+
+static KnownScreen<PopupShare> known{"PopupShare"};
+
+void PopupShare::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&PopupShare::textTitle, &PopupShare::textMessage, &PopupShare::textLink, &PopupShare::CopyBtn>(this);
+}
+void PopupShare::loaded() {
+  UIBase::loaded();
+  CopyBtn->onClick.add({this, &PopupShare::copy});
+}
+
+void PopupShare::Share(const Content& content, engine::Callback<bool> OnEnd) {
+  auto& ui = GameRoot::UISystem();
+  auto shared = std::make_shared<bool>(false);
+  ui.OpenUI<PopupShare>({&ui,
+                         [content, shared](PopupShare& popup) {
+                           popup.content_ = content;
+                           popup.shared_ = shared;
+                           popup.textTitle->setText(content.title);
+                           popup.textMessage->setText(content.text);
+                           popup.textLink->setText(content.link);
+                         }},
+                        {&ui, [shared, OnEnd] { OnEnd(*shared); }});
+}
+
+void PopupShare::copy() {
+  engine::copyText(content_.title + "\n" + content_.text + "\n" + content_.link);
+  if (shared_) *shared_ = true;
+  toast("str_ui_copied");
+  Hide();
+}
