@@ -80,9 +80,6 @@ void ShopSystem::UpdateOneSecond() {
   ResetTimer();
   updateTimes();
   endOffers();
-  using Badges = GameNotificationSystem;
-  for (auto badge : {Badges::FreeBox, Badges::FreeCash, Badges::ShopUsableItem})
-    GameRoot::GameNotification().UpdateNotification(badge);
 }
 
 // Seconds until the next one of a few a day, between which there are pauses.

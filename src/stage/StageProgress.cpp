@@ -1,4 +1,5 @@
 // How a cleared stage gives way to the next one.
+#include "badges/BadgeRule.hpp"
 #include "economy/MachineInfoExtention.hpp"
 #include "economy/Price.hpp"
 #include "engine/App.hpp"
@@ -86,3 +87,9 @@ void InGameSystem::buildNextStage(bool Init, bool next) {
   nextStage = next;
   StartGame(GameRoot::CurGameType, {});
 }
+
+static bool canOpenNextStage(int) {
+  int next = 0;
+  return GameRoot::UserData().CurMode->StageData.TryGetUnlockStage(next);
+}
+static BadgeRule nextStage{GameNotificationSystem::NextStageOpen, BadgeRule::Money, canOpenNextStage};

@@ -34,6 +34,18 @@ void CurrencyHUDComponent::loaded() {
   follow();
 }
 
+void CurrencyHUDComponent::Refresh() {
+  disposables.clear();
+  follow();
+}
+void CurrencyHUDComponent::showLongest() {
+  static constexpr int most = 88888;
+  bool isShortened = Currency == Config::CurrencyID::Money || Currency == Config::CurrencyID::VillageCoin ||
+                     Currency == Config::CurrencyID::Material;
+  CurrencyText->setText(isShortened ? QfUtility::CalculateMoneyToString(*BigInteger::parse("888880000000000000000"))
+                                    : std::to_string(most));
+}
+
 void CurrencyHUDComponent::follow() {
   auto& user = GameRoot::UserData();
   auto showMoney = [this](const BigInteger& value) { showAmount(value, QfUtility::CalculateMoneyToString(value)); };

@@ -22,6 +22,8 @@ public:
   engine::Ref<engine::Text> CurrencyText;
 
   void OpenShop();  // where there is more of it
+  void Refresh();
+  void showLongest();  // for developers, until the amount changes
 
   void fields(engine::Fields& f) override;
   void loaded() override;

@@ -7,6 +7,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
+#include "shop/pages/EntryOffers.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -58,15 +59,18 @@ void InGameSystem::queueScreens(bool isNewStage) {
   waiting_.clear();
   queueTutorial(waiting_);
   watchForNextStage();
-  if (!isNewStage) return PopupOfflineReward::queueIfDue(waiting_);
-  waiting_.add([this](engine::Callback<> next) {
-    GameRoot::UISystem().OpenUI<PopupStageOpen>({this, [this, next](PopupStageOpen& popup) {
-                                                   popup.Init();
-                                                   popup.OkAction = {
-                                                       this, [this, next] {
-                                                         int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
-                                                         Get_StageReward(stage, next);
-                                                       }};
-                                                 }});
-  });
+  if (isNewStage)
+    waiting_.add([this](engine::Callback<> next) { showNewStage(next); });
+  else
+    PopupOfflineReward::queueIfDue(waiting_);
+  queueOffers(waiting_, isNewStage);
+}
+
+void InGameSystem::showNewStage(engine::Callback<> next) {
+  GameRoot::UISystem().OpenUI<PopupStageOpen>(
+      {this, [this, next](PopupStageOpen& popup) {
+         popup.Init();
+         popup.OkAction = {this,
+                           [this, next] { Get_StageReward(GameRoot::UserData().CurMode->StageData.StageIdx, next); }};
+       }});
 }
