@@ -10,6 +10,7 @@
 #include "managers/CardBoxReward.hpp"
 #include "platform/pages/PopupLocalPushAgreement.hpp"
 #include "platform/pages/PopupReservation.hpp"
+#include "shop/pages/EntryOffers.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -76,19 +77,19 @@ void InGameSystem::queueScreens(bool isNewStage) {
   waiting_.clear();
   queueTutorial(waiting_);
   watchForNextStage();
-  if (!isNewStage) {
-    if (PopupOfflineReward::queueIfDue(waiting_)) PopupLocalPushAgreement::queueIfNeverAsked(waiting_);
-    return queueReservation(waiting_, true);
-  }
-  waiting_.add([this](engine::Callback<> next) {
-    GameRoot::UISystem().OpenUI<PopupStageOpen>({this, [this, next](PopupStageOpen& popup) {
-                                                   popup.Init();
-                                                   popup.OkAction = {
-                                                       this, [this, next] {
-                                                         int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
-                                                         Get_StageReward(stage, next);
-                                                       }};
-                                                 }});
-  });
-  queueReservation(waiting_, false);
+  if (isNewStage)
+    waiting_.add([this](engine::Callback<> next) { showNewStage(next); });
+  else if (PopupOfflineReward::queueIfDue(waiting_))
+    PopupLocalPushAgreement::queueIfNeverAsked(waiting_);
+  queueOffers(waiting_, isNewStage);
+  queueReservation(waiting_, !isNewStage);
+}
+
+void InGameSystem::showNewStage(engine::Callback<> next) {
+  GameRoot::UISystem().OpenUI<PopupStageOpen>(
+      {this, [this, next](PopupStageOpen& popup) {
+         popup.Init();
+         popup.OkAction = {this,
+                           [this, next] { Get_StageReward(GameRoot::UserData().CurMode->StageData.StageIdx, next); }};
+       }});
 }
