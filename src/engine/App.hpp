@@ -20,9 +20,10 @@ struct DisplayEvent;
 struct AppOptions {
   bool headless = false;
   Vec2 size{1080, 1920};
-  std::string data;   // folder of the save, preferences and log; empty: the player's own
-  unsigned seed = 0;  // 0: luck differs each time
-  std::string clock;  // "2026-01-01 12:00:00": the game begins then
+  std::string data;        // folder of the save, preferences and log; empty: the player's own
+  unsigned seed = 0;       // 0: luck differs each time
+  std::string clock;       // "2026-01-01 12:00:00": the game begins then
+  bool developer = false;  // with the panel that changes everything
 };
 
 class App {
@@ -54,6 +55,7 @@ public:
 
   // What the game wants to know. Set by it at each start.
   std::function<void(bool paused)> onPause;
+  std::function<void()> whileAway;   // about once a second while it is paused, and right before it goes on
   std::function<bool()> isPlayable;  // the first stage stands: scripts begin here
 
 private:

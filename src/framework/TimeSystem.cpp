@@ -2,6 +2,7 @@
 
 #include "engine/App.hpp"
 #include "engine/platform/HttpClient.hpp"
+#include "framework/HttpDate.hpp"
 
 #include <chrono>
 #include <ctime>
@@ -20,7 +21,7 @@ struct Reference {
   GameTime time = GameTime::fromUnix(std::time(nullptr));
   double taken = steadySeconds();
   bool stopped = false, known = false;
-  int editorTime = 0;
+  double editorTime = 0;
 };
 }  // namespace
 static Reference& reference() {
@@ -40,7 +41,8 @@ void TimeSystem::setCurTime(GameTime now) {
   r.stopped = false;
   r.known = true;
 }
-void TimeSystem::setEditorTime(int seconds) { reference().editorTime = seconds; }
+void TimeSystem::AddTime(double seconds) { reference().editorTime += seconds; }
+double TimeSystem::addedTime() { return reference().editorTime; }
 void TimeSystem::stopAt(GameTime now) {
   setCurTime(now);
   reference().stopped = true;
@@ -55,21 +57,14 @@ void TimeSystem::runBy(std::function<double()> seconds) {
 
 // --- the reference time ---
 
-// "Tue, 05 Mar 2024 10:00:00 GMT"; anything else is no date to trust.
-static std::optional<GameTime> readHttpDate(const std::string& text) {
-  std::tm utc{};
-  const char* end = strptime(text.c_str(), "%a, %d %b %Y %H:%M:%S GMT", &utc);
-  if (!end || *end || text.size() != 29) return std::nullopt;
-  return GameTime::fromUnix(timegm(&utc));
-}
-
 void TimeSystem::GetWebTime() {
   if (reference().known) return;  // the clock of a run is set once
   engine::App::current().http().get(
       timeServer,
       [](const engine::HttpAnswer& answer) {
         auto date = answer.headers.find("date");
-        auto now = answer.ok() && date != answer.headers.end() ? readHttpDate(date->second) : std::nullopt;
+        auto now = answer.ok() && !answer.redirected && date != answer.headers.end() ? readHttpDate(date->second)
+                                                                                     : std::nullopt;
         if (now) setCurTime(*now);
         reference().known = true;
       },

@@ -122,7 +122,10 @@ SaveFound UserDataSystem::Load() {
 
 bool UserDataSystem::take(std::span<const uint8_t> bytes) {
   try {
-    save::readSave(save::checkSave(bytes), *this);
+    save::checkSave(bytes);
+    std::vector<uint8_t> own(bytes.begin(), bytes.end());
+    save::putInRange(own);
+    save::readSave(*save::Data::GetUserData(own.data()), *this);
   } catch (const save::Rejected& fault) {
     engine::log::warning("A save cannot be read: {}", fault.what());
     return false;

@@ -26,13 +26,6 @@ std::optional<BigInteger> parse(const flatbuffers::String* text) {
 
 BigInteger number(const flatbuffers::String* text) { return parse(text).value_or(0); }
 
-GameTime time(int64_t ticks) {
-  static const GameTime Last = GameTime::of(9999, 12, 31);
-  if (ticks >= 0 && ticks <= Last.ticks) return {ticks};
-  engine::log::warning("The save holds a date outside the calendar ({}), which counts as never", ticks);
-  return {};
-}
-
 int clamped(const char* what, int value, int lowest, int highest) {
   int kept = std::clamp(value, lowest, highest);
   if (kept != value) engine::log::warning("The save's {} is {} and becomes {}", what, value, kept);

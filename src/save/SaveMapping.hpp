@@ -1,8 +1,8 @@
 // The player's records in the form of the save file, and back. Only UserDataSystem's own files use this; each topic has
 // a file of its own: SawmillSave, OrderSave, VillageSave, EventSave, ShopSave, PassSave and PlayerSave.
 //
-// Reading never fails: checkSave has already turned away every file that misses something. What a file may hold but the
-// game could never have written, such as a date in the year 30000, is put right with a warning.
+// Reading never fails: checkSave has already turned away every file that misses something, and putInRange has put right
+// what no game could have written, such as a date in the year 30000.
 #pragma once
 #include "framework/BigInteger.hpp"
 #include "framework/GameTime.hpp"
@@ -46,6 +46,7 @@ struct Rejected : std::runtime_error {
 };
 // Throws Rejected unless every field can be read.
 const Data::UserData& checkSave(std::span<const uint8_t> bytes);
+void putInRange(std::span<uint8_t> checkedSave);  // every number, with a warning
 
 void writeSave(Builder& builder, const UserDataSystem& user);  // finishes the buffer
 void readSave(const Data::UserData& save, UserDataSystem& user);
@@ -77,9 +78,9 @@ inline std::vector<int> numbers(const Vector<int>* stored) {
 inline Offset<flatbuffers::String> text(Builder& builder, const BigInteger& number) {
   return builder.CreateString(number.text());
 }
-std::optional<BigInteger> parse(const flatbuffers::String* text);   // none also when it is absurdly long
-BigInteger number(const flatbuffers::String* text);                 // 0 when it is none
-GameTime time(int64_t ticks);                                       // never when no calendar has it
+std::optional<BigInteger> parse(const flatbuffers::String* text);  // none also when it is absurdly long
+BigInteger number(const flatbuffers::String* text);                // 0 when it is none
+inline GameTime time(int64_t ticks) { return {ticks}; }
 int clamped(const char* what, int value, int lowest, int highest);  // with a warning
 
 // --- sawmills (SawmillSave, OrderSave) ---

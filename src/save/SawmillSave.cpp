@@ -91,7 +91,7 @@ void readTrees(const Vector<Offset<Data::ForestData>>* stored, StageData& stage)
   stage.ForestTreeData.clear();
   each(stored, [&](auto& table) {
     TreeData& tree = stage.ForestTreeData.add(table.order());
-    tree.State = clamped("state of a tree", table.state(), 0, 6);
+    tree.State = table.state();
     tree.Order = table.index();
     tree.ForestIdx = forest(table.tableidx());
     tree.TreeIdx = table.treeidx() == 0 ? 1 : table.treeidx();
@@ -128,9 +128,8 @@ void readCats(const Vector<Offset<Data::InGameUnitData>>* stored, int hired, std
 }
 
 void readUnit(const Data::UnitData* stored, StageUnitData::UnitData& unit) {
-  constexpr int Most = 1000;  // no stage has nearly as many
   unit.level = stored->level();
-  unit.count = clamped("number of cats", stored->count(), 0, Most);
+  unit.count = stored->count();
 }
 
 Offset<Data::StageUnitData> writeUnits(Builder& builder, const StageData& stage) {

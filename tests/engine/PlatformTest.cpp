@@ -4,6 +4,7 @@
 #include "engine/platform/Assets.hpp"
 #include "engine/platform/Display.hpp"
 #include "engine/platform/HttpClient.hpp"
+#include "engine/platform/HttpConnection.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "engine/TemporaryFolder.hpp"
 #include "engine/World.hpp"
@@ -70,6 +71,16 @@ protected:
         return sink.write(".", 1);
       });
     });
+    server.Get("/endless", [](const httplib::Request&, httplib::Response& response) {
+      response.set_chunked_content_provider("text/plain", [](size_t, httplib::DataSink& sink) {
+        return sink.write(std::string(10'000, '.').data(), 10'000);
+      });
+    });
+    server.Get("/long", [](const httplib::Request&, httplib::Response& response) {
+      response.set_content(std::string(100'000, '.'), "text/plain");
+    });
+    server.Get("/moved", [](const httplib::Request&, httplib::Response& response) { response.set_redirect("/time"); });
+    server.Get("/round", [](const httplib::Request&, httplib::Response& response) { response.set_redirect("/round"); });
     address = "http://127.0.0.1:" + std::to_string(server.bind_to_any_port("127.0.0.1"));
     thread = std::thread([this] { server.listen_after_bind(); });
     while (!server.is_running()) std::this_thread::yield();
@@ -123,6 +134,48 @@ TEST_F(HttpClientTest, TheTimeLimitHoldsForTheWholeAnswer) {
   client.get(address + "/drops", keep("drops"), 0.2);
   waitFor(client, 1);
   EXPECT_EQ(answers["drops"].status, 0);
+}
+
+TEST_F(HttpClientTest, AnswersAreNoLongerThanAllowed) {
+  HttpClient client;
+  client.get(address + "/endless", keep("endless"));
+  client.get(address + "/long", keep("too long"));
+  client.get(address + "/long", keep("allowed"), 5, {}, 200'000);
+  client.get(address + "/moved", keep("moved"));
+  client.get(address + "/round", keep("round"));
+  waitFor(client, 5);
+  EXPECT_EQ(answers["endless"].error, "the answer is too long");
+  EXPECT_EQ(answers["too long"].error, "the answer is too long");
+  EXPECT_EQ(answers["allowed"].body.size(), 100'000u);
+  EXPECT_TRUE(answers["moved"].ok() && answers["moved"].redirected);
+  EXPECT_EQ(answers["round"].status, 0);
+}
+
+// Headers are a part of the answer. The thread that asked ends with the time, too: it hangs up.
+TEST(HttpConnectionTest, EndlessHeadersEndWithTheTimeOrTheBytes) {
+  int listening = socket(AF_INET, SOCK_STREAM, 0);
+  sockaddr_in place{.sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
+  socklen_t size = sizeof place;
+  ASSERT_EQ(bind(listening, reinterpret_cast<sockaddr*>(&place), size), 0);
+  ASSERT_EQ(listen(listening, 1), 0);
+  getsockname(listening, reinterpret_cast<sockaddr*>(&place), &size);
+  for (int pause : {0, 20}) {
+    std::thread server([&] {
+      int client = accept(listening, nullptr, nullptr);
+      std::string sent = "HTTP/1.1 200 OK\r\n";
+      while (send(client, sent.data(), sent.size(), MSG_NOSIGNAL) > 0) {
+        sent = "X-More: and more\r\n";
+        std::this_thread::sleep_for(std::chrono::milliseconds(pause));
+      }
+      close(client);
+    });
+    HttpBudget left{std::chrono::steady_clock::now() + std::chrono::milliseconds(300), 50'000};
+    HttpAnswer answer = ask("http://127.0.0.1:" + std::to_string(ntohs(place.sin_port)), "GET", "", {}, left);
+    EXPECT_EQ(answer.status, 0);
+    EXPECT_LT(std::chrono::steady_clock::now() - left.end, std::chrono::seconds(1));
+    server.join();
+  }
+  close(listening);
 }
 
 TEST_F(HttpClientTest, OfflineNothingLeavesTheMachine) {

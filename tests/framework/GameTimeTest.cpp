@@ -1,4 +1,5 @@
 #include "framework/GameTime.hpp"
+#include "framework/HttpDate.hpp"
 
 #include <gtest/gtest.h>
 
@@ -16,6 +17,12 @@ TEST(GameTimeTest, ReadsTheDatesOfTheTables) {
   }
   for (auto text : {"", "31/12/2024", "2023-02-29", "3/5/2024 24:00", "3/5/2024 13:00 PM", "3/5/2024 x"})
     EXPECT_FALSE(GameTime::parse(text)) << text;
+}
+
+TEST(GameTimeTest, BelievesOnlyDatesThatAServerCanHave) {
+  EXPECT_TRUE(readHttpDate("Tue, 05 Jan 2027 10:00:00 GMT"));
+  for (auto text : {"Thu, 01 Jan 1970 00:00:00 GMT", "Fri, 31 Dec 9999 23:59:59 GMT", "Tue, 05 Jan 2027 10:00:00", ""})
+    EXPECT_FALSE(readHttpDate(text)) << text;
 }
 
 // Saves of every device must mean the same ticks.

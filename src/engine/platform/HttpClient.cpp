@@ -1,11 +1,11 @@
 #include "engine/platform/HttpClient.hpp"
 
+#include "engine/platform/HttpConnection.hpp"
+
 #include <chrono>
 #include <csignal>
 #include <future>
 #include <thread>
-
-#include <httplib.h>
 
 namespace engine {
 
@@ -15,6 +15,7 @@ struct HttpClient::Request {
   std::string method, url, body;
   Headers headers;
   double timeLimit;
+  size_t mostBytes;
 
   HttpAnswer send() const;
 };
@@ -30,21 +31,26 @@ HttpClient::HttpClient(bool offline) : offline_(offline) {
 }
 HttpClient::~HttpClient() = default;
 
-void HttpClient::get(const std::string& url, Done done, double timeLimit, Headers headers) {
-  send({"GET", url, "", std::move(headers), timeLimit}, std::move(done));
+void HttpClient::get(const std::string& url, Done done, double timeLimit, Headers headers, size_t mostBytes) {
+  send({"GET", url, "", std::move(headers), timeLimit, mostBytes}, std::move(done));
 }
-void HttpClient::postJson(const std::string& url, std::string json, Done done, double timeLimit, Headers headers) {
+void HttpClient::postJson(const std::string& url, std::string json, Done done, double timeLimit, Headers headers,
+                          size_t mostBytes) {
   headers["Content-Type"] = "application/json";
-  send({"POST", url, std::move(json), std::move(headers), timeLimit}, std::move(done));
+  send({"POST", url, std::move(json), std::move(headers), timeLimit, mostBytes}, std::move(done));
+}
+
+static Clock::time_point after(double seconds) {
+  return Clock::now() + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(seconds));
 }
 
 // Nobody waits for the thread to end: to look up the name of a server can take long and cannot be stopped.
 void HttpClient::send(Request request, Done done) {
-  auto limit = std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(request.timeLimit));
+  auto end = after(request.timeLimit);
   std::packaged_task<HttpAnswer()> task([request = std::move(request), offline = offline_] {
     return offline ? HttpAnswer{.error = "offline"} : request.send();
   });
-  waiting_.push_back({task.get_future(), Clock::now() + limit, std::move(done)});
+  waiting_.push_back({task.get_future(), end, std::move(done)});
   if (offline_)
     task();
   else
@@ -67,35 +73,29 @@ void HttpClient::deliver() {
     if (done) done(answer);
 }
 
+// "/news" or "news" on a server, or another server altogether.
+static std::string redirectedTo(const std::string& url, const std::string& location) {
+  if (location.find("://") != std::string::npos) return location;
+  size_t path = url.find_first_of("/?", url.find("://") + 3);
+  if (location.starts_with('/')) return url.substr(0, path) + location;
+  size_t folder = url.find_last_of('/', url.find('?'));
+  return (folder < path || path == std::string::npos ? url + "/" : url.substr(0, folder + 1)) + location;
+}
+
 HttpAnswer HttpClient::Request::send() const {
-  size_t scheme = url.find("://");
-  if (scheme == std::string::npos) return {.error = "not an address: " + url};
-  size_t path = url.find_first_of("/?", scheme + 3);
-  httplib::Client client(url.substr(0, path));
-  if (!client.is_valid()) return {.error = "not an address: " + url};
-
-  auto limit = std::chrono::duration_cast<std::chrono::microseconds>(std::chrono::duration<double>(timeLimit));
-  client.set_connection_timeout(limit);
-  client.set_read_timeout(limit);
-  client.set_write_timeout(limit);
-  client.set_follow_location(true);
-
-  httplib::Request sent;
-  sent.method = method;
-  sent.path = path == std::string::npos ? "/" : url.substr(path);
-  if (sent.path[0] == '?') sent.path.insert(0, 1, '/');
-  sent.body = body;
-  for (auto& [name, value] : headers) sent.set_header(name, value);
-
-  httplib::Result result = client.send(sent);
-  if (!result) return {.error = httplib::to_string(result.error())};
-  HttpAnswer answer{.status = result->status, .body = result->body};
-  for (auto& [name, value] : result->headers) {
-    std::string key;
-    for (unsigned char letter : name) key += char(std::tolower(letter));
-    answer.headers[key] = value;
+  static constexpr int mostRedirects = 5;
+  HttpBudget budget{after(timeLimit), mostBytes};
+  HttpAnswer answer;
+  std::string from = url, verb = method;
+  for (int redirects = 0; redirects <= mostRedirects; ++redirects) {
+    answer = ask(from, verb, verb == "GET" ? "" : body, headers, budget);
+    answer.redirected = redirects > 0;
+    auto location = answer.headers.find("location");
+    if (answer.status < 300 || answer.status >= 400 || location == answer.headers.end()) return answer;
+    from = redirectedTo(from, location->second);
+    if (answer.status == 303) verb = "GET";
   }
-  return answer;
+  return {.error = "too many redirects"};
 }
 
 }  // namespace engine
