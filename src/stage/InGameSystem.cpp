@@ -42,7 +42,8 @@ static std::vector<std::string> stageAtlases() {
               "Atlas_BG_Tree", "Atlas_Skin_Forest"};
     case GameType::Event:
       return {fmt::format("Atlas_Stage_{}", theme), fmt::format("Atlas_BG_Machine{}", theme),
-              fmt::format("Atlas_BG_Vehicle{}", theme), fmt::format("Atlas_BG_Tree{}", theme), "Atlas_Skin_Forest"};
+              fmt::format("Atlas_BG_Vehicle{}", theme), fmt::format("Atlas_BG_Tree{}", theme),
+              fmt::format("Atlas_Skin_Forest{}", theme)};
     case GameType::Village:
       return {"Atlas_Stage_Village", "Atlas_BG_Machine_Village"};
     case GameType::None:
