@@ -13,7 +13,7 @@ names that it draws anew. These keys work for every kind:
 import inspect
 from dataclasses import dataclass
 
-from draw import cats, forest, games, machines, nature, scenes, ui, vehicles, yard
+from draw import cats, forest, games, machines, nature, scenes, trees, ui, vehicles, village, yard
 from draw.shapes import Picture, dark, gradient, shadow, stacked
 
 
@@ -44,16 +44,23 @@ def cat(
     views="Front,Back",
     sides="Right,Left",
 ):
-    """An acting cat: `actions` lists state:action:frames; frames are named _State_View_Side_1, _2 ..."""
-    look = cats.Look(fur, "" if hat == "none" else hat, shirt, trousers, tool, helmet, extra)
+    """An acting cat: `actions` lists state:action:frames or state:action:frames:view.
+
+    Frames are named _State_View_Side_1, _2 ... Several furs make as many cats, _1, _2 ...
+    """
+    furs = fur.split(",")
     frames = {}
-    for entry in actions.split(","):
-        state, action, count = entry.split(":")
-        for view in views.split(","):
-            for step in range(int(count)):
-                picture = cats.stage_cat(look, action, step, int(count), view == "Back")
-                for side in sides.split(","):
-                    frames[f"_{state}_{view}_{side}_{step + 1}"] = picture if side == "Right" else picture.mirrored()
+    for number, colour in enumerate(furs, 1):
+        look = cats.Look(colour, "" if hat == "none" else hat, shirt, trousers, tool, helmet, extra)
+        start = f"_{number}" if len(furs) > 1 else ""
+        for entry in actions.split(","):
+            state, action, count, *only = entry.split(":")
+            for view in only or views.split(","):
+                for step in range(int(count)):
+                    picture = cats.stage_cat(look, action, step, int(count), view == "Back")
+                    for side in sides.split(","):
+                        name = f"{start}_{state}_{view}_{side}_{step + 1}"
+                        frames[name] = picture if side == "Right" else picture.mirrored()
     return frames
 
 
@@ -89,8 +96,8 @@ def figure(
 
 
 def logging_truck(colour="#3DB39A"):
-    """Per heading: what lies under the logs, and _Over, what hides them."""
-    frames = {}
+    """Per heading: what lies under the logs, and _Over, what hides them. _Asleep: in its bay, with a dozing driver."""
+    frames = {"_Asleep": vehicles.logging_truck(colour, 0, "closed")[0]}
     for name, heading in vehicles.HEADINGS.items():
         frames["_" + name], frames[f"_{name}_Over"] = vehicles.logging_truck(colour, heading)
     return frames
@@ -135,6 +142,12 @@ def tree(shape="conifer", leaves="#5BBF4A,#2F8F3E", trunk="#8A5A3B"):
 
 def grown_tree(shape="conifer", leaves="#5BBF4A,#2F8F3E", trunk="#8A5A3B"):
     return forest.tree(shape, leaves.split(","), trunk)[1]
+
+
+def giant_tree(leaves="#5BBF4A,#2F8F3E", trunk="#8A5A3B"):
+    """The tree of a one-time event in its parts: _Piece, _Trunk, _Head_Back and _Head_Front."""
+    parts = trees.giant(leaves.split(","), trunk)
+    return {name: Picture(svg, -wide, -high, wide, high) for name, (svg, wide, high) in parts.items()}
 
 
 def wood(grade=1):
@@ -217,6 +230,7 @@ KINDS = {
     "vehicle": one_vehicle,
     "tree": tree,
     "grown_tree": grown_tree,
+    "giant_tree": giant_tree,
     "wood": wood,
     "wood_pile": wood_pile,
     "machine": machine,
@@ -238,6 +252,8 @@ KINDS = {
     "parcel": yard.parcel,
     "house": yard.house,
     "lamp": yard.lamp,
+    "place": village.place,
+    "statue": village.statue,
     "wild": nature.wild,
     "pond": nature.pond,
     "bush": nature.bush,
@@ -367,7 +383,7 @@ def read(path):
             inherited.remove(line.name)
         lines.append(line)
         by_name.setdefault(line.name, line)
-    for line in by_name.values():
+    for line in (line for lines in atlases.values() for line in lines):
         if "like" in line.values:
             take_over(path, line, by_name)
     return atlases
@@ -376,7 +392,7 @@ def read(path):
 def take_over(path, line, by_name):
     """Fills in the keys that the line takes from another one and that its kind knows."""
     other = by_name.get(line.values.pop("like"))
-    if other is None or line.kind not in KINDS:
+    if other in (None, line) or line.kind not in KINDS:
         raise CatalogueError(f"{path.name}:{line.number}: {line.name}: nothing to be like")
     if "like" in other.values:
         take_over(path, other, by_name)

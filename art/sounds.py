@@ -13,6 +13,7 @@ import sys
 import wave
 from concurrent.futures import ProcessPoolExecutor
 from functools import lru_cache
+from itertools import takewhile
 from pathlib import Path
 
 import kept
@@ -93,6 +94,12 @@ def engine(start, end, length):
     return samples
 
 
+def hum(start, end, length):
+    """A motor that comes near and goes away."""
+    body = engine(start, end, length)
+    return [sample * math.sin(math.pi * i / len(body)) ** 1.2 for i, sample in enumerate(body)]
+
+
 def meow(start, end, length):
     """Up and down again, through an opening and closing mouth."""
     count, phase, samples = int(length * RATE), 0.0, []
@@ -107,7 +114,7 @@ def meow(start, end, length):
     return samples
 
 
-INSTRUMENTS = {"pluck": pluck, "bell": bell, "wood": wood, "soft": soft, "noise": noise, "engine": engine, "meow": meow}
+INSTRUMENTS = {tone.__name__: tone for tone in (pluck, bell, wood, soft, noise, engine, hum, meow)}
 
 
 @lru_cache(maxsize=None)
@@ -200,7 +207,7 @@ def read(path):
             if line.startswith("music "):
                 _, name, decibels, *settings = line.split()
                 values = dict(setting.split("=") for setting in settings)
-                bars = (lines[number] + lines[number + 1]).split()
+                bars = " ".join(takewhile(lambda text: text.startswith(" "), lines[number:])).split()
                 chords = [int(chord) for chord in values["chords"].split(",")]
                 if len(chords) != len(bars):
                     raise ValueError(f"{len(chords)} chords for {len(bars)} bars")

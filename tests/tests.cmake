@@ -37,7 +37,7 @@ endfunction()
 
 sawmill_tests(engine engine_sanitized)
 sawmill_tests(save save_sanitized rest_of_game engine_sanitized)
-foreach(folder framework game economy badges stage production ui orders managers shop tutorial village start)
+foreach(folder framework game economy badges stage production ui orders managers shop tutorial village platform start)
   sawmill_tests(${folder} game engine)
 endforeach()
 
@@ -78,12 +78,13 @@ add_test(NAME play.twice COMMAND bash -c [=[first=$("$0" "$1" "$2") && [ -n "$fi
          ${CMAKE_SOURCE_DIR}/tests/play $<TARGET_FILE:sawmill> ${CMAKE_SOURCE_DIR}/tests/scripts/new_game.txt)
 
 add_test(NAME complaints COMMAND ${CMAKE_SOURCE_DIR}/tests/complaints $<TARGET_FILE:sawmill>)
+add_test(NAME devices COMMAND ${CMAKE_SOURCE_DIR}/tests/devices $<TARGET_FILE:sawmill>)
 add_test(NAME kill COMMAND ${CMAKE_SOURCE_DIR}/tests/kill $<TARGET_FILE:sawmill> 10)
 add_test(NAME kill_long COMMAND ${CMAKE_SOURCE_DIR}/tests/kill $<TARGET_FILE:sawmill> 200)
 # Random taps, drags and screens.
 add_test(NAME taps COMMAND ${CMAKE_SOURCE_DIR}/tests/taps $<TARGET_FILE:sawmill> 3)
 add_test(NAME taps_long COMMAND ${CMAKE_SOURCE_DIR}/tests/taps $<TARGET_FILE:sawmill> 300)
-set_tests_properties(play.twice complaints kill taps PROPERTIES TIMEOUT 60)
+set_tests_properties(play.twice complaints devices kill taps PROPERTIES TIMEOUT 60)
 set_tests_properties(kill_long taps_long PROPERTIES LABELS long TIMEOUT 5400)
 
 # Run build/release/benchmarks by hand and compare with docs/benchmarks.md.

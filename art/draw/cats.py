@@ -6,7 +6,8 @@ The figure is drawn on a field of 126 x 124 points, standing on (53, 118).
 import math
 from dataclasses import dataclass, replace
 
-from .shapes import Picture, dark, gradient, light, rounded, line
+from . import headgear
+from .shapes import Picture, dark, gradient, light, line, rounded
 
 FURS = {  # light, dark, whiskers, muzzle and paws
     "orange": ("#FFC35B", "#F5923E", "#C9652B", "#FFF1D6"),
@@ -180,6 +181,18 @@ def _sleep(step, steps):
     )
 
 
+def _read(step, steps):
+    """Looks at the board in its paw."""
+    return Pose(
+        arm=-78 + 3 * wave(step, steps),
+        back_arm=-20,
+        tool=-6,
+        tail=8 * wave(step, steps),
+        lean=2,
+        eyes="closed" if step == steps - 1 else "open",
+    )
+
+
 def _cheer(step, steps):
     jump = abs(wave(step, steps * 2))
     return Pose(
@@ -198,6 +211,7 @@ ACTIONS = {
     "chop": _chop,
     "dig": _dig,
     "work": _work,
+    "read": _read,
     "sleep": _sleep,
     "cheer": _cheer,
 }
@@ -274,66 +288,9 @@ def _head(look, pose, back, turn):
             '<ellipse cx="33" cy="55" rx="4.500" ry="3" fill="#FF8FA3" opacity=".55"/>'
             '<ellipse cx="73" cy="55" rx="4.500" ry="3" fill="#FF8FA3" opacity=".55"/></g>'
         )
-    return ears + skull + face + _hat(look, back, turn) + EXTRAS.get(look.extra, "") * (not back)
+    hat = headgear.hat(look.hat_kind, look.hat, back, turn)
+    return ears + skull + face + hat + headgear.EXTRAS.get(look.extra, "") * (not back)
 
-
-def _hat(look, back, turn):
-    if not look.hat:
-        return ""
-    fill = gradient(light(look.hat, 0.25), look.hat)
-    if look.hat_kind == "cap":
-        peak = (
-            ""
-            if back
-            else f'<path d="M{30 + turn} 27q23-9 46 0q4 6-4 7q-19-6-38 0q-8-1-4-7z" fill="{dark(look.hat)}"/>'
-        )
-        return (
-            f'<path d="M27 28q0-22 26-22t26 22q-26-7-52 0z" fill="{fill}"/><circle cx="53" cy="6" r="3"'
-            f' fill="{dark(look.hat)}"/>{peak}'
-        )
-    if look.hat_kind == "straw":
-        return (
-            f'<path d="M33 24q2-19 20-19t20 19z" fill="{fill}"/><path d="M32 19h42l1 6H31z" fill="#E8484C"/>'
-            f'<ellipse cx="53" cy="26" rx="39" ry="6" fill="{fill}"/>'
-        )
-    if look.hat_kind == "top":
-        return (
-            rounded(36, -8, 34, 32, 4, fill)
-            + rounded(36, 14, 34, 6, 0, "#E8484C")
-            + f'<ellipse cx="53" cy="24" rx="27" ry="4.500" fill="{dark(look.hat)}"/>'
-        )
-    if look.hat_kind == "crown":
-        return (
-            f'<path d="M33 26l-4-20 12 9 12-14 12 14 12-9-4 20q-20-5-40 0z" fill="{fill}"/>'
-            '<circle cx="53" cy="16" r="3" fill="#E8484C"/>'
-        )
-    return (
-        f'<path d="M27 27q2-22 26-22t26 22z" fill="{fill}"/><path d="M47 6q6-3 12 0v20H47z" fill="#fff" opacity=".35"/>'
-        + rounded(21, 24, 64, 7, 3.5, look.hat)
-        + rounded(21, 28, 64, 3, 1.5, "#000", 'opacity=".1"')
-    )
-
-
-EXTRAS = {
-    "glasses": (
-        '<g fill="#BFEAFF" fill-opacity=".45" stroke="#4A4262" stroke-width="2.400"><circle cx="43" cy="45" r="8"/>'
-        '<circle cx="63" cy="45" r="8"/></g>'
-        + line("M51 44q2-2 4 0", "#4A4262", 2.4)
-    ),
-    "goggles": (
-        rounded(24, 37, 58, 6, 2, "#4A4262")
-        + '<g fill="#9FE0FF" stroke="#FFB84D" stroke-width="3">'
-        '<circle cx="43" cy="44" r="8.500" fill-opacity=".7"/><circle cx="63" cy="44" r="8.500" fill-opacity=".7"/></g>'
-    ),
-    "bow": (
-        '<path d="M53 78l-12-6v12zM53 78l12-6v12z" fill="#E8484C"/><circle cx="53" cy="78" r="3.500" fill="#B92F3C"/>'
-    ),
-    "scarf": rounded(33, 70, 40, 9, 4.5, "#E8484C") + rounded(58, 74, 9, 18, 4, "#D13A42"),
-    "pencil": (
-        '<g transform="rotate(-38 80 34)"><rect x="77" y="22" width="5" height="20" rx="1.500" fill="#FFC93C"/>'
-        '<path d="M77 42h5l-2.500 6z" fill="#F0C48A"/></g>'
-    ),
-}
 
 STAGE_SCALE = 0.88
 REACH = {"chop": 80, "work": 74}  # How far tools stick out to the right; 62 otherwise.
@@ -341,11 +298,44 @@ REACH = {"chop": 80, "work": 74}  # How far tools stick out to the right; 62 oth
 
 def stage_cat(look, action, step, steps, back):
     """A frame of a cat on the stage, looking to the right, with the pivot between its feet."""
-    if action == "sleep":
+    if action in ("sleep", "cheer"):
         look = replace(look, tool="none")
     figure = cat(look, ACTIONS[action](step, steps), back, turn=0 if back else 5)
-    return Picture(f'<g transform="translate(-53 -118)">{figure}</g>', -54, -128, REACH.get(action, 62), 5).scaled(
+    top = -128 - headgear.TALL.get(look.hat_kind, 0)
+    return Picture(f'<g transform="translate(-53 -118)">{figure}</g>', -54, top, REACH.get(action, 62), 5).scaled(
         STAGE_SCALE
+    )
+
+
+def dozing(look):
+    """A cat that lies asleep, with its head on its paws; it rests on the pivot."""
+    fur, fur_dark, _, paw = FURS[look.fur]
+    shirt, trousers = gradient(light(look.shirt, 0.15), look.shirt), gradient(light(look.trousers, 0.1), look.trousers)
+    body = (
+        f'{line("M66-12q34 2 26-24q-4-12-14-8", fur_dark, 12)}{line("M79-44l-1 0", paw, 12)}'
+        f'<path d="M-44 0q-4-46 40-54q74-10 80 32q2 22-16 22z" fill="{trousers}"/>'
+        f'<path d="M-44 0q-4-46 40-54q14-2 24-2q-14 28-6 56z" fill="{shirt}"/>'
+        f'<ellipse cx="52" cy="-6" rx="19" ry="8" fill="{gradient(fur, fur_dark)}"/>'
+        f'<ellipse cx="62" cy="-5" rx="9" ry="6.500" fill="{paw}"/>'
+    )
+    head = f'<g transform="rotate(-7 -40 -30) translate(-94 -76)">{_head(look, Pose(eyes="closed"), False, 0)}</g>'
+    paws = "".join(f'<ellipse cx="{x}" cy="-5" rx="12" ry="6.500" fill="{paw}"/>' for x in (-62, -24))
+    return Picture(body + head + paws, -84, -80, 100, 3)
+
+
+def bather(fur):
+    """A head that looks out of the water, with a towel on it."""
+    head = _head(Look(fur, ""), Pose(eyes="happy"), False, 0)
+    towel = rounded(33, 4, 40, 13, 6, gradient("#FF9FB8", "#F2638C")) + rounded(33, 8, 40, 3, 1.5, "#FFFFFF", 'opacity=".6"')
+    return f'<g transform="translate(-53 -70)">{head}{towel}</g>'
+
+
+def driver(look, eyes, back):
+    """Seated, without legs, with the pivot in the middle of the chest."""
+    figure = cat(look, Pose(eyes=eyes), back, turn=0 if back else 4)
+    seated = '<clipPath id="seated"><path d="M-20-60H130V105H-20z"/></clipPath>'
+    return Picture(
+        f'{seated}<g transform="translate(-53 -86)"><g clip-path="url(#seated)">{figure}</g></g>', -40, -84, 40, 19
     )
 
 
@@ -353,8 +343,9 @@ def portrait(look, eyes, colour=""):
     """Head and shoulders on a field of 128 points, for cards and buttons."""
     ground = rounded(-64, -64, 128, 128, 28, gradient(light(colour, 0.35), colour)) if colour else ""
     figure = cat(replace(look, tool="none"), Pose(eyes=eyes, arm=-4))
+    size = min(1.25, 124 / (98 + headgear.TALL.get(look.hat_kind, 0)))
     return Picture(
-        f'{ground}<g transform="translate(0 62) scale(1.250) translate(-53 -90)">{figure}</g>', -64, -64, 64, 64
+        f'{ground}<g transform="translate(0 62) scale({size:.3f}) translate(-53 -90)">{figure}</g>', -64, -64, 64, 64
     )
 
 

@@ -2,7 +2,8 @@
 
 import math
 
-from .shapes import WOOD, WOOD_CUT, WOOD_GRAIN, WOOD_RING, Picture, Slant, dark, gradient, line, mix, rounded, soft
+from .shapes import WOOD, WOOD_CUT, WOOD_GRAIN, WOOD_RING, Picture, Slant, dark, gradient, line, mix, soft
+from .trees import TREE_SHAPES
 
 LOG_LENGTH = 112
 RINGS = (
@@ -38,60 +39,6 @@ def piece(grade, heading=45):
         shine = line(f"M{-half + 12} -8h{half * 1.3:g}", "#FFFFFF", 3, 'opacity=".7"')
         wood.box((-half, half), (-14, 14), (0, 7), colour, top=grain if grade == 4 else shine, soften=1.5)
     return wood.picture(1)
-
-
-def _conifer(leaves, trunk):
-    a, b = leaves
-    crown = (
-        f'<g fill="{gradient(a, b)}"><path d="M0-84c22 18 46 44 51 59 3 11-105 11-102 0 5-15 29-41 51-59z"/>'
-        '<path d="M0-116c19 17 38 37 42 52 3 9-87 9-84 0 4-15 23-35 42-52z"/>'
-        '<path d="M0-146c15 16 29 31 33 45 3 8-69 8-66 0 4-14 18-29 33-45z"/></g>'
-        + line("M-11-122q-11 12-14 19M-19-87q-11 11-14 18", "#FFFFFF", 4, 'opacity=".35"')
-    )
-    return rounded(-9, -32, 18, 34, 6, soft(trunk)), crown
-
-
-def _round(leaves, trunk):
-    a, b = leaves
-    trunk_svg = rounded(-9, -60, 18, 62, 7, soft(trunk)) + line("M0 -40l20 -18M0 -34l-20 -14", trunk, 7)
-    crown = (
-        f'<g fill="{gradient(a, b)}"><circle cx="-28" cy="-72" r="28"/><circle cx="28" cy="-72" r="28"/>'
-        '<circle cy="-100" r="38"/><ellipse cy="-66" rx="36" ry="24"/></g>'
-        + line("M-26-112q7-13 19-17M-44-80q2-9 8-13", "#FFFFFF", 4.5, 'opacity=".4"')
-    )
-    return trunk_svg, crown
-
-
-def _tall(leaves, trunk):
-    a, b = leaves
-    crown = (
-        f'<path d="M0-152c26 22 34 60 32 88-2 26-14 40-32 40s-30-14-32-40c-2-28 6-66 32-88z" fill="{gradient(a, b)}"/>'
-        + line("M-12-112q-8 18-7 36", "#FFFFFF", 4.5, 'opacity=".4"')
-    )
-    return rounded(-8, -34, 16, 36, 6, soft(trunk)), crown
-
-
-def _blossom(leaves, trunk):
-    trunk_svg, crown = _round(leaves, trunk)
-    spots = "".join(
-        f'<circle cx="{x}" cy="{y}" r="4.500" fill="#FFFFFF" opacity=".75"/>'
-        for x, y in ((-34, -70), (-14, -98), (10, -118), (32, -84), (14, -66), (-6, -70), (22, -104))
-    )
-    return trunk_svg, crown + spots
-
-
-def _layers(leaves, trunk):
-    a, b = leaves
-    crown = "".join(
-        f'<ellipse cx="{x}" cy="{y}" rx="{rx}" ry="{rx * 0.42:g}" fill="{gradient(a, b)}"/>'
-        for x, y, rx in ((6, -58, 48), (-8, -86, 40), (6, -112, 30), (0, -132, 18))
-    )
-    return rounded(-8, -126, 16, 128, 7, soft(trunk)), crown + line(
-        "M-28-92q8-7 18-8M-12-118q6-5 12-5", "#FFFFFF", 4, 'opacity=".45"'
-    )
-
-
-TREE_SHAPES = {"conifer": _conifer, "round": _round, "tall": _tall, "blossom": _blossom, "layers": _layers}
 
 
 def tree(shape, leaves, trunk="#8A5A3B"):

@@ -2,8 +2,8 @@
 
 import math
 
-from .forest import TREE_SHAPES
 from .shapes import Picture, dark, gradient, light, line, mix, rounded, shadow, soft, stacked
+from .trees import TREE_SHAPES
 
 
 def _palm(leaves, trunk):
@@ -246,17 +246,20 @@ def smoke():
 
 
 def cloud_shadow(width=720):
-    """What a cloud does to the ground."""
-    height = width * 0.42
-    svg = ""
-    for size in (1, 0.88):  # The outer one softens the edge.
-        blots = "".join(
-            f'<ellipse cx="{x * width:.0f}" cy="{y * height:.0f}" rx="{rx * width * size:.0f}" '
-            f'ry="{ry * height * size:.0f}"/>'
-            for x, y, rx, ry in ((-0.2, 0.08, 0.26, 0.36), (0.12, -0.08, 0.3, 0.4), (0.02, 0.16, 0.34, 0.3))
-        )
-        svg += f'<g fill="#2B3A5A" opacity=".05">{blots}</g>'
-    return Picture(svg, -width / 2, -height / 2, width / 2, height / 2)
+    """What a cloud does to the ground: faint, and without an edge."""
+    height = width * 0.46
+    blots = "".join(
+        f'<ellipse cx="{x * width:.0f}" cy="{y * height:.0f}" rx="{rx * width:.0f}" ry="{ry * height:.0f}"/>'
+        for x, y, rx, ry in ((-0.18, 0.05, 0.2, 0.2), (0.1, -0.08, 0.24, 0.24), (0.04, 0.12, 0.3, 0.18))
+    )
+    return Picture(
+        f'<filter id="cloud" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="{width / 20:.0f}"/>'
+        f'</filter><g fill="#2B3A5A" opacity=".08" filter="url(#cloud)">{blots}</g>',
+        -width / 2,
+        -height / 2,
+        width / 2,
+        height / 2,
+    )
 
 
 def duck(colour="#FFFFFF"):

@@ -3,7 +3,7 @@
 import random
 
 from . import cats, machines, nature, vehicles, yard
-from .shapes import Picture, dark, gradient, light
+from .shapes import PANEL, WOOD, WOOD_CUT, WOOD_RING, Picture, dark, gradient, light, mix
 
 
 def _hill(width, top, height, colour, chance, plain=False):
@@ -98,34 +98,37 @@ def _foreground(actor, width, height, ground, unit):
     )
 
 
-def _pine(x, foot, size, fill):
-    tiers = "".join(f"M0 {top}L{-half} {top + 62}H{half}z" for top, half in ((-150, 34), (-112, 46), (-70, 58)))
-    return (
-        f'<g transform="translate({x:.0f} {foot:.0f}) scale({size:.2f})" fill="{fill}" stroke="{fill}"'
-        f' stroke-width="12" stroke-linejoin="round"><path d="{tiers}"/><path d="M-5 -10H5V8H-5z"/></g>'
-    )
+def _log_pile(rows, radius=33):
+    """Logs with their cut faces towards the viewer, standing on (0, 0)."""
+    picture = f'<ellipse rx="{rows[0] * radius + 26}" ry="15" fill="#1E2A14" opacity=".14"/>'
+    for layer, count in enumerate(rows):
+        for k in range(count):
+            x, y = (k - (count - 1) / 2) * radius * 2, -radius - layer * radius * 1.75
+            picture += (
+                f'<g transform="translate({x:.0f} {y:.0f})"><circle r="{radius}" fill="{gradient(light(WOOD, 0.2), dark(WOOD, 0.1))}"/>'
+                f'<circle r="{radius - 6}" fill="{gradient(light(WOOD_CUT, 0.25), WOOD_CUT)}"/>'
+                f'<g fill="none" stroke="{WOOD_RING}" stroke-width="2.600" opacity=".8"><circle r="{radius * 0.52:.0f}"/>'
+                f'<circle r="{radius * 0.2:.0f}"/></g></g>'
+            )
+    return picture
 
 
-def _dozing_cat(x, foot, size, fill):
-    return (
-        f'<g transform="translate({x:.0f} {foot:.0f}) scale({size:.2f})" fill="{fill}" stroke="{fill}"'
-        ' stroke-width="8" stroke-linejoin="round"><ellipse cx="16" cy="-30" rx="62" ry="36"/>'
-        '<ellipse cx="-52" cy="-32" rx="34" ry="28"/><path d="M-80 -44L-78 -72L-58 -56zM-46 -58L-30 -74L-24 -48z"/>'
-        '<path d="M70 -20q36 22-12 22h-60" fill="none" stroke-width="18" stroke-linecap="round"/></g>'
-    )
-
-
-def edge_of_the_wood(width, height, near, far, corner=0, seed=1):
-    """Pines and a dozing cat in two quiet tones, for the foot of a panel."""
+def edge_of_the_wood(width, height, grass="#B9DF8C", corner=0, seed=1):
+    """A cat asleep on a pile of logs before a wood, for the foot of a panel into which it fades upwards."""
     chance = random.Random(seed)
     clip = f"wood-{width}-{height}-{corner}"
-    picture = _hill(width, height * 0.68, height, far, chance, plain=True)
-    for k in range(9):
-        picture += _pine((k + chance.uniform(0.2, 0.8)) / 9 * width, height * 0.66, chance.uniform(0.6, 1.1), far)
-    picture += _hill(width, height * 0.86, height, near, chance, plain=True)
-    for place, size in ((0.06, 1.25), (0.17, 0.95), (0.8, 1.0), (0.93, 1.35)):
-        picture += _pine(place * width, height * 0.84, size, near)
-    picture += _dozing_cat(width * 0.52, height * 0.8, 1.15, near)
+    far, greens = mix(grass, PANEL, 0.55), ("#7CC95E,#4BA04C", "#8FD46A,#58AE50", "#F9BE5A,#E58A3C")
+    picture = _hill(width, height * 0.6, height, far, chance, plain=True)
+    for k in range(11):
+        x, size = (k + chance.uniform(0.2, 0.8)) / 11 * width, chance.uniform(0.65, 0.95)
+        picture += f'<g opacity=".5">{_placed(nature.wild(leaves=greens[k % 2]), x, height * 0.62, size)}</g>'
+    picture += _hill(width, height * 0.8, height, grass, chance)
+    for x, y, size, tone in ((0.05, 0.88, 1.5, 0), (0.17, 0.83, 1.1, 2), (0.27, 0.8, 0.9, 1), (0.82, 0.82, 1.05, 1), (0.94, 0.88, 1.5, 0)):
+        picture += _placed(nature.wild(leaves=greens[tone]), x * width, y * height, size)
+    picture += _placed(nature.bush(), 0.36 * width, 0.91 * height, 1.1) + _placed(nature.flowers("#F79ABB"), 0.7 * width, 0.94 * height, 1.3)
+    x, foot = width * 0.53, height * 0.93
+    picture += f'<g transform="translate({x:.0f} {foot:.0f})">{_log_pile((4, 3))}</g>'
+    picture += _placed(cats.dozing(cats.Look("orange", "#FFD23F")), x + 6, foot - 118, 1.25)
     return Picture(
         f'<clipPath id="{clip}"><path d="M0 0H{width}V{height - corner}q0 {corner} {-corner} {corner}H{corner}'
         f'q{-corner} 0 {-corner} {-corner}z"/></clipPath><g transform="translate({-width / 2:g} {-height / 2:g})">'

@@ -3,6 +3,7 @@
 A drawing is a Picture: SVG text around the point (0, 0), which becomes the sprite's pivot.
 """
 
+import hashlib
 import math
 import re
 from dataclasses import dataclass
@@ -169,6 +170,43 @@ class Slant:
             svg += f'<g transform="matrix({cos:.4f} {sin / 2:.4f} {-sin:.4f} {cos / 2:.4f} {x:.2f} {y:.2f})">{top}</g>'
         self.solids.append(((f, s, z), svg))
 
+    def profile(self, outline, s, colour, soften=3, panes=(), inside=None, side="", front=""):
+        """A body with one outline along its whole width: points (f, z), clockwise as seen with its front to the right.
+
+        `panes` are the glazed edges, as (index of the edge's first point, margin in shares of its length and of the
+        width), and side windows as lists of points. `inside` is a picture that is seen through them, and `side` and `front` are
+        painted on these faces as on a box.
+        """
+        cos, sin = self.cos, self.sin
+        svg, glass = "", []
+        for i, (a, b) in enumerate(zip(outline, outline[1:] + outline[:1])):
+            ahead, up = a[1] - b[1], b[0] - a[0]  # Of the face's outer side.
+            if ahead * sin * 0.866 + up * 0.5 <= 0.01 * math.dist(a, b):
+                continue
+            corners = [(a[0], s[0], a[1]), (b[0], s[0], b[1]), (b[0], s[1], b[1]), (a[0], s[1], a[1])]
+            steep = abs(ahead) > abs(up)
+            svg += self._face(corners, colour, soften, to_right=(cos > 0) == (sin > 0) if steep else None)
+            for pane in panes:
+                if pane[0] == i:
+                    glass.append([self._between(corners, u, v, *pane[1:]) for u, v in ((0, 0), (1, 0), (1, 1), (0, 1))])
+        if abs(cos) > 0.01:
+            end = s[1] if cos > 0 else s[0]
+            svg += self._face([(f, end, z) for f, z in outline], colour, soften, to_right=(cos > 0) != (sin > 0))
+            middle = (min(f for f, _ in outline) + max(f for f, _ in outline)) / 2
+            svg += self._paint(side, (middle, end), (cos, sin / 2))
+            glass += [[self.at(f, end, z) for f, z in pane] for pane in panes if not isinstance(pane[0], int)]
+        svg += _window(glass, inside)
+        if sin > 0.01:
+            svg += self._paint(front, (max(f for f, _ in outline), (s[0] + s[1]) / 2), (-sin, cos / 2))
+        bounds = ((min(f for f, _ in outline), max(f for f, _ in outline)), s)
+        self.solids.append(((*bounds, (min(z for _, z in outline), max(z for _, z in outline))), svg))
+
+    def _between(self, corners, u, v, along, across):
+        """The place at the shares (u, v) of a face, inside of its margins."""
+        u, v = along + u * (1 - 2 * along), across + v * (1 - 2 * across)
+        a, b, c, d = corners
+        return self.at(*((p + (q - p) * u) * (1 - v) + (r + (t - r) * u) * v for p, q, r, t in zip(a, b, d, c)))
+
     def _face(self, corners, colour, soften, to_right=None):
         """One face. The light comes from above and a little from the left; a lid faces neither side."""
         if to_right is None:
@@ -267,6 +305,28 @@ class Slant:
             elif bounds[axis][1] <= other[axis][0] + 0.01:
                 before, behind = before or toward_viewer < 0, behind or toward_viewer > 0
         return before and not behind
+
+
+def _window(panes, inside):
+    """Panes of glass with what is behind them, and with light on each."""
+    svg = clip = ""
+    for pane in panes:
+        points = " ".join(f"{x:.1f},{y:.1f}" for x, y in pane)
+        clip += f'<polygon points="{points}"/>'
+        svg += f'<polygon points="{points}" fill="{GLASS}" stroke="{GLASS}" stroke-width="4" stroke-linejoin="round"/>'
+    if inside and panes:
+        name = f"panes-{hashlib.sha1(clip.encode()).hexdigest()[:10]}"
+        svg += f'<clipPath id="{name}">{clip}</clipPath><g clip-path="url(#{name})">{inside.svg}</g>'
+    for pane in panes:
+        xs, ys = zip(*pane)
+        x, wide, low, tall = min(xs), max(xs) - min(xs), max(ys), max(ys) - min(ys)
+        svg += line(
+            f"M{x + wide * 0.1:.1f} {low - tall * 0.5:.1f}L{x + wide * 0.22:.1f} {low - tall * 0.75:.1f}",
+            "#FFFFFF",
+            3.5,
+            'opacity=".6"',
+        )
+    return svg
 
 
 def ground_shadow(slant, f, s):

@@ -18,33 +18,45 @@ DIAGONALS = {name: heading for name, heading in HEADINGS.items() if "_" in name}
 LOG_SLOTS = [(across, layer) for layer, count in enumerate((4, 3, 4, 3)) for across in range(count)]
 
 
-def _cab(truck, colour, f, height):
-    front = (
-        rounded(-28, -height + 8, 56, 32, 7, GLASS)
-        + line(f"M-12 {-height + 34}l12 -20M0 {-height + 34}l12 -20", "#FFFFFF", 4, 'opacity=".55"')
-        + rounded(-24, -40, 48, 10, 5, light(colour, 0.4))
-        + rounded(-31, -40, 13, 10, 5, "#FFE27A")
-        + rounded(18, -40, 13, 10, 5, "#FFE27A")
-        + rounded(-34, -26, 68, 8, 4, "#D8D3E6")
+def _cab(truck, colour, rear, height, driver, eyes="open"):
+    """A cab with a round bonnet and a slanted windscreen, through which one sees the driver."""
+    z, f = height, rear
+    outline = [(f, 22), (f, z - 6), (f + 5, z), (f + 25, z), (f + 43, 62), (f + 54, 56), (f + 60, 48), (f + 60, 22)]
+    head = cats.driver(driver, eyes, truck.sin < -0.01).scaled(0.62)
+    if truck.cos < -0.01:
+        head = head.mirrored()
+    near = 26 * truck.cos if abs(truck.sin) < 0.01 else 0
+    x, y = truck.at(f + 20, near, 56)
+    lamps = "".join(
+        f'<circle cx="{x}" cy="-38" r="7.500" fill="#FFF6D6"/><circle cx="{x}" cy="-38" r="5" fill="#FFD95E"/>'
+        for x in (-23, 23)
     )
-    middle = (f[1] - f[0]) / 2
-    side = rounded(-middle + 12, -height + 9, middle * 2 - 20, 30, 7, GLASS) + rounded(
-        -middle + 14, -44, 12, 4, 2, DARK
+    truck.profile(
+        outline,
+        (-34, 34),
+        colour,
+        soften=8,
+        panes=((3, 0.08, 0.09), ((f + 8, 62), (f + 8, z - 8), (f + 23, z - 8), (f + 38, 62))),
+        inside=head.moved(x, y),
+        side=rounded(-22, -48, 11, 4, 2, DARK),
+        front=lamps + rounded(-12, -43, 24, 10, 5, light(colour, 0.5)) + rounded(-38, -27, 76, 10, 5, "#D8D3E6"),
     )
-    truck.box(f, (-36, 36), (20, height), colour, front=front, side=side, soften=7)
 
 
-def logging_truck(colour, heading):
+DRIVER = cats.Look("orange", "#4FA9E8", "#FFB84D", hat_kind="cap")
+
+
+def logging_truck(colour, heading, eyes="open"):
     """The truck in two layers, as its logs lie between them: what is behind the load, and what is before it."""
     ground = Slant(heading)
-    base = ground_shadow(ground, (-122, 122), (-36, 36))
+    base = ground_shadow(ground, (-120, 112), (-36, 36))
     chassis, cab = Slant(heading), Slant(heading)
-    chassis.box((-120, 112), (-30, 30), (18, 28), DARK)
+    chassis.box((-120, 108), (-30, 30), (18, 28), DARK)
     chassis.box((-120, 52), (-36, 36), (28, 34), light(DARK, 0.12))
     for f in (-92, -52, 86):
         chassis.wheel(f, 36, 18, 12)
         chassis.wheel(f, -36, 18, 12)
-    _cab(cab, colour, (60, 120), 108)
+    _cab(cab, colour, 54, 112, DRIVER, eyes)
     far, near = Slant(heading), Slant(heading)
     for f in (-104, 40):
         for s in (-36, 32):
@@ -90,7 +102,7 @@ def delivery_truck(colour, heading):
     stripe = rounded(-78, -44, 156, 8, 0, colour)
     doors = line("M0 -34v-80", "#D9C9A8", 3) + rounded(-12, -74, 6, 14, 3, DARK) + rounded(6, -74, 6, 14, 3, DARK)
     truck.box((-112, 46), (-35, 35), (30, 118), PANEL, side=paw + stripe, back=doors, soften=6)
-    _cab(truck, colour, (52, 110), 96)
+    _cab(truck, colour, 50, 106, cats.Look("white", "#E8484C", "#4FC3A1", hat_kind="cap"))
     return stacked(base, truck.picture())
 
 
@@ -111,10 +123,10 @@ def forklift(colour, heading, look):
     for f in (-32, 22):
         lift.wheel(f, 30, 14, 9)
         lift.wheel(f, -30, 14, 9)
-    driver = cats.stage_cat(look, "idle", 0, 8, lift.sin < 0).scaled(0.78)
+    driver = cats.driver(look, "open", lift.sin < 0).scaled(0.72)
     if lift.cos < 0:
         driver = driver.mirrored()
-    lift.figure(4, 0, 42, driver)
+    lift.figure(2, 0, 46, driver)
     for s in (-26, 22):  # The guard over the driver's head, held from behind.
         lift.box((-50, -46), (s, s + 4), (62, 134), DARK, soften=1)
         lift.box((-50, 22), (s, s + 4), (135, 139), light(DARK, 0.1), soften=2)

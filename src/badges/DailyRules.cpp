@@ -8,7 +8,7 @@
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "platform/PluginSystem.hpp"
+#include "platform/QuenfelNative.hpp"
 
 #include <charconv>
 
@@ -31,5 +31,5 @@ int64_t ProjectUtility::GetDiffTimeByStageStartTime() {
 }
 
 void ProjectUtility::Vibrate() {
-  if (GameRoot::UserData().Vib) GameRoot::PluginSystem().Vibrate();
+  if (GameRoot::UserData().Vib) QuenfelNative::Vibrate();
 }

@@ -1,6 +1,9 @@
 #include "badges/GameNotificationSystem.hpp"
 
-#include "badges/BadgeRules.hpp"
+#include "badges/BadgeRule.hpp"
+#include "engine/driver/Commands.hpp"
+#include "engine/Values.hpp"
+#include "events/EventData.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -53,11 +56,12 @@ std::vector<std::string_view> names(GameNotificationSystem::NotificationCategory
 
 void GameNotificationSystem::Create() {
   disposables_.clear();
-  for (auto& rule : badgeRules()) UpdateNotification(rule.category);
+  for (auto& [category, rule] : BadgeRule::all()) UpdateNotification(category);
 
   // What was bought is added to the records after it is paid, so both are followed.
   auto& mode = *GameRoot::UserData().CurMode;
   mode.Money.onChange(disposables_, [this](auto&) { updateAfterMoney(); });
+  GameRoot::UserData().BuildCoin.onChange(disposables_, [this](int) { updateAfterMoney(); });
   for (auto& [index, machine] : mode.StageData.FacilityDataDic) followMachine(machine);
   mode.StageData.FacilityDataDic.onAdd(disposables_, [this](int, auto& machine) {
     followMachine(machine);
@@ -75,12 +79,13 @@ void GameNotificationSystem::Create() {
     updateManagers();
   });
 
-  GameRoot::UserData().BuildCoin.onChange(disposables_, [this](int) { UpdateNotification(EnableTreeUpgrade); });
   for (auto& card : mode.TreeSkinData) followTree(card);
   mode.TreeSkinData.onAdd(disposables_, [this](auto& card) {
     followTree(card);
     UpdateNotification(EnableTreeUpgrade);
   });
+  GameRoot::UserData().userEventData->MinigameTicket.onChange(
+      disposables_, [this](int) { UpdateNotification(EnableSeasonalMiniGame); });
   ClearMissionNoti();
 }
 
@@ -109,9 +114,11 @@ void GameNotificationSystem::ClearMissionNoti() {
       progress->MissionValueProperty.onChange(missiondisposables_, [this](auto&) { UpdateNotification(MissionClear); });
 }
 
-void GameNotificationSystem::updateAfterMoney() {
-  for (auto& rule : badgeRules())
-    if (rule.followsMoney) UpdateNotification(rule.category);
+void GameNotificationSystem::updateAfterMoney() { updateThoseWho(BadgeRule::Money); }
+void GameNotificationSystem::UpdateOneSeconds() { updateThoseWho(BadgeRule::Second); }
+void GameNotificationSystem::updateThoseWho(int follow) {
+  for (auto& [category, rule] : BadgeRule::all())
+    if (rule->follows == follow) UpdateNotification(category);
 }
 
 GameNotificationSystem::NotificationData& GameNotificationSystem::GetData(NotificationCategory category, int targetIdx,
@@ -119,9 +126,13 @@ GameNotificationSystem::NotificationData& GameNotificationSystem::GetData(Notifi
   return notifications_[{category, targetIdx, targetSubIdx}];
 }
 
+static std::vector<int> targetsOf(GameNotificationSystem::NotificationCategory category) {
+  auto* rule = BadgeRule::of(category);
+  return rule && rule->targets ? rule->targets() : std::vector{-1};
+}
+
 std::vector<GameNotificationSystem::NotificationData*> GameNotificationSystem::GetAll(NotificationCategory category) {
-  if (auto* rule = badgeRule(category); rule && rule->targets)
-    for (int target : rule->targets()) GetData(category, target);
+  for (int target : targetsOf(category)) GetData(category, target);
   std::vector<NotificationData*> all;
   for (auto& [key, badge] : notifications_)
     if (std::get<NotificationCategory>(key) == category) all.push_back(&badge);
@@ -129,15 +140,27 @@ std::vector<GameNotificationSystem::NotificationData*> GameNotificationSystem::G
 }
 
 void GameNotificationSystem::UpdateNotification(NotificationCategory category, int subIdx) {
-  const BadgeRule* rule = badgeRule(category);
+  const BadgeRule* rule = BadgeRule::of(category);
   if (!rule) return;
-  if (subIdx != -1 || !rule->targets) {
-    GetData(category, subIdx).on = rule->isOn(subIdx);
-    return;
+  for (int target : subIdx == -1 ? targetsOf(category) : std::vector{subIdx}) {
+    auto& badge = GetData(category, target);
+    int waiting = rule->waiting(target);
+    if (waiting > 0) badge.onCount = waiting;
+    badge.on = waiting > 0;
   }
-  for (int target : rule->targets()) GetData(category, target).on = rule->isOn(target);
 }
 
 void GameNotificationSystem::ChangeOnceNotification(NotificationCategory category, bool value, int targetIdx) {
   GetData(category, targetIdx).on = value;
 }
+
+// Until its rule speaks again.
+static engine::Command badge{"badge", "CATEGORY on|off [TARGET]", [](const engine::Words& words) {
+                               GameNotificationSystem::NotificationCategory category{};
+                               if (!engine::read(words.text(0), category))
+                                 throw engine::CommandError("there is no badge " + words.text(0));
+                               auto& badges = GameRoot::GameNotification();
+                               if (words.size() > 2)
+                                 return badges.ChangeOnceNotification(category, words.flag(1), words.whole(2));
+                               for (auto* entry : badges.GetAll(category)) entry->on = words.flag(1);
+                             }};

@@ -1,8 +1,8 @@
 // The red dots that mark what needs attention. Each badge is one entry, on or off; screens show it by a
 // GameNotificationRegister and never work it out themselves.
 //
-// Whether an entry is on is said by the rule of its category (BadgeRules). Rules about money follow it; whoever changes
-// something else behind a badge calls UpdateNotification with its category.
+// Whether an entry is on is said by the rule of its category (BadgeRule). Some rules follow money or the clock; whoever
+// changes something else behind a badge calls UpdateNotification with its category.
 #pragma once
 #include "engine/Property.hpp"
 
@@ -70,7 +70,7 @@ public:
   // Whenever another stage or sawmill is played: looks at everything anew.
   void Create();
   void ClearMissionNoti();  // other missions are shown now
-  void UpdateOneSeconds() {}
+  void UpdateOneSeconds();
 
   // The entry of one thing, such as a facility; -1: of the category as a whole. Entries last for the whole run, so a
   // badge may be bound before anything is known about it.
@@ -83,6 +83,7 @@ public:
 
 private:
   void updateAfterMoney();
+  void updateThoseWho(int follow);  // BadgeRule::Follows
   void followMachine(FacilityData& machine);
   void followManager(ManagerCardData& card);
   void updateManagers();

@@ -16,6 +16,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
@@ -62,6 +63,7 @@ void App::begin() {
 void App::end() {
   if (onPause) onPause(true);  // whoever closes the window leaves the game like anyone else
   onPause = nullptr;
+  whileAway = nullptr;
   isPlayable = nullptr;
   world_.reset();  // its components may still ask the screen
   screen_.reset();
@@ -92,6 +94,8 @@ bool App::frame() {
   if (closing_) return false;
   if (paused_) {
     std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    double before = std::exchange(clock_, clock_ + ticks_->tick());
+    if (whileAway && std::floor(before) != std::floor(clock_)) whileAway();
     return true;
   }
   if (std::exchange(restarting_, false)) restart();
@@ -135,6 +139,7 @@ void App::handle(const DisplayEvent& event) {
 void App::away(double seconds) {
   if (onPause) onPause(true);
   clock_ += seconds;
+  if (whileAway) whileAway();
   if (onPause) onPause(false);
 }
 

@@ -21,10 +21,11 @@ struct DisplayEvent;
 struct AppOptions {
   bool headless = false;
   Vec2 size{1080, 1920};
-  std::string renderer;  // "card" or "processor" draws; empty: whichever is faster
-  std::string data;      // folder of the save, preferences and log; empty: the player's own
-  unsigned seed = 0;     // 0: luck differs each time
-  std::string clock;     // "2026-01-01 12:00:00": the game begins then
+  std::string data;           // folder of the save, preferences and log; empty: the player's own
+  unsigned seed = 0;          // 0: luck differs each time
+  std::string clock;          // "2026-01-01 12:00:00": the game begins then
+  bool developer = false;     // with the panel that changes everything
+  std::string renderer = {};  // "card" or "processor" draws; empty: whichever is faster
 };
 
 class App {
@@ -56,6 +57,7 @@ public:
 
   // What the game wants to know. Set by it at each start.
   std::function<void(bool paused)> onPause;
+  std::function<void()> whileAway;   // about once a second while it is paused, and right before it goes on
   std::function<bool()> isPlayable;  // the first stage stands: scripts begin here
 
 private:

@@ -37,6 +37,12 @@ public:
   GameTime MinigameLastResetTime;
   bool isWeekInit = true;
   engine::RecordList<::ItemData> ItemData;
+  void AddSeasonalItem(int item, int count) {
+    if (auto* held = ItemData.find([item](auto& one) { return one.ItemIdx == item; }))
+      held->AddCount(count);
+    else if (count > 0)
+      ItemData.add(item, count);
+  }
   GameTime NextLuckyWoodTicketTime;
   engine::RecordList<RankBotData> rankBotList;
   engine::Maybe<RankBotData> UserRank;  // the player's row

@@ -44,3 +44,6 @@ void Tables::Load() {
 void Tables::changeDefine(const std::string& name, int value) {
   static_cast<Define&>(*tableDic.at(typeid(Define))).change(name, value);
 }
+void Tables::ResetCheatData(const std::string& dates, int theme) {
+  static_cast<SeasonalInfo&>(*tableDic.at(typeid(SeasonalInfo))).ResetCheatData(dates, theme);
+}

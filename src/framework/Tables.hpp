@@ -24,6 +24,8 @@ public:
 
   // For remote configuration.
   void changeDefine(const std::string& name, int value);
+  // For the developers' own event.
+  void ResetCheatData(const std::string& dates, int theme);
 
 private:
   template <class... T>

@@ -21,7 +21,7 @@ struct Reference {
   GameTime time = GameTime::fromUnix(std::time(nullptr));
   double taken = steadySeconds();
   bool stopped = false, known = false;
-  int editorTime = 0;
+  double editorTime = 0;
 };
 }  // namespace
 static Reference& reference() {
@@ -41,7 +41,8 @@ void TimeSystem::setCurTime(GameTime now) {
   r.stopped = false;
   r.known = true;
 }
-void TimeSystem::setEditorTime(int seconds) { reference().editorTime = seconds; }
+void TimeSystem::AddTime(double seconds) { reference().editorTime += seconds; }
+double TimeSystem::addedTime() { return reference().editorTime; }
 void TimeSystem::stopAt(GameTime now) {
   setCurTime(now);
   reference().stopped = true;

@@ -18,8 +18,9 @@ public:
 
   // What time it is now; no server is asked any more. Until then the device's clock at the start of the program counts.
   static void setCurTime(GameTime now);
-  // Shifts the clock: the debug panel's wish.
-  static void setEditorTime(int seconds);
+  // Shifts the clock: a wish of the developers.
+  static void AddTime(double seconds);
+  static double addedTime();
   // From here on the clock stands still at this time, until setCurTime: for tests.
   static void stopAt(GameTime now);
 

@@ -8,7 +8,6 @@
 #include "game/UserDataSystem.hpp"
 
 #include <algorithm>
-#include <cstdlib>
 
 void changeLanguage(Config::Language language) {
   GameRoot::UserData().Language = language;
@@ -16,17 +15,6 @@ void changeLanguage(Config::Language language) {
   if (Config::IsCreate()) Config::Instance()->UpdateFallbackOrder(language);
   GameRoot::UISystem().ClearDeActiveUI();
   GameRoot::UISystem().RefreshTexts();
-}
-
-Config::Language deviceLanguage() {
-  static const std::vector<std::pair<std::string_view, Config::Language>> offered{
-      {"ko", Config::Language::ko},  {"ja", Config::Language::ja}, {"ru", Config::Language::ru},
-      {"de", Config::Language::de},  {"es", Config::Language::es}, {"zh_TW", Config::Language::tw},
-      {"pt", Config::Language::ptbr}};
-  const char* locale = std::getenv("LANG");
-  for (auto& [code, language] : offered)
-    if (locale && std::string_view(locale).starts_with(code)) return language;
-  return Config::Language::en;
 }
 
 static engine::Command command{"language", "NAME", [](const engine::Words& words) {

@@ -78,6 +78,13 @@ void wearFirstSkins(UserDataSystem& user) {
   }
 }
 
+void forgetStageOffers(UserDataSystem& user) {
+  using Keys = Config::RecordKeys;
+  for (auto key : {Keys::MainTruckAutoOpenCount, Keys::MainForkLiftAutoOpenCount, Keys::MainContractAutoOpenCount,
+                   Keys::MainSpecialAutoOpenCount, Keys::MaterialPackOpenCount})
+    user.SetRecordValue(key, -1);
+}
+
 void ProjectUtility::ValidateEventData() {
   auto& stage = GameRoot::UserData().CurEventData().StageData;
   if (stage.FacilityDataDic.empty()) addFirstFacility(stage, false);

@@ -10,6 +10,8 @@ void beginSawmill(StageData& stage, bool isMain);
 void addFirstSkins(UserDataSystem& user);   // those that everybody owns
 void wearFirstSkins(UserDataSystem& user);  // each facility's first one, instead of what was worn
 
+void forgetStageOffers(UserDataSystem& user);  // which of them were shown: each is shown once on a stage
+
 namespace ProjectUtility {
 
 // Gives the event's sawmill what it lacks. What is there stays.

@@ -60,7 +60,7 @@ bool BackendReturnObjectExtention::ErrorChecker(const engine::HttpAnswer& result
     if (one.status != failure.status || !has(failure.errorCode, one.errorCode) || !has(failure.message, one.message))
       continue;
     tell(one.text);
-    return one.errorCode == std::string_view("BadAccessToken");
+    return one.text == std::string_view("str_bakcend_401_BadAccessToken");
   }
   if (std::ranges::find(undefined, failure.status) != undefined.end())
     OnBackendMessage.run(localized("str_error_title"),

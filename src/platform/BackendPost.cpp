@@ -7,7 +7,7 @@
 #include "platform/PluginSystem.hpp"
 #include "platform/QfBackEndProp.hpp"
 #include "platform/Services.hpp"
-#include "shop/PackageGrant.hpp"
+#include "shop/ShopSystem.hpp"
 
 using engine::HttpAnswer;
 using nlohmann::json;
@@ -82,7 +82,7 @@ void BackendPost::SavePostToLocal(const json& items) {
     auto count = BigInteger::parse(textOf(entry, "itemCount"));
     if (!type || !idx || !count) continue;
     if (*type == Config::RewardType::Package)
-      ProjectUtility::GrantPackage(*idx);
+      GameRoot::ShopSystem().grantPackage(*idx);
     else
       user.SetReward(Config::RewardType(*type), *idx, *count, true);
   }

@@ -13,12 +13,13 @@ std::string encoding::base64(std::span<const uint8_t> bytes) {
   return text;
 }
 
-// The library decodes whole groups and counts what only filled the last one.
+// The library decodes whole groups of four; signs at the end only fill the last one.
 std::optional<std::vector<uint8_t>> encoding::readBase64(std::string_view text) {
+  size_t filling = text.ends_with("==") ? 2 : text.ends_with('=') ? 1 : 0;
+  if (text.size() % 4 || text.find('=') < text.size() - filling) return std::nullopt;
   std::vector<uint8_t> bytes(text.size() / 4 * 3);
   auto* letters = reinterpret_cast<const uint8_t*>(text.data());
-  if (text.size() % 4 || EVP_DecodeBlock(bytes.data(), letters, int(text.size())) < 0) return std::nullopt;
-  size_t filling = text.ends_with("==") ? 2 : text.ends_with('=') ? 1 : 0;
+  if (EVP_DecodeBlock(bytes.data(), letters, int(text.size())) < 0) return std::nullopt;
   bytes.resize(bytes.size() - filling);
   return bytes;
 }

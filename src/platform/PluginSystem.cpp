@@ -23,14 +23,7 @@ PluginSystem::~PluginSystem() = default;
 void PluginSystem::Init() { InitMax({}); }
 
 void PluginSystem::InitMax(std::function<void()> InitAction) {
-  if (!std::exchange(initMax_, true)) {
-    if (AttributionKit::instance)
-      AttributionKit::instance->begin(AttributionId());
-    else
-      IsInitAttribution = true;
-    OnDeepLink(std::exchange(startLink, ""));
-    ADProp.InitializeRewardedAds();
-  }
+  if (!std::exchange(initMax_, true)) ADProp.InitializeRewardedAds();
   if (InitAction) InitAction();
 }
 
@@ -48,6 +41,14 @@ void PluginSystem::RecordLogin() {
 void PluginSystem::StartReview() { engine::openAddress(serviceSetting("store_page")); }
 
 // --- attribution ---
+
+void PluginSystem::StartAttribution() {
+  if (AttributionKit::instance)
+    AttributionKit::instance->begin(AttributionId());
+  else
+    IsInitAttribution = true;
+  OnDeepLink(std::exchange(startLink, ""));
+}
 
 void PluginSystem::AttributionOnRequestResponse(int status) {
   if (status == 200) IsInitAttribution = true;

@@ -2,6 +2,7 @@
 // asks through Services.
 #pragma once
 #include "engine/Callback.hpp"
+#include "platform/LocalNotification.hpp"
 #include "platform/QfMaxProp.hpp"
 
 #include <functional>
@@ -30,14 +31,13 @@ public:
   // Starts the kits, the first time only; `InitAction` runs when they are up.
   void InitMax(std::function<void()> InitAction);
   void Update(float seconds);
-  void OnApplicationPause(bool /*paused*/) {}
   void ShowAppOpenAdIfAvailable() {}
-  void Vibrate() {}  // desktops have nothing that shakes
 
   void RecordLogin();  // whoever comes back signed in has had the gems for it
   void StartReview();  // there is no review inside the game here: opens the store's page
 
   // --- attribution: by which the makers learn who came through whom ---
+  void StartAttribution();         // once the player's folder is known to be writable
   bool IsInitAttribution = false;  // it takes events; until then they wait
   void AttributionOnRequestResponse(int status);
   std::string AttributionId() const;  // of this installation; made at the first use
@@ -49,6 +49,12 @@ public:
   void GetFriendCount(engine::Callback<> callBack);  // runs only when the count has changed
   void OpenInvites() { WaitUserData = true; }        // the player's records are there
   bool WaitUserData = false;
+
+  // --- reminders: Reminders.cpp ---
+  bool IsInitLocalPush() const;          // the player has said whether he wants any
+  void SetInitLocalPush(int isAgree);    // 1: yes, -1: no
+  void OnApplicationPause(bool paused);  // plans them for the time away
+  LocalNotification Notifications;
 
 private:
   void postInvites();

@@ -18,7 +18,7 @@ class Settings : public Table<Setting, std::string> {
 public:
   Settings() {
     try {
-      read(engine::findAsset("settings") + "/Services.tsv");
+      read(engine::findAsset("settings/Services.tsv"));
     } catch (const engine::FileError& error) {
       engine::log::warning("There are no services: {}", error.what());
     }

@@ -7,9 +7,10 @@
 #include "stage/effects/IconTextEffect.hpp"
 #include "stage/EffectSystem.hpp"
 
-void earnMoney(const BigInteger& amount, engine::Vec2 place) {
+void earnMoney(const BigInteger& amount, engine::Vec2 place, float seenAfter) {
   GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, amount, true);
-  showMoney(amount, place);
+  if (seenAfter == 0) return showMoney(amount, place);
+  GameRoot::WaitTimeAndCallback(seenAfter, {&GameRoot::EffectSystem(), [=] { showMoney(amount, place); }});
 }
 void showMoney(const BigInteger& amount, engine::Vec2 place) {
   auto show = [text = QfUtility::CalculateMoneyToShortString(amount)](IconTextEffect& label) {

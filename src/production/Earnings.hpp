@@ -4,5 +4,6 @@
 
 class BigInteger;
 
-void earnMoney(const BigInteger& amount, engine::Vec2 place);  // the player gets it and sees it
+// The player gets it at once, and sees it now or so many seconds later.
+void earnMoney(const BigInteger& amount, engine::Vec2 place, float seenAfter = 0);
 void showMoney(const BigInteger& amount, engine::Vec2 place);  // it rises from this place of the world

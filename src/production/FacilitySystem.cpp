@@ -70,13 +70,17 @@ int FacilitySystem::CurFacilityLineCheck(int lineidx) {
 std::string FacilitySystem::obstacleOf(const Quenfel::MachineInfoData& machine) {
   if (IsOpenFacility(machine.index)) return "";
   if (stageData().StageIdx < machine.require_stage) return localized("str_need_new_sawmill");
+  auto* before = machineOf(machine.require_machine_index);
+  if (!before || IsOpenFacility(before->index)) return "";
+  return localized("str_mission_type_2", localized(before->machine_name));
+}
+
+std::string FacilitySystem::obstacleOnTheWay(const Quenfel::MachineInfoData& machine) {
+  std::string obstacle = obstacleOf(machine);
   auto* before = stageData().FacilityDataDic.find(machine.require_machine_index);
-  if (before && before->Level >= machine.require_machine_upgrade_level) return "";
-  auto* row = machineOf(machine.require_machine_index);
-  if (!row) return "";
-  std::string name = localized(row->machine_name);
-  return before ? localized("str_mission_type_1", name, machine.require_machine_upgrade_level)
-                : localized("str_mission_type_2", name);
+  int level = machine.require_machine_upgrade_level;
+  if (!obstacle.empty() || IsOpenFacility(machine.index) || !before || before->Level >= level) return obstacle;
+  return localized("str_mission_type_1", localized(machineOf(machine.require_machine_index)->machine_name), level);
 }
 
 Offer FacilitySystem::OfferFacility(int facilityidx) {

@@ -28,6 +28,8 @@ public:
   static Offer OfferSpeedLevel(int facilityidx);  // of its speed; a promotion asks for a good manager
   // Why it can't be built yet, as a finished text; empty when at most money is missing.
   static std::string obstacleOf(const Quenfel::MachineInfoData& machine);
+  // The same for the arrows that lead from machine to machine: they also ask for the level of the one before.
+  static std::string obstacleOnTheWay(const Quenfel::MachineInfoData& machine);
 
   // --- what a machine that is built earns, with everything that counts now ---
   static BigInteger IncomeOfPiece(int facilityidx, int treeIdx);  // for one of this kind of tree

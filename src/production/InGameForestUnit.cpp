@@ -11,9 +11,12 @@
 #include "shop/ShopData.hpp"
 #include "stage/InGameLumberStage.hpp"
 
+#include <fmt/format.h>
+
 using engine::Vec2;
 
 static constexpr float beginsAfter = 1;
+static constexpr int furs = 5;  // so many are drawn
 static constexpr int doubleIncomePackage = 100011;
 
 void InGameForestUnit::created() {
@@ -43,6 +46,7 @@ static Vec2 placeInRow(int unitType, int index) {
 void InGameForestUnit::Set(int index) {
   InGameUnit::Set(index);
   isSet_ = true;
+  if (ani) ani->setSkin(fmt::format("{}_{}", skin(), index % furs + 1));
   auto* mine = record();
   if (!mine) return;
   if (mine->Xpos != 0 || mine->Ypos != 0)  // else it has no place yet
@@ -146,7 +150,7 @@ void InGameForestUnit::takeNextTree() {
   SearchToTree();
 }
 
-void InGameForestUnit::pay(BigInteger reward, Vec2 place) {
+void InGameForestUnit::pay(BigInteger reward, Vec2 place, float seenAfter) {
   if (GameRoot::UserData().ShopData->PurchasePackages.contains(doubleIncomePackage)) reward = reward * 2;
-  earnMoney(reward, place);
+  earnMoney(reward, place, seenAfter);
 }

@@ -41,6 +41,7 @@ protected:
 
   virtual StageUnitData::UnitData& group() const = 0;  // level and number of its kind
   virtual Records& records() const = 0;
+  virtual const char* skin() const = 0;  // its pictures, without the number of the fur
   virtual InGameTree* chooseTree(InGameLumberStage& stage, int forest) const = 0;
   virtual bool canWorkAt(const InGameTree& target) const = 0;
   virtual void reserve(InGameTree& target) = 0;
@@ -52,7 +53,7 @@ protected:
   virtual void finish() = 0;  // the work at the tree is done
 
   void takeNextTree();
-  void pay(BigInteger reward, engine::Vec2 place);
+  void pay(BigInteger reward, engine::Vec2 place, float seenAfter = 0);
 
 private:
   StageUnitData::InGameUnitData* record() const;  // null when there is none

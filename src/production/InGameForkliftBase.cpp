@@ -8,6 +8,8 @@
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 
+#include <algorithm>
+
 static constexpr int woodRoomKind = 1004;  // works for the sale
 
 static StageData& stageData() { return GameRoot::UserData().CurMode->StageData; }
@@ -91,15 +93,22 @@ bool InGameForkliftBase::isFree(const InGameTreeStorage& storage) const {
   return !storage.WorkForklift || storage.WorkForklift == this;
 }
 
-// Among equals it does not go to the same one again, so that all are served.
+// All of them, beginning after the one where it was last: so that among equals each has its turn.
+static std::vector<InGameTreeStorage*> inTurn(const InGameForkliftBase::Storages& all, const InGameTreeStorage* last) {
+  std::vector<InGameTreeStorage*> turn;
+  for (auto& storage : all) turn.push_back(storage.get());
+  auto at = std::find(turn.begin(), turn.end(), last);
+  if (at != turn.end()) std::rotate(turn.begin(), at + 1, turn.end());
+  return turn;
+}
+
 bool InGameForkliftBase::ChangePushStorage() {
   InGameTreeStorage* fullest = nullptr;
-  for (auto& source : PushStorage) {
+  for (auto* source : inTurn(PushStorage, prevPushStorage.get())) {
     auto* piece = source->GetLastTreeInfo();
     if (!piece || !isFree(*source) || !isWorthATrip(*source)) continue;
     if (!vehicleData->IsPushable(piece->treeIdx, piece->treeGrade)) continue;
-    int more = fullest ? source->GetStorageTreeCount() - fullest->GetStorageTreeCount() : 1;
-    if (more > 0 || (more == 0 && fullest == prevPushStorage.get())) fullest = source.get();
+    if (!fullest || source->GetStorageTreeCount() > fullest->GetStorageTreeCount()) fullest = source;
   }
   if (fullest) prevPushStorage = fullest;
   return fullest != nullptr;
@@ -108,10 +117,9 @@ bool InGameForkliftBase::ChangePushStorage() {
 bool InGameForkliftBase::ChangePopStorage() {
   auto* piece = topPiece();
   InGameTreeStorage* emptiest = nullptr;
-  for (auto& destination : PopStorage) {
+  for (auto* destination : inTurn(PopStorage, prevPopStorage.get())) {
     if (!isFree(*destination) || !destination->IsPushable(piece->treeIdx, piece->treeGrade)) continue;
-    int more = emptiest ? destination->GetStorageTreeCount() - emptiest->GetStorageTreeCount() : -1;
-    if (more < 0 || (more == 0 && emptiest == prevPopStorage.get())) emptiest = destination.get();
+    if (!emptiest || destination->GetStorageTreeCount() < emptiest->GetStorageTreeCount()) emptiest = destination;
   }
   if (emptiest) prevPopStorage = emptiest;
   return emptiest != nullptr;

@@ -5,6 +5,7 @@
 #include "engine/World.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/Config.hpp"
+#include "framework/SoundPlayer.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
@@ -124,10 +125,17 @@ void InGameTree::Full() {
 
 // --- looks ---
 
+static constexpr size_t grownPicture = 3, shadowPicture = 2;  // of TreeStateObj, of TreeImgList
+
+// The first kind grows everywhere, so each stage has its own.
 std::string InGameTree::pictureOf(int treeidx, std::string_view part) {
+  auto& config = *Config::Instance();
   std::string theme;
-  if (GameRoot::CurGameType == GameType::Event) theme = fmt::format("{}_", TreeSystem::GetTreeTableFirstKey());
-  return Config::Instance()->GetTreeImg(fmt::format("Tree_{}{:02}_{}", theme, treeidx, part));
+  if (GameRoot::CurGameType == GameType::Event)
+    theme = fmt::format("{}_", TreeSystem::GetTreeTableFirstKey());
+  else if (treeidx == 1)
+    return config.GetStageImg(fmt::format("Stage_Pine_{}", part));
+  return config.GetTreeImg(fmt::format("Tree_{}{:02}_{}", theme, treeidx, part));
 }
 
 void InGameTree::MinedChangeTreeImg(int treeidx) {
@@ -142,11 +150,9 @@ void InGameTree::MinedChangeTreeImg(int treeidx) {
   static constexpr std::pair<size_t, const char*> parts[] = {{0, "1"},        {1, "2"}, {3, "3_Wood"},
                                                              {4, "3_Leaves"}, {5, "4"}, {7, "4"}};
   for (auto [slot, part] : parts) TreeImgList[slot]->setSprite(pictureOf(TreeIdx, part));
-  TreeImgList[2]->setSprite(config.GetTreeImg("Tree_Shadow"));
+  TreeImgList[shadowPicture]->setSprite(config.GetTreeImg("Tree_Shadow"));
   TreeImgList[6]->colour = config.GetImageColor(kind->default_color);
 }
-
-static constexpr size_t grownPicture = 3;
 
 void InGameTree::ActiveSprite(bool isactive) {
   stopMotion();
@@ -175,14 +181,24 @@ void InGameTree::ShakeTree() {
       &engine::sequence(*this).rotate(tree, 2.5f * away, 0.05f).rotate(tree, -1.2f * away, 0.1f).rotate(tree, 0, 0.12f);
 }
 
-// Over the stump, which is there already.
+// Over the stump, which is there already. It bounces once, and its leaves scatter.
 void InGameTree::fall() {
+  const float flat = fallsRight ? -84.f : 84.f, up = flat * 0.92f;
   auto& tree = *TreeStateObj[grownPicture];
   tree.setActive(true);
+  TreeImgList[shadowPicture]->object.setActive(false);
   motion_ = &engine::sequence(*this)
-                 .rotate(tree, fallsRight ? -82 : 82, 0.7f, engine::Ease::InCubic)
+                 .rotate(tree, flat, fallTime, engine::Ease::InCubic)
+                 .call({this, &InGameTree::hitGround})
+                 .rotate(tree, up, 0.09f)
+                 .rotate(tree, flat, 0.09f, engine::Ease::InQuad)
+                 .wait(0.2f)
                  .fade(tree, 0, 0.25f)
                  .call({this, &InGameTree::stopMotion});
+}
+void InGameTree::hitGround() {
+  Fx_Leave->setActive(true);
+  if (auto* sounds = SoundPlayer::Instance()) sounds->SpacePlaySound("effect_tree_fall", object);
 }
 void InGameTree::sprout() {
   auto& plant = *TreeStateObj[size_t(shown_)];
@@ -195,5 +211,8 @@ void InGameTree::stopMotion() {
   auto& tree = *TreeStateObj[grownPicture];
   tree.place.setRotation(0);
   tree.alpha = 1;
-  tree.setActive(shown_ == int(grownPicture));
+  bool stands = shown_ == int(grownPicture);
+  tree.setActive(stands);
+  TreeImgList[shadowPicture]->object.setActive(true);
+  if (!stands) Fx_Leave->setActive(false);
 }

@@ -26,6 +26,8 @@ public:
     Full
   };
 
+  static constexpr float fallTime = 0.5f;  // seconds until it hits the ground
+
   int Order = 0;                                          // its number among all trees of the stage
   std::vector<engine::Ref<engine::Object>> TreeStateObj;  // stump, seedling, young, grown, felled: one is shown
   std::vector<engine::Ref<engine::Sprite>> TreeImgList;   // seedling, young, shadow, wood, leaves, stump, log, stump
@@ -67,6 +69,7 @@ private:
   void followManager();
   void grow(const float& duration, GrowthState next);
   void fall();
+  void hitGround();
   void sprout();
   void stopMotion();
 

@@ -80,7 +80,7 @@ void InGameWorker::finish() {
     return takeNextTree();
   }
   pay(GameRoot::VehicleSystem().InGameWorkerValue * TreeSystem::gradeOf(felled.TreeIdx),
-      felled.object.place.worldPosition());
+      felled.object.place.worldPosition(), InGameTree::fallTime);
   felled.Mined();
   GameRoot::LumberPassSystem().CheckToLumberMission(2, 1);
   GameRoot::MissionSystem().AddActiveQuestTypeValue(MissionSystem::TreesCut, 1, -1);

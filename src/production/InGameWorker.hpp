@@ -17,6 +17,7 @@ public:
 protected:
   StageUnitData::UnitData& group() const override;
   Records& records() const override;
+  const char* skin() const override { return "Lumberjack"; }
   InGameTree* chooseTree(InGameLumberStage& stage, int forest) const override;
   bool canWorkAt(const InGameTree& target) const override;
   void reserve(InGameTree& target) override;

@@ -38,7 +38,10 @@ void InGameLoggingTruck::Init(int order) {
   ChangeState(TruckState::IdleR, WorkStartPaths[0].get());
   movestate = MoveState::WorkStart;
   IsSleepProperty = false;  // until SetOut has looked for work
-  IsSleepProperty.subscribe(disposable, [this](bool sleeps) { Sleep_Fx->setActive(sleeps); });
+  IsSleepProperty.subscribe(disposable, [this](bool sleeps) {
+    Sleep_Fx->setActive(sleeps);
+    Look->doze(sleeps);
+  });
   CanBeWoken = true;
   vehicles.IsTruckOnProperty.onChange(disposable, [this](bool on) { switched(on); });
   vehicles.IsTruckAutoProperty.onChange(disposable, [&vehicles](bool) {

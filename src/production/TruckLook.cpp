@@ -13,10 +13,11 @@ void TruckLook::fields(engine::Fields& f) {
   f.add<&TruckLook::picture, &TruckLook::Body, &TruckLook::Over, &TruckLook::Logs>(this);
 }
 
+static constexpr const char* headings[] = {"Right", "Back_Right", "Back",  "Back_Left",
+                                           "Left",  "Front_Left", "Front", "Front_Right"};
+
 // The stage is seen at a slant: roads that run along its diagonals rise by one unit in two.
 void TruckLook::face(engine::Vec2 direction) {
-  static constexpr const char* headings[] = {"Right", "Back_Right", "Back",  "Back_Left",
-                                             "Left",  "Front_Left", "Front", "Front_Right"};
   if (direction == engine::Vec2{}) return;
   float angle = std::atan2(direction.y * 2, direction.x);
   int heading = int(std::round(angle / (std::numbers::pi_v<float> / 4)) + 8) % 8;
@@ -25,6 +26,10 @@ void TruckLook::face(engine::Vec2 direction) {
   Body->setSprite(fmt::format("{}_{}", picture, headings[heading]));
   if (Over) Over->setSprite(fmt::format("{}_{}_Over", picture, headings[heading]));
   for (size_t i = 0; i < Logs.size(); ++i) Logs[i]->setSprite(fmt::format("TruckLog_{}_{}", headings[heading], i + 1));
+}
+
+void TruckLook::doze(bool asleep) {
+  Body->setSprite(asleep ? picture + "_Asleep" : fmt::format("{}_{}", picture, headings[heading_]));
 }
 
 void TruckLook::setLogs(int count) {

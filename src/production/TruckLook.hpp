@@ -14,11 +14,12 @@ public:
   std::vector<engine::Ref<engine::Sprite>> Logs;  // in the order of loading
 
   void face(engine::Vec2 direction);
+  void doze(bool asleep);  // the driver; only in its bay
   void setLogs(int count);
   void tint(size_t log, engine::Colour colour) { Logs[log]->colour = colour; }
 
   void fields(engine::Fields& f) override;
 
 private:
-  int heading_ = -1;
+  int heading_ = -1;  // before it first faces anywhere
 };

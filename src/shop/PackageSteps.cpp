@@ -1,13 +1,20 @@
 #include "shop/PackageSteps.hpp"
 
+#include "economy/CardBoxes.hpp"
+#include "economy/Unlocks.hpp"
+#include "events/EventData.hpp"
 #include "framework/Config.hpp"
 #include "framework/QfAnalyticsProp.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ShopTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/CardBoxReward.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
 
+#include <algorithm>
 #include <array>
 
 using Counts = Config::RecordCountKeys;
@@ -36,11 +43,58 @@ void ProjectUtility::SetToPackageProduct(int pid, int place_log) {
   if (pid == ultimateOffer) GameRoot::UserData().SetRecordValue(Values::UltimatePackage, 1);
 }
 
+bool ProjectUtility::isNoAdsProduct(const std::string& product) {
+  static constexpr std::string_view all[] = {"no_ads", "no_ads_first", "no_ads_34", "no_ads_52"};
+  return std::ranges::count(all, product) > 0;
+}
+
 void ProjectUtility::SetNoAds() {
   GameRoot::ShopSystem().NoAds = true;
   auto& user = GameRoot::UserData();
   if (user.GetRecordCount(Counts::PurchaseNoAdsRefundAbility7) < 1)
     user.AddRecordCount(Counts::PurchaseNoAdsRefundAbility7, 1);
+}
+
+bool ProjectUtility::hasNoAds() {
+  auto& user = GameRoot::UserData();
+  return user.GetRecordCount(Counts::PurchaseNoAdsRefundAbility7) > 0 ||
+         std::ranges::any_of(user.BuyInappIds, isNoAdsProduct);
+}
+
+bool ProjectUtility::isNoAdsPackage(int pid) { return pid == 100002 || pid == 100007 || pid == 100008; }
+
+// The event's last package holds a manager who is drawn for each player.
+static int managerOfTheSeason() {
+  auto& user = GameRoot::UserData();
+  int manager = user.GetRecordValue(Values::SeasonalManagerCardIdx);
+  if (manager != -1) return manager;
+  manager = ProjectUtility::GetRandomManagerCard(Config::ManagerCategory::Super, 1).at(0).rewardIdx;
+  user.SetRecordValue(Values::SeasonalManagerCardIdx, manager);
+  return manager;
+}
+
+std::vector<Config::RewardItemData> ProjectUtility::rewardsOf(const Quenfel::PackageDataData& package) {
+  std::vector<Config::RewardItemData> rewards;
+  for (size_t i = 0; i < package.reward_type.size(); ++i) {
+    int idx = package.reward_idx[i];
+    rewards.push_back({package.reward_type[i], idx == -1 ? managerOfTheSeason() : idx, package.reward_value[i]});
+  }
+  return rewards;
+}
+
+void ProjectUtility::payPackage(int pid, int from, int to) {
+  auto& user = GameRoot::UserData();
+  auto& package = *Tables::GetTable<Quenfel::PackageData>().GetData(pid);
+  auto rewards = rewardsOf(package);
+  for (size_t i = size_t(from); i < size_t(to); ++i) {
+    auto& [type, idx, value] = rewards[i];
+    if (type == Config::RewardType::Box && idx == Config::ItemId::LegendBox)
+      OpenCardBox(Config::ShopProductIdx::LegendBox, GetRandomGachaListByShopIdx(Config::ShopProductIdx::LegendBox));
+    else if (IsSeasonalItem(type, package.type_idx))
+      user.userEventData->AddSeasonalItem(idx, value.toInt());
+    else
+      user.SetReward(Config::RewardType(type), idx, value, true);
+  }
 }
 
 int ProjectUtility::ShopDataToItemData(int category, int category_idx) {

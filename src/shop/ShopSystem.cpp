@@ -10,6 +10,7 @@
 #include "game/UserDataSystem.hpp"
 #include "shop/PackageSteps.hpp"
 #include "shop/ShopData.hpp"
+#include "village/WorkSpaceData.hpp"
 
 #include <algorithm>
 
@@ -21,9 +22,25 @@ static int dailyLimit(int product) {
   return row ? row->daily_limit : 0;
 }
 
+std::vector<std::string_view> names(ShopSystem::ShopOpenLocation) {
+  return {"hud", "gem", "town", "manager", "mission"};
+}
+
 void ShopSystem::Init() {
+  disposables.clear();
   GameRoot::UserData().grantThrough(Config::RewardType::NoAds, [](int, int) { ProjectUtility::SetNoAds(); });
   ResetTimer();
+  NoAds = ProjectUtility::hasNoAds();
+  AssignPackage();
+  shopData().PurchasePackages.onAdd(disposables, [this](int) { AssignPackage(); });
+  SubscribeToOpenPackage();
+}
+
+static void allowInviteGift() {
+  auto& user = GameRoot::UserData();
+  if (user.GetRecordCount(Config::RecordCountKeys::InviteBonusGem) > 0) return;
+  user.AddRecordCount(Config::RecordCountKeys::InviteBonusGem, 1);
+  GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::Invite);
 }
 
 // No day's gifts come twice, however often the clock goes back and forth between days.
@@ -59,30 +76,41 @@ void ShopSystem::ResetTimer() {
   }
   if (isNewDay(shop.DailyFreeBoxResetTime)) shop.DailyFreeBoxCnt = 0;
   if (isNewDay(shop.SeasonalDailyFreeBoxResetTime)) shop.SeasonalDailyFreeBoxCnt = 0;
-  if (isNewDay(shop.FreeGemResetTime)) shop.ResetFreeGemCnt(dailyLimit(Product::GetToGem5));
+  if (isNewDay(shop.FreeGemResetTime)) {
+    shop.ResetFreeGemCnt(dailyLimit(Product::GetToGem5));
+    allowInviteGift();
+  }
+  if (isNewDay(shop.AdMiniGameCoinChargeTime)) shop.ReSetMiniGameAdCnt(dailyLimit(Product::GetToMiniGame01));
+  if (isNewDay(shop.DailyMiniGameCoinResetTime)) shop.DailyMiniGameCnt = 0;
+  bool isWorkshopOpen = GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
+  if (isWorkshopOpen && isNewDay(shop.VillageManagerResetTime)) shop.SetVillageReset();
 }
 
 void ShopSystem::UpdateOneSecond() {
   ResetTimer();
   updateTimes();
-  using Badges = GameNotificationSystem;
-  for (auto badge : {Badges::FreeBox, Badges::FreeCash, Badges::ShopUsableItem})
-    GameRoot::GameNotification().UpdateNotification(badge);
+  endOffers();
+}
+
+// Seconds until the next one of a few a day, between which there are pauses.
+static int untilNext(int left, int product, GameTime lastOne, int untilTomorrow) {
+  if (left < 1) return untilTomorrow;
+  if (left >= dailyLimit(product)) return 0;
+  return DefineExtention::whole("shop_free_box_cooltime") - int(TimeSystem::GetCurTime().secondsSince(lastOne));
 }
 
 void ShopSystem::updateTimes() {
-  GameTime now = TimeSystem::GetCurTime();
-  int untilTomorrow = int(ResetTime.secondsSince(now));
-  int sinceLastBox = int(now.secondsSince(shopData().boxChargeTime()));
-  int left = shopData().boxesForTickets();
-  if (left < 1)
-    AdBoxTimeProperty = untilTomorrow;
-  else if (left >= dailyLimit(Product::FreeBox))
-    AdBoxTimeProperty = 0;
-  else
-    AdBoxTimeProperty = DefineExtention::whole("shop_free_box_cooltime") - sinceLastBox;
-  FreeGemRemindTime = untilTomorrow;
+  auto& shop = shopData();
+  int untilTomorrow = int(ResetTime.secondsSince(TimeSystem::GetCurTime()));
+  AdBoxTimeProperty = untilNext(shop.boxesForTickets(), Product::FreeBox, shop.boxChargeTime(), untilTomorrow);
+  AdMiniGameTimeProperty =
+      untilNext(shop.AdMiniGameCoinCount, Product::GetToMiniGame01, shop.AdMiniGameCoinChargeTime, untilTomorrow);
+  for (auto* daily : {&FreeBoxRemindTime, &FreeMiniGameTimeProperty, &FreeGemRemindTime}) *daily = untilTomorrow;
+  if (GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace()) VillageRemindResetTime = untilTomorrow;
 }
 
 bool ShopSystem::isFreeBoxLeft() const { return shopData().freeBoxesTaken() == 0; }
-bool ShopSystem::isTicketBoxReady() const { return shopData().boxesForTickets() > 0 && AdBoxTimeProperty < 1; }
+bool ShopSystem::isAdBoxReady() const { return shopData().boxesForTickets() > 0 && AdBoxTimeProperty < 1; }
+bool ShopSystem::isAdMiniGameTicketReady() const {
+  return shopData().AdMiniGameCoinCount > 0 && AdMiniGameTimeProperty < 1;
+}

@@ -26,6 +26,7 @@ void InGameSystem::leaveScene(std::function<void()> then) {
   GameRoot::OnResetScene.run();
   GameRoot::stopDelayedCalls();
   disposables.clear();
+  waiting_.clear();
   InGameMode* mode = CurInGame.get();
   CurInGame = nullptr;
   if (mode)

@@ -39,10 +39,10 @@ static std::vector<std::string> stageAtlases() {
   switch (GameRoot::CurGameType) {
     case GameType::Main:
       return {fmt::format("Atlas_Stage_{}", stageData().StageIdx), "Atlas_BG_Machine", "Atlas_BG_Vehicle",
-              "Atlas_BG_Tree"};
+              "Atlas_BG_Tree", "Atlas_Skin_Forest"};
     case GameType::Event:
       return {fmt::format("Atlas_Stage_{}", theme), fmt::format("Atlas_BG_Machine{}", theme),
-              fmt::format("Atlas_BG_Vehicle{}", theme), fmt::format("Atlas_BG_Tree{}", theme)};
+              fmt::format("Atlas_BG_Vehicle{}", theme), fmt::format("Atlas_BG_Tree{}", theme), "Atlas_Skin_Forest"};
     case GameType::Village:
       return {"Atlas_Stage_Village", "Atlas_BG_Machine_Village"};
     case GameType::None:

@@ -29,6 +29,7 @@ public:
   void InitStageData(int stage);
   // The stage that the data set names now; `Init`: the very first one of a new player, which the start loads.
   void NextGameStage(bool Init, bool nextStage);
+  void CheatGoToGameStage(int stage);  // the developers' way to any stage: debug/StageJump.cpp
 
   // --- another place: GameModes.cpp ---
   // To the event's sawmill or back, with its records; the callback runs when its systems are ready.

@@ -49,6 +49,7 @@ void StageObjectGroupActive::CreateCheddar() {
   Object& cat = engine::clone(*CheddarRoot, *TutorialCheddarRoot);
   cat.place.setWorldPosition(TutorialCheddarRoot->place.worldPosition());
   cat.setActive(true);
+  cat.add<TutorialRegister>().AddData(TutorialIdent::InGameCheddar);
   if (auto* animator = cat.get<engine::Animator>()) animator->play("Idle_Front_Left");
   instCheddar = &cat;
 }

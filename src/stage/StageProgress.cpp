@@ -1,4 +1,5 @@
 // How a cleared stage gives way to the next one.
+#include "badges/BadgeRule.hpp"
 #include "economy/MachineInfoExtention.hpp"
 #include "economy/Price.hpp"
 #include "engine/App.hpp"
@@ -68,10 +69,7 @@ void InGameSystem::buildNextStage(bool Init, bool next) {
   InitStageData(mode.StageData.StageIdx);
   engine::App::current().preferences().set("save_stage_clear_time", std::to_string(TimeSystem::GetCurTime().ticks));
   mode.StageData.setStagePlayTime(0);
-  for (auto key : {Config::RecordKeys::MainTruckAutoOpenCount, Config::RecordKeys::MainForkLiftAutoOpenCount,
-                   Config::RecordKeys::MainContractAutoOpenCount, Config::RecordKeys::MainSpecialAutoOpenCount,
-                   Config::RecordKeys::MaterialPackOpenCount})
-    user.SetRecordValue(key, -1);
+  forgetStageOffers(user);
   mode.UpdatedData.clear();
   user.ShopData->ResetBoost(GameType::Main);
   if (Init) wearFirstSkins(user);
@@ -86,3 +84,9 @@ void InGameSystem::buildNextStage(bool Init, bool next) {
   nextStage = next;
   StartGame(GameRoot::CurGameType, {});
 }
+
+static bool canOpenNextStage(int) {
+  int next = 0;
+  return GameRoot::UserData().CurMode->StageData.TryGetUnlockStage(next);
+}
+static BadgeRule nextStage{GameNotificationSystem::NextStageOpen, BadgeRule::Money, canOpenNextStage};

@@ -49,7 +49,7 @@ constexpr double century = 100 * 365.25 * 86400;
 Command clock_{"clock", "SECONDS", [](const Words& words) {
                  if (std::abs(words.number(0)) > century)
                    throw CommandError("the clock goes no farther than a century");
-                 TimeSystem::setCurTime(TimeSystem::GetCurTime().plusSeconds(words.number(0)));
+                 TimeSystem::AddTime(words.number(0));
                }};
 Command speed{"speed", "FACTOR", [](const Words& words) { engine::World::current().speed = float(words.number(0)); }};
 Command stage{"stage", "NUMBER", [](const Words& words) {
@@ -69,6 +69,13 @@ Command tutorials{"tutorials", "cleared; cleared but KEY...", [](const Words& wo
                     for (size_t i = 2; i < words.size(); ++i) except.push_back(words.text(i));
                     GameRoot::TutorialSystem().ClearAll(except);
                   }};
+
+Command startTutorial{"tutorial", "KEY", [](const Words& words) {
+                        std::string key = words.text(0);
+                        if (!TutorialSystem::exists(key)) throw CommandError("there is no tutorial " + key);
+                        GameRoot::TutorialSystem().InitTuto(key);
+                        GameRoot::TutorialSystem().StartTutorial(key, false);
+                      }};
 
 StateReport time_{"time", [](auto& into) { into = std::round(engine::App::current().clock() * 100) / 100; }};
 StateReport scene{"scene", [](auto& into) {

@@ -16,7 +16,9 @@
 #include "framework/UISystem.hpp"
 #include "game/Moment.hpp"
 #include "game/UserDataSystem.hpp"
+#include "platform/pages/PopupLocalPushAgreement.hpp"
 #include "platform/PluginSystem.hpp"
+#include "platform/QuenfelNative.hpp"
 #include "platform/Services.hpp"
 #include "production/VehicleSystem.hpp"
 #include "shop/OpenSlotAdSystem.hpp"
@@ -54,6 +56,7 @@ void GameLoop::loaded() {
   auto& app = engine::App::current();
   app.isPlayable = [this] { return LoadComplete && GameRoot::InGameSystem().ReadyInGame(); };
   app.onPause = [this](bool away) { paused(away); };
+  app.whileAway = [] { GameRoot::PluginSystem().Notifications.ring(); };
   TimeSystem::runBy([] { return engine::App::current().clock(); });
 }
 
@@ -95,7 +98,7 @@ void GameLoop::quit() {
   GameRoot::UserData().Save(true);
   after(quitAfter, [] {
     GameRoot::PluginSystem().OnApplicationPause(true);
-    engine::App::current().quit();
+    QuenfelNative::Exit();
   });
 }
 
@@ -137,11 +140,13 @@ void GameLoop::sendLaunch() {
 
 void GameLoop::returned() {
   logStageTime = logEventTime = 0;
+  GameRoot::PluginSystem().Notifications.AllClearNotification();
   PauseActions.clear();
   GameRoot::UISystem().closeNamed("PopupEventTeaser");
   if (GameRoot::TutorialSystem().IsActive()) return;
   if (auto& ads = GameRoot::PluginSystem().ADProp; ads.IsRewardAdsInit()) ads.LoadRewardedAd();
-  if (GameRoot::CurGameType != GameType::Village) PopupOfflineReward::queueIfDue(PauseActions);
+  if (GameRoot::CurGameType != GameType::Village && PopupOfflineReward::queueIfDue(PauseActions))
+    PopupLocalPushAgreement::queueIfNeverAsked(PauseActions);
   PauseActions.next();
   GameRoot::OpenSlotAdSystem().TimeRefresh();
 }

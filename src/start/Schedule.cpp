@@ -8,6 +8,7 @@
 #include "events/OneTimeEventSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/Moment.hpp"
+#include "managers/CostumeSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/MissionSystem.hpp"
 #include "orders/OrderSystem.hpp"
@@ -81,7 +82,7 @@ std::vector<Row> schedule() {
                                  {Start | OtherSawmill, &MissionSystem::EventCreate},
                                  {Start | NewStage, &MissionSystem::Init}}),
       row<&Root::AttendanceSystem>({{NewStage | OtherSawmill, &AttendanceSystem::Init}}),
-      row<&Root::TutorialSystem>({{NewStage | OtherSawmill, &TutorialSystem::ClearRegisiter}}),
+      row<&Root::TutorialSystem>({{NewStage, &TutorialSystem::ClearRegisiter}}),
       row<&Root::AdSupplySystem>({{Start, &AdSupplySystem::Init}, {EverySecond, &AdSupplySystem::UpdateOneSeconds}}),
       row<&Root::ForestSystem>({{Start | NewStage, &ForestSystem::Create}}),
       row<&Root::TreeSystem>({{AnySawmill, &TreeSystem::Create}}),
@@ -90,6 +91,7 @@ std::vector<Row> schedule() {
       row<&Root::GameNotification>(
           {{FirstScene | NewStage | OtherSawmill | EnterVillage | LeaveVillage, &GameNotificationSystem::Create},
            {EverySecond, &GameNotificationSystem::UpdateOneSeconds}}),
+      row<&Root::CostumeSystem>({{FirstScene, &CostumeSystem::RemindOfSkins}}),
       row<&Root::AbilitySystem>({{Start, &AbilitySystem::Init}, {FirstScene, &AbilitySystem::UpdateNotification}}),
       row<&Root::OpenSlotAdSystem>(
           {{Start, &OpenSlotAdSystem::Init}, {EverySecond, &OpenSlotAdSystem::UpdateOneSeconds}}),

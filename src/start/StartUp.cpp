@@ -33,6 +33,7 @@
 #include "platform/PluginSystem.hpp"
 #include "platform/QfPlatformLoginProp.hpp"
 #include "platform/QfRemoteProp.hpp"
+#include "platform/QuenfelNative.hpp"
 #include "save/SaveFile.hpp"
 #include "save/SaveFolder.hpp"
 #include "shop/pages/ShopPages.hpp"
@@ -53,6 +54,7 @@ static float memory() { return float(sysconf(_SC_PHYS_PAGES)) * float(sysconf(_S
 
 void GameLoop::started() {
   engine::Sprites::current().load("Atlas_UI_Loading");  // before all others: the curtain is of it
+  engine::Sprites::current().readAhead("Atlas_UI_Loading", true);
   start(startGame());
 }
 
@@ -64,10 +66,19 @@ engine::Routine GameLoop::startGame() {
   ui.WorldCanvas = &screen.worldUI();
   ui.LockScreen = UILock;
   ui.cacheMode = memory() > littleMemory;
+  if (engine::App::current().options().developer)
+    engine::Prefab::load("UI/Debug/CheatWindow").instantiate(screen.ui()).setActive(true);
   GameRoot::PluginSystem().Init();
   TimeSystem::GetWebTime();
   co_await engine::until([] { return TimeSystem::IsWebTimeKnown(); });
   co_await loadGameData();
+}
+
+static void takeEventDates() {
+  constexpr int firstTheme = 20001;
+  auto& preferences = engine::App::current().preferences();
+  Tables::Instance()->ResetCheatData(preferences.text("CHEAT_EVENT_DATE"),
+                                     preferences.number("CHEAT_EVENT_THEME", firstTheme));
 }
 
 // Whatever is missing or broken here ends the game with its name; nothing half-loaded goes on.
@@ -85,6 +96,7 @@ void GameLoop::readTables() {
   SoundPlayer::Create();
   Config::Create();
   Tables::Create();
+  if (engine::App::current().options().developer) takeEventDates();
 }
 
 void GameLoop::readSave() {
@@ -96,6 +108,7 @@ void GameLoop::readSave() {
     if (!preferences.has("LAST_BACKUP_TIME")) return std::nullopt;
     return preferences.text("LAST_BACKUP_TIME");
   };
+  QfAnalyticsProp::begin(app.options().data);  // nobody else plays in this folder now
   user.useStore(std::move(save));
   user.BeforeSave.set([] { GameRoot::WorkSpaceSystem().SavePlayerPrefs(); });
   user.BeforeLoad.set([] { GameRoot::WorkSpaceSystem().LoadPlayerPrefs(); });
@@ -123,6 +136,7 @@ engine::Routine GameLoop::loadGameData() {
   co_await engine::until([] { return Config::Instance()->IsLoadComplete(); });
   loadLoadingScreens();
   co_await engine::until([this] { return loadingScreens_ == loadingScreens; });
+  GameRoot::PluginSystem().StartAttribution();
   GameRoot::PluginSystem().LoginProp->InitPlatformLogin();
 
   initSystem();
@@ -188,7 +202,7 @@ void GameLoop::initSystem() {
 void GameLoop::initNewPlayer() {
   auto& user = GameRoot::UserData();
   if (!user.UUID) user.SetUUID(QfUtility::GetUUID());
-  changeLanguage(deviceLanguage());
+  changeLanguage(QuenfelNative::deviceLanguage());
   user.userEventData->isWeekInit = false;
   GameRoot::callSystems(Moment::NewPlayer);
   GameRoot::InGameSystem().NextGameStage(true, false);  // this saves: whoever ends now must find all of the above

@@ -34,7 +34,7 @@ struct Arguments {
 
 constexpr const char* usage =
     "sawmill [--headless] [--data DIR] [--size WxH] [--seed N] [--clock \"2026-01-01 12:00:00\"] [--script FILE]\n"
-    "        [--services DIR] [--link URL] [--renderer card|processor]\n"
+    "        [--services DIR] [--link URL] [--renderer card|processor] [--developer]\n"
     "sawmill --draw ADDRESS FILE.png [--size WxH] [--language ko]\n";
 
 engine::Vec2 readSize(const std::string& text) {
@@ -92,6 +92,8 @@ Arguments readArguments(const engine::Words& words) {
       arguments.services = value();
     else if (name == "--link")
       PluginSystem::startLink = value();
+    else if (name == "--developer")
+      arguments.app.developer = true;
     else if (name == "--script")
       arguments.script = value();
     else if (name == "--language")

@@ -2,10 +2,9 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/BoxCollider.hpp"
-#include "engine/ui/Camera.hpp"
 #include "engine/ui/Screen.hpp"
-#include "engine/ui/Text.hpp"
 #include "stage/ClickCallback.hpp"
+#include "tutorial/TutorialBalloon.hpp"
 
 #include <algorithm>
 #include <cmath>
@@ -47,19 +46,16 @@ void TutorialTouch::pointerClick(const engine::Pointer& pointer) {
 void TutorialFrame::fields(engine::Fields& f) {
   f.add<&TutorialFrame::maskTrans, &TutorialFrame::Left, &TutorialFrame::Right, &TutorialFrame::Above,
         &TutorialFrame::Below, &TutorialFrame::Corners, &TutorialFrame::clickobj, &TutorialFrame::handObj,
-        &TutorialFrame::rectText, &TutorialFrame::textContext, &TutorialFrame::Next>(this);
+        &TutorialFrame::balloon>(this);
 }
 
 void TutorialFrame::clear() {
-  target_ = clickobj->target = nullptr;
+  if (std::exchange(isKept_, false)) return;
+  seen_ = clickobj->target = nullptr;
   clickobj->Clicked.clear();
-  for (auto* part : {maskTrans.get(), &clickobj->object, handObj.get(), rectText.get(), Next.get()})
-    part->setActive(false);
-}
-
-void TutorialFrame::say(const std::string& text) {
-  rectText->setActive(!text.empty());
-  textContext->setText(text);
+  wordsShift = {};
+  for (auto* part : {maskTrans.get(), &clickobj->object, handObj.get()}) part->setActive(false);
+  balloon->clear();
 }
 
 void TutorialFrame::dimAll() {
@@ -67,35 +63,31 @@ void TutorialFrame::dimAll() {
   place();
 }
 
-void TutorialFrame::lookAt(Object& target, float paddingValue) {
-  target_ = &target;
-  padding_ = paddingValue;
+void TutorialFrame::lookAt(Object& target, const TutorialHole& hole) {
+  seen_ = &target;
+  hole_ = hole;
   clickobj->object.setActive(true);
   place();
 }
-void TutorialFrame::pointAt(Object& target, float paddingValue) {
+void TutorialFrame::pointAt(Object& target, const TutorialHole& hole) {
   clickobj->target = &target;
+  touch_ = hole;
+  clickobj->object.setActive(true);
   handObj->setActive(true);
-  lookAt(target, paddingValue);
-  dimAll();
+  place();
 }
 
-// The target's box on the screen, in units from the lower left corner. A thing of the stage is as large as its
-// collider.
-static Box boxOf(const Object& target) {
+// --- where it is shown ---
+
+// In units from the lower left corner of the screens, on whole pixels, or thin lines would show between the parts of
+// the dim.
+static Vec2 inUnits(Vec2 pixel) {
   auto& screen = engine::Screen::current();
-  Box pixels = screen.boxOf(target);
-  auto* collider = target.get<engine::BoxCollider>();
-  if (collider && screen.camera())
-    pixels = (screen.camera()->view() * target.place.world())
-                 .around({collider->offset - collider->size / 2, collider->size});
-  return {(pixels.from - screen.frame().from) / screen.scale(), pixels.size / screen.scale()};
+  return (Vec2{std::round(pixel.x), std::round(pixel.y)} - screen.frame().from) / screen.scale();
 }
-
-// On whole pixels, or thin lines would show between the parts of the dim.
-static Vec2 whole(Vec2 point) {
-  float scale = engine::Screen::current().scale();
-  return {std::round(point.x * scale) / scale, std::round(point.y * scale) / scale};
+static Box inUnits(Box pixels) {
+  Vec2 from = inUnits(pixels.from);
+  return {from, inUnits(pixels.to()) - from};
 }
 
 static void put(Object& part, Vec2 from, Vec2 to) {
@@ -103,53 +95,55 @@ static void put(Object& part, Vec2 from, Vec2 to) {
   part.place.setSize({std::max(to.x - from.x, 0.f), std::max(to.y - from.y, 0.f)});
 }
 
-static constexpr float handLength = 165;  // with its motion
-
 void TutorialFrame::lateUpdate(float) { place(); }
 
 void TutorialFrame::place() {
-  auto& screen = engine::Screen::current();
-  Vec2 low = screen.frame().from / -screen.scale(), high = low + screen.pixels() / screen.scale();  // of the window
-  Box hole;
-  if (target_) {
-    Box box = boxOf(*target_);
-    Vec2 from = whole(box.from - box.size * ((padding_ - 1) / 2)),
-         to = whole(box.to() + box.size * ((padding_ - 1) / 2));
-    hole = {from, to - from};
-    put(clickobj->object, from, to);
-  }
+  Box window = inUnits(Box{{}, engine::Screen::current().pixels()}), hole, touch;
+  if (seen_) hole = touch = inUnits(hole_.around(*seen_).hole);
+  if (clickobj->target) touch = inUnits(touch_.around(*clickobj->target).touch);
+  put(clickobj->object, touch.from, touch.to());
   put(*Corners, hole.from, hole.to());
-  put(*Left, low, {hole.from.x, high.y});
-  put(*Right, {hole.to().x, low.y}, high);
-  put(*Below, {hole.from.x, low.y}, {hole.to().x, hole.from.y});
-  put(*Above, {hole.from.x, hole.to().y}, {hole.to().x, high.y});
-  placeWords(hole);
+  put(*Left, window.from, {hole.from.x, window.to().y});
+  put(*Right, {hole.to().x, window.from.y}, window.to());
+  put(*Below, {hole.from.x, window.from.y}, {hole.to().x, hole.from.y});
+  put(*Above, {hole.from.x, hole.to().y}, {hole.to().x, window.to().y});
+  placeHand(touch);
+  placeWords(touch);
 }
 
 // The hand comes from below where there is room for it, else from above. What hangs over a thing of the stage is about
-// that thing, so the hand comes from its side. Returns how much room it takes above the hole.
-float TutorialFrame::placeHand(Box hole) {
-  bool isLow = hole.from.y < handLength;
-  bool isSign = engine::Screen::current().isOnStage(*target_) && !target_->get<engine::BoxCollider>();
-  if (isSign && hole.to().x + handLength < object.place.size().x) {
-    handObj->place.setPosition(hole.at({1, 0.5f}));
-    handObj->place.setRotation(90);
-    return 0;
-  }
-  handObj->place.setPosition(hole.at({0.5f, isLow ? 1.f : 0.f}));
-  handObj->place.setRotation(isLow ? 180 : 0);
-  return isLow ? handLength : 0;
+// that thing, so the hand comes from its side.
+static constexpr float handLength = 165;  // with its motion
+static bool isLow(Box hole) { return hole.from.y < handLength; }
+
+void TutorialFrame::placeHand(Box hole) {
+  auto& hand = handObj->place;
+  auto* target = clickobj->target.get();
+  bool isSign = target && engine::Screen::current().isOnStage(*target) && !target->get<engine::BoxCollider>();
+  bool isBeside = isSign && hole.to().x + handLength < object.place.size().x;
+  hand.setPosition(!target ? object.place.size() / 2
+                           : hole.at(isBeside ? Vec2{1, 0.5f} : Vec2{0.5f, isLow(hole) ? 1.f : 0.f}));
+  hand.setRotation(isBeside ? 90 : target && isLow(hole) ? 180 : 0);
 }
 
 // The words stand above things of the stage, and below a button of a page or else far above it, so that they hide
 // nothing of what is being decided.
 void TutorialFrame::placeWords(Box hole) {
-  constexpr float gap = 30, margin = 280;
-  float balloon = rectText->place.size().y, highest = object.place.size().y - margin - balloon;
-  if (!target_) return rectText->place.setPosition({0, margin});
-  float hand = placeHand(hole);
-  float above = hole.to().y + hand + gap, below = hole.from.y - handLength - gap - balloon;
-  bool isNear = hand > 0 || engine::Screen::current().isOnStage(*target_);
-  if (isNear && above <= highest) return rectText->place.setPosition({0, above});
-  rectText->place.setPosition({0, below < gap ? highest : below});
+  constexpr float gap = 44, margin = 280;
+  auto& place = balloon->object.place;
+  float height = place.size().y, highest = object.place.size().y - margin;
+  auto stand = [&](TutorialBalloon::arrayDir dir, float edge) {
+    balloon->SetDir(dir);
+    for (auto& arrow : balloon->arrays)
+      arrow->place.setPosition({hole.center().x - object.place.size().x / 2 - wordsShift.x, arrow->place.position().y});
+    place.setPosition(wordsShift + Vec2{0, edge});
+  };
+  auto* target = clickobj->target ? clickobj->target.get() : seen_.get();
+  float above = hole.to().y + (isLow(hole) && clickobj->target ? handLength + gap : gap);
+  float below = hole.from.y - (handObj->activeSelf() ? handLength + gap : gap);
+  bool isNear = target && (isLow(hole) || engine::Screen::current().isOnStage(*target));
+  if (isNear && above + height <= highest) return stand(TutorialBalloon::arrayDir::Bottom, above);
+  if (target && below - height >= gap) return stand(TutorialBalloon::arrayDir::Top, below);
+  stand(TutorialBalloon::arrayDir::Bottom, target ? highest - height : margin);
+  balloon->hideArrows();
 }

@@ -1,14 +1,18 @@
-// What all tutorials show: the cat with its words, the pointing hand, and the dimmed screen with a hole around the
-// thing that the player is to touch; what he only watches has a frame alone. Everything else is locked meanwhile.
+// What all tutorials show: the cat's balloon, the pointing hand, and the dimmed screen with a hole around the thing
+// that the player is to touch; what he only watches has a frame alone. Everything else is locked meanwhile. Steps say
+// what they want to be seen:
+//
+//   frame().lookAt(*button, hole);
+//   frame().dimAll();
+//   frame().balloon->say(localized("str_tuto_7_1"));
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
-#include "engine/Geometry.hpp"
 #include "engine/Object.hpp"
 #include "engine/ui/Pointer.hpp"
-#include "engine/ui/Widgets.hpp"
+#include "tutorial/TutorialHole.hpp"
 
-#include <string>
+class TutorialBalloon;
 
 // Lies over the target and hands on whatever touches it: the target feels as if it had been touched itself.
 class TutorialTouch : public engine::Component, public engine::PointerTarget {
@@ -31,15 +35,15 @@ public:
   engine::Ref<engine::Object> Left, Right, Above, Below, Corners;
   engine::Ref<TutorialTouch> clickobj;  // fills the hole
   engine::Ref<engine::Object> handObj;
-  engine::Ref<engine::Object> rectText;  // the cat's balloon
-  engine::Ref<engine::Text> textContext;
-  engine::Ref<engine::Object> Next;  // a touch anywhere leads on
+  engine::Ref<TutorialBalloon> balloon;
+  engine::Vec2 wordsShift;  // of the balloon, from where it would stand
 
-  void say(const std::string& text);  // "": says nothing
-  void dimAll();
-  void lookAt(engine::Object& target, float paddingValue);   // a frame so many times as large as the target, no dim
-  void pointAt(engine::Object& target, float paddingValue);  // dims the rest, and the hand: it can be touched
+  void dimAll();  // but for the hole, if there is one
+  // Both follow their target. A step may call them each frame, also with another hole.
+  void lookAt(engine::Object& target, const TutorialHole& hole);   // a frame around it
+  void pointAt(engine::Object& target, const TutorialHole& hole);  // the hand: it can be touched
   void clear();
+  void keep() { isKept_ = true; }  // the next clear() leaves everything as it is: the next step goes on with it
 
   void fields(engine::Fields& f) override;
   void loaded() override { clear(); }
@@ -47,9 +51,10 @@ public:
 
 private:
   void place();
-  float placeHand(engine::Box hole);
+  void placeHand(engine::Box hole);
   void placeWords(engine::Box hole);
 
-  engine::Ref<engine::Object> target_;
-  float padding_ = 1;
+  engine::Ref<engine::Object> seen_;  // in the hole; what can be touched is clickobj's target
+  TutorialHole hole_, touch_;
+  bool isKept_ = false;
 };

@@ -35,7 +35,7 @@ void TutorialMap::next() {
 }
 
 // Steps that are done at once are passed in the same frame.
-void TutorialMap::update(float) {
+void TutorialMap::lateUpdate(float) {
   while (curEntity && curEntity->Complete) {
     auto step = curEntity;
     QfAnalyticsProp::AllEvent(
@@ -49,11 +49,22 @@ void TutorialMap::update(float) {
 
 std::string TutorialMap::step() const { return curEntity ? curEntity->object.name : ""; }
 
-void TutorialMap::OnClickSkip() {
-  scenario.clear();
-  if (curEntity) curEntity->Complete = true;
-  GameRoot::TutorialSystem().TutoClear(tutorialKey);
+void TutorialMap::showHud() {
   auto& ui = GameRoot::UISystem();
   ui.ScreenAction(ui.GetOpenPopupCount() == 0, UIBase::HUDType::All);
   ui.SetFloatingUIActiveAll(true);
+}
+
+void TutorialMap::OnClickSkip() {
+  skipAction();
+  scenario.clear();
+  if (curEntity) curEntity->Complete = true;
+  GameRoot::TutorialSystem().TutoClear(tutorialKey);
+  showHud();
+}
+void TutorialMap::GiveUp() {
+  scenario.clear();
+  curEntity = nullptr;
+  showHud();
+  GameRoot::TutorialSystem().EndTuto();
 }

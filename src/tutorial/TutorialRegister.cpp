@@ -83,7 +83,8 @@ std::vector<std::string_view> names(TutorialIdent) {
           "VillageObjectBuyBg",
           "VillageSecondArea",
           "MissionGetRewardBtn",
-          "MissionBackBtn"};
+          "MissionBackBtn",
+          "PiggyBankBtn"};
 }
 
 void TutorialRegister::fields(engine::Fields& f) { f.add<&TutorialRegister::index, &TutorialRegister::Target>(this); }

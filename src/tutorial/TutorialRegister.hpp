@@ -85,7 +85,8 @@ enum class TutorialIdent {
   VillageObjectBuyBg,
   VillageSecondArea,
   MissionGetRewardBtn,
-  MissionBackBtn
+  MissionBackBtn,
+  PiggyBankBtn
 };
 std::vector<std::string_view> names(TutorialIdent);
 

@@ -1,11 +1,14 @@
 #include "tutorial/TutorialSystem.hpp"
 
 #include "engine/Prefab.hpp"
+#include "engine/World.hpp"
 #include "framework/Config.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "stage/InGameSystem.hpp"
+#include "stage/PanAndZoom.hpp"
 #include "tutorial/TutorialMap.hpp"
 #include "village/WorkSpaceData.hpp"
 
@@ -53,6 +56,15 @@ void TutorialSystem::ClearAll(const std::vector<std::string>& except) {
   if (running_) EndTuto();
 }
 
+void TutorialSystem::InitTuto(std::string_view key) {
+  if (std::erase(cleared(), key) == 0) return;
+  GameRoot::UserData().Save(false);
+  Progress = Progress + 1;
+}
+void TutorialSystem::AllTutorialInit() {
+  for (auto& [key, map] : LoadMapData) InitTuto(key);
+}
+
 void TutorialSystem::clearWhatWasPlayed() {
   auto& user = GameRoot::UserData();
   auto& sawmill = user.mainData->StageData;
@@ -73,6 +85,8 @@ void TutorialSystem::clearWhatWasPlayed() {
 
 static constexpr float betweenTwo = 2;  // seconds for the player
 
+bool TutorialSystem::exists(std::string_view key) { return !addressOf(key).empty(); }
+
 void TutorialSystem::StartTutorial(std::string_view key, bool initCallback) {
   if (initCallback) OnActiveTutoEnd.clear();
   if (std::ranges::find(activeTutoKeys, key) != activeTutoKeys.end()) return;
@@ -82,8 +96,12 @@ void TutorialSystem::StartTutorial(std::string_view key, bool initCallback) {
 
 void TutorialSystem::next(float pause) {
   if (running_ || isComing_) return;
-  std::erase_if(activeTutoKeys, [this](auto& key) { return IsClearTuto(key) || addressOf(key).empty(); });
-  if (activeTutoKeys.empty()) return OnActiveTutoEnd.fire();
+  std::erase_if(activeTutoKeys, [this](auto& key) { return IsClearTuto(key) || !exists(key); });
+  if (activeTutoKeys.empty()) {
+    OnActiveTutoEnd.fire();
+    if (activeTutoKeys.empty()) TutoStart = false;
+    return;
+  }
   isComing_ = true;
   if (pause == 0 && GameRoot::UISystem().GetOpenPopupCount() == 0) return load();
   GameRoot::WaitNoPopupCallback({this, &TutorialSystem::load}, pause);
@@ -91,33 +109,40 @@ void TutorialSystem::next(float pause) {
 
 void TutorialSystem::load() {
   if (activeTutoKeys.empty()) return;
-  engine::instantiateLater(addressOf(activeTutoKeys.front()), *GameRoot::UISystem().UIRootT,
-                           [this, alive = engine::AnyRef(this)](engine::Object* loaded) {
-                             if (alive) arrived(loaded);
+  auto& key = activeTutoKeys.front();
+  engine::instantiateLater(addressOf(key), *GameRoot::UISystem().UIRootT,
+                           [this, alive = engine::AnyRef(this), key](engine::Object* loaded) {
+                             if (alive) arrived(key, loaded);
                            });
 }
 
-// Meanwhile it may have been cleared in another way, or the scene has changed.
-void TutorialSystem::arrived(engine::Object* loaded) {
-  isComing_ = false;
+void TutorialSystem::arrived(const std::string& key, engine::Object* loaded) {
   auto* map = loaded ? loaded->get<TutorialMap>() : nullptr;
-  bool isWanted = map && !activeTutoKeys.empty() && !IsClearTuto(activeTutoKeys.front());
-  if (!isWanted) {
+  bool isAwaited = isComing_ && !activeTutoKeys.empty() && activeTutoKeys.front() == key;
+  if (!isAwaited || !map || IsClearTuto(key)) {  // the scene has changed, or it was cleared in another way
     if (loaded) loaded->destroy();
-    if (!map && !activeTutoKeys.empty()) activeTutoKeys.pop_front();
+    if (!isAwaited) return;
+    activeTutoKeys.pop_front();
+    isComing_ = false;
     return next(0);
   }
+  isComing_ = false;
   running_ = map;
-  map->tutorialKey = activeTutoKeys.front();
-  if (!map->HasEndPoint) TutoClear(map->tutorialKey);
+  map->tutorialKey = key;
+  if (!map->HasEndPoint) TutoClear(key);
+  TutoStart = true;
   map->StartMap();
 }
 
+// However it ends: time runs as always, and the view is the player's.
 void TutorialSystem::EndTuto() {
   if (!running_) return;
   std::erase(activeTutoKeys, running_->tutorialKey);
   running_->object.destroy();
   running_ = nullptr;
+  engine::World::current().speed = 1;
+  auto* scene = GameRoot::InGameSystem().CurInGame.get();
+  if (scene && scene->ingameCamera) scene->ingameCamera->EndFollow();
   Progress = Progress + 1;
   next(betweenTwo);
 }
@@ -135,14 +160,45 @@ void TutorialSystem::AddRegister(TutorialRegister& target) {
   std::erase_if(registerDic, [](auto& known) { return !known; });
   registerDic.push_back(&target);
 }
-TutorialRegister* TutorialSystem::GetRegister(TutorialIdent ident) const {
-  auto shown = std::ranges::find_if(registerDic, [ident](auto& known) {
-    return known && known->index == ident && known->isWorking() && known->Target->active();
-  });
-  return shown == registerDic.end() ? nullptr : shown->get();
+TutorialRegister* TutorialSystem::GetRegister(TutorialIdent ident, bool hiddenToo) const {
+  TutorialRegister* hidden = nullptr;
+  for (auto& known : registerDic) {
+    if (!known || known->index != ident) continue;
+    if (known->isWorking() && known->Target->active()) return known.get();
+    if (hiddenToo && !hidden) hidden = known.get();
+  }
+  return hidden;
 }
+void TutorialSystem::RemoveRegister(TutorialIdent ident) {
+  std::erase_if(registerDic, [ident](auto& known) { return !known || known->index == ident; });
+}
+
+bool TutorialSystem::IsDynamaicTarget(TutorialIdent ident) {
+  switch (ident) {
+    case TutorialIdent::WorkplaceBuildCompBtn:
+    case TutorialIdent::WorkplaceBuildStartBtn:
+    case TutorialIdent::VillageBuildFirstHouse:
+    case TutorialIdent::VillageHouseCoin:
+    case TutorialIdent::VillageFirstHouseBody:
+    case TutorialIdent::VillageAreaPlusBtn:
+    case TutorialIdent::VillageAreaOpenBtn:
+    case TutorialIdent::VillageSecondArea:
+      return true;
+    default:
+      return false;
+  }
+}
+engine::Object* TutorialSystem::GetTarget(TutorialIdent ident) const {
+  auto* known = IsDynamaicTarget(ident) ? GetRegister(ident) : nullptr;
+  return known ? known->Target.get() : nullptr;
+}
+
 void TutorialSystem::ClearRegisiter() {
   registerDic.clear();
   std::erase_if(activeTutoKeys, [this](auto& key) { return !IsActive(key); });
   isComing_ = false;
+  if (running_)
+    running_->GiveUp();
+  else
+    next(0);
 }

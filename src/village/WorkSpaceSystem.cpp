@@ -146,8 +146,9 @@ void WorkSpaceSystem::completeConstruction() {
 void WorkSpaceSystem::followBadges() {
   using Badges = GameNotificationSystem;
   auto update = [](int) {
-    for (auto badge : {Badges::EnableWorkSpaceStepBuild, Badges::EnableWorkSpaceOrderSelect,
-                       Badges::WorkspaceBuildComplete, Badges::EnableBlueprintUnlock})
+    for (auto badge :
+         {Badges::EnableWorkSpaceBuild, Badges::CompleteWorkSpaceBuild, Badges::EnableWorkSpaceStepBuild,
+          Badges::EnableWorkSpaceOrderSelect, Badges::WorkspaceBuildComplete, Badges::EnableBlueprintUnlock})
       GameRoot::GameNotification().UpdateNotification(badge);
   };
   auto& record = workshop();

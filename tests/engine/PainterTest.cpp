@@ -69,6 +69,42 @@ TEST_F(PainterTest, PicturesStandWhereTheirPlaceSaysWithYUp) {
   }
 }
 
+// Large ones too: without a graphics card they need more bits than there are.
+TEST_F(PainterTest, TurnedPicturesLookTheSameAtAnySize) {
+  std::vector<uint32_t> pixels(2048 * 2048, white);
+  for (size_t i = 0; i < pixels.size(); ++i)
+    if (i % 2048 >= 1024 && i / 2048 >= 1024) pixels[i] = (i / 2048 + i % 2048) / 256 % 2 ? red : blue;
+  Picture wheel = whole(std::make_shared<Texture>(2048, 2048, std::move(pixels)));
+  wheel.part = {{1024, 1024}, {1000, 1000}};
+  auto turned = [&](float size) {
+    Affine place = Affine{{1, 0}, {0, 1}, {size * 0.7f, size * 0.7f}} * Affine{{0.8f, 0.6f}, {-0.6f, 0.8f}, {}};
+    return painter.snapshot({size * 1.4f, size * 1.4f}, [&] {
+      painter.picture(place, {Vec2{-size, -size} / 2, {size, size}}, wheel);
+    });
+  };
+  auto large = turned(1100), small = turned(275);
+  int different = 0;
+  for (int y = 0; y < small->height(); ++y)
+    for (int x = 0; x < small->width(); ++x)
+      different += small->pixels()[size_t(y * small->width() + x)] !=
+                   large->pixels()[size_t((y * 4 + 2) * large->width() + x * 4 + 2)];
+  EXPECT_LT(different, small->width() * small->height() / 20) << "only edges may differ";
+}
+
+TEST_F(PainterTest, LeaningPicturesKeepTheirRows) {
+  Picture large =
+      whole(std::make_shared<Texture>(4, 4,
+                                      std::vector<uint32_t>{red, red, green, green, red, red, green, green, blue, blue,
+                                                            white, white, blue, blue, white, white}));
+  EXPECT_EQ(drawn([&] {
+              painter.picture({{1, 0}, {0.5f, 1}, {}}, {{0, 0}, {4, 4}}, large);
+            }).substr(36),
+            "..rrgg..\n"
+            ".rrgg...\n"
+            ".bbww...\n"
+            "bbww....\n");
+}
+
 TEST_F(PainterTest, SlicedPicturesKeepTheirCorners) {
   std::vector<uint32_t> pixels{red, white, green, white, blue, white, green, white, red};
   Picture frame = whole(std::make_shared<Texture>(3, 3, pixels));

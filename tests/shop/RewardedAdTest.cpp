@@ -16,7 +16,7 @@ protected:
     StandInAds::ending = Ending::Reward;
     StandInAds::OnDisplayed.set({&player, [this](StandInAds&) { ++shown; }});
     QfMaxProp::OnFailed.set({&player, [this](const std::string& why) { messages.push_back(why); }});
-    GameRoot::PluginSystem().Init();
+    ads().InitializeRewardedAds();
     play(1);
   }
   QfMaxProp& ads() { return GameRoot::PluginSystem().ADProp; }

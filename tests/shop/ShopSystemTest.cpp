@@ -56,14 +56,14 @@ TEST_F(ShopSystemTest, TicketsOpenAFewBoxesADayWithPausesBetween) {
   GameTime now = GameTime::of(2024, 3, 5, 12);
   playAt(now);
   int boxes = 0;
-  for (; system().isTicketBoxReady() && boxes < 100; ++boxes) {
+  for (; system().isAdBoxReady() && boxes < 100; ++boxes) {
     shop().DecreaseADCnt();
     playAt(now);
-    EXPECT_FALSE(system().isTicketBoxReady());
+    EXPECT_FALSE(system().isAdBoxReady());
     playAt(now = now.plusMinutes(10));
   }
   EXPECT_EQ(boxes, 5);
   EXPECT_EQ(system().AdBoxTimeProperty, system().FreeGemRemindTime);
   playAt(GameTime::of(2024, 3, 6, 9));
-  EXPECT_TRUE(system().isTicketBoxReady());
+  EXPECT_TRUE(system().isAdBoxReady());
 }

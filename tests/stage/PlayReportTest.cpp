@@ -1,24 +1,26 @@
 // What the game reports about how it is played.
-#include "engine/Log.hpp"
 #include "stage/PlayedGame.hpp"
 
+#include <fstream>
+
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-static std::string lastHeartBeat() {
+static std::string lastHeartBeat(const PlayedGame& game) {
+  std::ifstream events(game.folder / "data/events.txt");
   std::string last;
-  for (auto& line : engine::log::recent())
-    if (line.text.starts_with("heart_beat")) last = line.text;
+  for (std::string line; std::getline(events, line);)
+    if (line.find("heart_beat") != line.npos) last = line;
   return last;
 }
 
 TEST(PlayReport, LeavingAfterTenSecondsOfPlayTellsHowLongItWas) {
   PlayedGame game;
   game.app.away(1);
-  engine::log::reset();
   game.play(9);
   game.app.away(1);
-  EXPECT_EQ(lastHeartBeat(), "");
+  EXPECT_EQ(lastHeartBeat(game), "");
   game.play(12.5);
   game.app.away(1);
-  EXPECT_TRUE(lastHeartBeat().ends_with("time=12 event=0")) << lastHeartBeat();
+  EXPECT_THAT(lastHeartBeat(game), testing::HasSubstr(R"("count":"1","time":12,"event":0)"));
 }

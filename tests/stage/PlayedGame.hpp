@@ -12,8 +12,8 @@ struct PlayedGame {
   TemporaryFolder folder;
   engine::App app;
 
-  explicit PlayedGame(engine::Vec2 size = {1080, 1920})
-      : app({true, size, folder / "data", 1, "2026-01-01 12:00:00"}, GameLoop::begin) {
+  explicit PlayedGame(engine::Vec2 size = {1080, 1920}, bool developer = false)
+      : app({true, size, folder / "data", 1, "2026-01-01 12:00:00", developer}, GameLoop::begin) {
     for (int frames = 60 * 60; !app.isPlayable() && frames > 0; --frames) app.frame();
     run("tutorials cleared");
   }

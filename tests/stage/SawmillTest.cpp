@@ -4,6 +4,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "production/InGameAdsLoggingTruck.hpp"
+#include "production/InGameFacilityBase.hpp"
 #include "production/InGameForkliftBase.hpp"
 #include "production/InGameLoggingTruck.hpp"
 #include "production/InGamePlanter.hpp"
@@ -89,6 +90,38 @@ TEST(Sawmill, NobodyStandsWhereAnotherOneStands) {
     addStanding(forklifts, stage.PeelerList, [](auto& one) { return one.GetState() == Forklift::State::Run; });
     expectApart(cats, {0.45f, 0.3f});
     expectApart(forklifts, {1.2f, 0.6f});
+  }
+}
+
+// A thing on the ground, seen along the two directions in which everything stands and drives.
+engine::Box groundBox(const engine::Component& thing, engine::Vec2 half) {
+  engine::Vec2 place = thing.object.place.worldPosition();
+  return {engine::Vec2{place.x / 2 - place.y, place.x / 2 + place.y} - half, half * 2};
+}
+float gap(const engine::Box& a, const engine::Box& b) {
+  return std::max({a.from.x - b.to().x, b.from.x - a.to().x, a.from.y - b.to().y, b.from.y - a.to().y});
+}
+
+TEST(Sawmill, ForkliftsKeepClearOfPilesAndMachines) {
+  constexpr engine::Vec2 pile{0.57f, 0.66f}, machine{1.5f, 0.45f}, forklift{0.44f, 0.25f};
+  constexpr float room = 0.2f;
+  constexpr int firstOfTheYard = 6;
+  PlayedGame game;
+  game.buildEverything();
+  auto& stage = *InGameLumberStage::current();
+  std::vector<std::pair<std::string, engine::Box>> things;
+  for (auto* storage : storages())
+    if (storage->StorageType >= firstOfTheYard) things.emplace_back(storage->object.name, groundBox(*storage, pile));
+  for (auto& facility : stage.FacilityList) things.emplace_back(facility->object.name, groundBox(*facility, machine));
+  for (double seconds = 0; seconds < 300 && !HasFailure(); seconds += 0.1) {
+    game.play(0.1);
+    for (auto& one : stage.PeelerList) {
+      auto facing = one->GetDirection();
+      bool across = facing == Forklift::Direction::LeftBottom || facing == Forklift::Direction::RightTop;
+      auto body = groundBox(*one, across ? engine::Vec2{forklift.y, forklift.x} : forklift);
+      for (auto& [name, thing] : things)
+        if (one->object.active()) EXPECT_GT(gap(body, thing), room) << one->object.name << " at " << name;
+    }
   }
 }
 

@@ -33,7 +33,7 @@ TEST_F(Tutorials, AllCanBeReadSayTheirWordsAndComeToAnEnd) {
   }
 }
 
-TEST_F(Tutorials, AStepThatWaitsInVainLetsThePlayerGoOn) {
+TEST_F(Tutorials, WhatNeverComesIsPassedOver) {
   for (std::string waiting :
        {"TutorialEntityClickWait Lost id=VillageBtn", "TutorialEntityWaitGetWood Lost",
         "TutorialEntityPresseWaitCount Lost id=VillageBtn", "TutorialEntityFollowCamera Lost id=VillageBtn"}) {
@@ -46,6 +46,60 @@ TEST_F(Tutorials, AStepThatWaitsInVainLetsThePlayerGoOn) {
     run(21);
     EXPECT_EQ(tutorial.step(), "Next");
     tutorial.object.destroy();
+  }
+}
+
+// --- the system ---
+
+struct RunningTutorials : GameScreen {
+  TutorialSystem& tutorials = GameRoot::TutorialSystem();
+  int ends = 0;
+  engine::Ref<engine::Object> owner = &screen.ui();
+
+  void start(const char* key) {
+    tutorials.InitTuto(key);
+    tutorials.StartTutorial(key, false);
+  }
+};
+
+TEST_F(RunningTutorials, OneWhoseStepsAreAllOverAtOnceEndsInTheFrameInWhichItBegins) {
+  tutorials.OnActiveTutoEnd.add({&ui, [this] { ++ends; }});
+  start("2");
+  EXPECT_EQ(ends, 0);
+  world.frame(0.02f);
+  EXPECT_EQ(ends, 1);
+  EXPECT_FALSE(tutorials.IsActive());
+  EXPECT_FALSE(tutorials.TutoStart);
+  EXPECT_TRUE(tutorials.IsClearTuto("2"));
+}
+
+TEST_F(RunningTutorials, WhatWaitsForTheEndMayStartTheNextOneAndLetMoreWait) {
+  tutorials.OnActiveTutoEnd.add({&ui, [this] {
+                                   tutorials.OnActiveTutoEnd.add({&ui, [this] { ++ends; }});
+                                   start("5");
+                                 }});
+  start("2");
+  run(0.1f);
+  EXPECT_EQ(ends, 1);
+  EXPECT_TRUE(tutorials.IsClearTuto("5"));
+}
+
+// Nobody has seen the order of tutorial 7 in either case, and it can come again.
+TEST_F(RunningTutorials, IsGivenUpWhenTheStepThatCountsHasNoTargetOrTheSceneGoes) {
+  for (bool sceneGoes : {false, true}) {
+    SCOPED_TRACE(sceneGoes);
+    ends = 0;
+    start("7");
+    tutorials.OnActiveTutoEnd.add({&ui, [this] { ++ends; }});
+    run(0.1f);
+    ASSERT_EQ(tutorials.place(), "7/Orders");
+    world.speed = 4;
+    if (sceneGoes) tutorials.ClearRegisiter();
+    run(7);
+    EXPECT_FALSE(tutorials.IsActive());
+    EXPECT_FALSE(tutorials.IsClearTuto("7"));
+    EXPECT_EQ(ends, 1);
+    EXPECT_EQ(world.speed, 1);
   }
 }
 

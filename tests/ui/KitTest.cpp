@@ -56,6 +56,28 @@ TEST_F(KitTest, TextsMakeRoomForThemselves) {
   EXPECT_FLOAT_EQ(line->object.place.size().y, oneLine) << "it still fits on one line";
 }
 
+// A list grows with everything in it, as far as all of it can be seen and read.
+TEST_F(KitTest, AShortListFillsThePage) {
+  struct Case {
+    std::string row;
+    float least, most;
+  };
+  std::string words = "Card Row size=\"* 200\"\n        Text Words grow=1 wrap=no text=\"", many(48, 'm');
+  for (auto& [row, least, most] : {Case{words + "short\"", 1.35f, 1.35f}, Case{words + many + "\"", 1, 1},
+                                   Case{"Card Row repeat=7", 1.05f, 1.2f}, Case{"Card Row repeat=30", 1, 1}}) {
+    std::string file =
+        "PageFrame Page size=\"1080 1920\"\n  ScrollView List grow=1\n    Column Content size=\"* fit\"\n"
+        "      " +
+        row;
+    Object& page = show(file.c_str());
+    Placement& list = page.find("Content")->place;
+    EXPECT_GE(list.scale().x, least) << row;
+    EXPECT_LE(list.scale().x, most) << row;
+    EXPECT_FLOAT_EQ(list.size().x * list.scale().x, page.find("List")->place.size().x) << row;
+    page.destroy();
+  }
+}
+
 TEST_F(KitTest, AGaugeKeepsItsValueInRange) {
   Object& top = show("Gauge Top size=\"200 40\"");
   auto& slider = *top.get<Slider>();

@@ -125,15 +125,15 @@ TEST_F(StageScreens, AHeldKeyBuysLevelsUntilTheMoneyIsShort) {
   EXPECT_EQ(mode().Money.get(), 1);
 }
 
-TEST_F(StageScreens, AMachineIsBuiltWhenTheOneBeforeItIsGoodEnough) {
+TEST_F(StageScreens, AMachineIsBuiltWhenTheOneBeforeItStands) {
   auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
-  mode().Money = row(201).require_build_cost;
-  panel.Set(201);
+  mode().Money = row(202).require_build_cost;
+  panel.Set(202);
   press(*panel.lockslot.FacilitybuyBtn);
-  EXPECT_FALSE(machine(201));
-  EXPECT_EQ(mode().Money.get(), row(201).require_build_cost);
+  EXPECT_FALSE(machine(202));
+  EXPECT_EQ(mode().Money.get(), row(202).require_build_cost);
 
-  machine(101)->Level = row(201).require_machine_upgrade_level;
+  mode().Money = row(201).require_build_cost;
   panel.Set(201);
   press(*panel.lockslot.FacilitybuyBtn);
   EXPECT_TRUE(machine(201));
@@ -262,11 +262,9 @@ TEST_F(StageScreens, ADotAppearsAtThePriceAndGoesBelowIt) {
     int target;
     BigInteger price;
   };
-  int level = row(201).require_machine_upgrade_level;  // else the next machine can't be had for any money
-  machine(101)->Level = level;
   const Case cases[] = {
       {Category::HudTotalManagerMachine, -1, row(201).require_build_cost},
-      {Category::EnableMachineLvUp, 101, MachineInfoExtention::GetMachineUpgradeData(101, level)->UpgradePrice},
+      {Category::EnableMachineLvUp, 101, MachineInfoExtention::GetMachineUpgradeData(101, 1)->UpgradePrice},
       {Category::EnableForestWorkerBuy, -1, Tables::GetTable<TreeplantcatUpgrade>().GetData(1)->train_need_cost},
       {Category::EnableForestOpen, 2, Tables::GetTable<Quenfel::ForestData>().GetData(2)->purchase_cost},
       {Category::EnableForestPurchase, -1, Tables::GetTable<Quenfel::ForestData>().GetData(2)->purchase_cost},

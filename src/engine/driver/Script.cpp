@@ -4,10 +4,13 @@
 #include "engine/driver/ObjectPath.hpp"
 #include "engine/ui/Camera.hpp"
 #include "engine/ui/Canvas.hpp"
+#include "engine/ui/InputField.hpp"
 #include "engine/ui/Screen.hpp"
 #include "engine/ui/Text.hpp"
 #include "engine/Values.hpp"
 #include "engine/World.hpp"
+
+#include <algorithm>
 
 #include <fmt/core.h>
 #include <nlohmann/json.hpp>
@@ -30,6 +33,7 @@ const std::map<std::string, Script::Verb, std::less<>>& Script::verbs() {
       {"hold", {"PATH SECONDS; X Y SECONDS", &Script::hold}},
       {"drag", {"X1 Y1 X2 Y2 SECONDS", &Script::drag}},
       {"wheel", {"X Y STEPS", &Script::wheel}},
+      {"type", {"TEXT...", &Script::type}},  // into the field that was tapped last
       {"back", {"", &Script::back}},
       {"print", {"PATH", &Script::print}},
       {"expect", {"PATH TEXT...", &Script::expect}},
@@ -193,6 +197,12 @@ void Script::drag(const Words& words) {
 void Script::wheel(const Words& words) {
   Input::current().move({float(words.number(0)), float(words.number(1))});
   Input::current().turnWheel(float(words.number(2)));
+  frames(0.05);
+}
+void Script::type(const Words& words) {
+  auto fields = World::current().root().below<InputField>(false);
+  if (std::ranges::none_of(fields, &InputField::isChosen)) throw CommandError("no field is chosen: tap one first");
+  Input::current().type(words.rest(0));
   frames(0.05);
 }
 void Script::back(const Words&) {

@@ -42,6 +42,7 @@ private:
   void hold(const Words&);
   void drag(const Words&);
   void wheel(const Words&);
+  void type(const Words&);
   void back(const Words&);
   // --- looking ---
   void print(const Words&);

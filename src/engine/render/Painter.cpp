@@ -30,6 +30,9 @@ struct Texture::Copies {
   };
   std::map<std::array<float, 4>, Scaled> scaled;  // by place and size
 
+  int lastFrame = 0;
+  Texture* readAgain = nullptr;  // whose file still has its pixels
+
   Copies(SDL_Renderer* renderer) : renderer(renderer) {}
   Copies(const Copies&) = delete;
   ~Copies() { clear(); }
@@ -70,6 +73,7 @@ Painter::~Painter() {
 void Painter::begin(Colour background) {
   ++frame_;
   forgetScaled();
+  forgetUnused();
   Fonts::current().trim();
   clips_.clear();
   applyClip();
@@ -107,6 +111,45 @@ static SDL_Texture* makeTexture(SDL_Renderer* renderer, int access, int width, i
   return texture;
 }
 
+bool Painter::isHere(Texture& texture) {
+  bool isFirstPicture = frame_ <= 1;
+  if (texture.copies_ && texture.copies_->renderer != renderer_) texture.copies_ = nullptr;
+  if (waits || isFirstPicture || texture.copies_) return true;
+  texture.loadAhead();
+  return texture.isRead();
+}
+
+static size_t bytesOf(SDL_Texture* texture) {
+  int width = 0, height = 0;
+  if (texture) SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+  return size_t(width) * size_t(height) * 4;
+}
+
+// Sheets that were not drawn for longest go first. They are read again when something of them is shown.
+void Painter::forgetUnused() {
+  static constexpr size_t most = 200'000'000;  // bytes
+  static constexpr int unused = 60;            // frames
+  if (frame_ % unused != 0) return;
+  flush();
+  batch_->texture = nullptr;
+  batch_->copies = nullptr;  // from here on copies live only while their textures do
+  size_t total = 0;
+  std::vector<std::shared_ptr<Texture::Copies>> old;
+  for (auto& known : batch_->all) {
+    auto copies = known.lock();
+    if (!copies) continue;
+    total += bytesOf(copies->coloured);
+    for (auto& [place, copy] : copies->scaled) total += bytesOf(copy.texture);
+    if (copies->readAgain && copies->lastFrame < frame_ - unused) old.push_back(std::move(copies));
+  }
+  std::sort(old.begin(), old.end(), [](auto& a, auto& b) { return a->lastFrame < b->lastFrame; });
+  for (size_t i = 0; i < old.size() && total > most; ++i) {
+    total -= bytesOf(old[i]->coloured);
+    old[i]->readAgain->copies_ = nullptr;
+    old[i] = nullptr;
+  }
+}
+
 SDL_Texture* Painter::copyOf(Texture& texture) {
   if (!texture.copies_ || texture.copies_->renderer != renderer_) {
     texture.copies_ = std::make_shared<Texture::Copies>(renderer_);
@@ -116,6 +159,8 @@ SDL_Texture* Painter::copyOf(Texture& texture) {
     batch_->all.push_back(texture.copies_);
   }
   Texture::Copies& copies = *texture.copies_;
+  copies.lastFrame = frame_;
+  copies.readAgain = texture.file_.empty() || texture.stays ? nullptr : &texture;
   if (texture.changedFrom_ < texture.changedTo_ && copies.coloured) {
     auto& sheet = texture.sheet();
     SDL_Rect rows{0, texture.changedFrom_, sheet.width, texture.changedTo_ - texture.changedFrom_};
@@ -238,9 +283,10 @@ static bool isUpright(const Affine& place) { return place.x.y == 0 && place.y.x 
 static Vec2 rounded(Vec2 point) { return {std::round(point.x), std::round(point.y)}; }
 
 void Painter::quad(const Affine& place, Box box, const Picture* picture, Box share, const Paint& paint, Edge edge) {
-  if (!paint.colour.a || (picture && !picture->texture)) return;
+  if (!paint.colour.a || (picture && (!picture->texture || !isHere(*picture->texture)))) return;
   Vec2 at = place(box.from), right = place.vector({box.size.x, 0}), up = place.vector({0, box.size.y});
-  if (isUpright(place)) {
+  const bool isLeaning = isSlow_ && picture && right.y == 0 && up.x != 0 && right.x > 0 && up.y > 0;
+  if (isUpright(place) || isLeaning) {
     Vec2 size{right.x, up.y};
     Vec2 own = picture ? picture->part.size * share.size : Vec2{};
     if (edge == Edge::Whole) {
@@ -249,7 +295,7 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
     } else if (picture && std::abs(size.x - own.x) < 0.75f && std::abs(size.y - own.y) < 0.75f) {
       at = rounded(at), size = own;  // sharp, and much faster without a graphics card
     }
-    right = {size.x, 0}, up = {0, size.y};
+    right = {size.x, 0}, up.y = size.y;
   }
   Box seen = visible();
   Vec2 low{at.x + std::min(right.x, 0.f) + std::min(up.x, 0.f), at.y + std::min(right.y, 0.f) + std::min(up.y, 0.f)};
@@ -261,7 +307,8 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
   }
 
   SDL_Texture* scaled = nullptr;
-  if (isSlow_ && picture && !paint.grey && edge == Edge::Smooth && isUpright(place) && right.x > 0 && up.y > 0) {
+  bool keepsRows = isUpright(place) || isLeaning;
+  if (isSlow_ && picture && !paint.grey && edge == Edge::Smooth && keepsRows && right.x > 0 && up.y > 0) {
     Vec2 whole{std::ceil(right.x), std::ceil(up.y)};
     if (whole != picture->part.size) scaled = scaledOf(*picture, whole);
     if (scaled) at = {std::floor(at.x), std::floor(at.y)}, right.x = whole.x, up.y = whole.y;
@@ -275,18 +322,54 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
     if (std::abs(wide) < pixel.x / 8) left -= pixel.x, wide = pixel.x;
     if (tall < pixel.y / 8) top -= pixel.y, tall = pixel.y;
   }
-  SDL_Color colour = native(paint.colour);
+  Box texture{{left, top}, {wide, tall}};
+  if (isLeaning)
+    rows(at, right.x, up, texture, paint.colour);
+  else
+    grid(at, right, up, texture, paint.colour, isSlow_ && !keepsRows ? partsOf(picture, right, up) : 1);
+}
+
+// Without a graphics card SDL counts the pixels of a turned picture with too few bits when both are large, the picture
+// and its texture.
+int Painter::partsOf(const Picture* picture, Vec2 right, Vec2 up) {
+  if (!picture) return 1;
+  constexpr double most = double(1 << 28);
+  double area = std::abs(double(right.x) * up.y - double(right.y) * up.x);
+  return 1 + int(std::sqrt(area * std::max(picture->texture->width(), picture->texture->height()) / most));
+}
+
+// Corners on a grid, so that its cells share them and no seam shows. `texture` is seen from the upper left.
+void Painter::grid(Vec2 at, Vec2 right, Vec2 up, Box texture, Colour colour, int parts) {
   auto& vertices = batch_->vertices;
   int first = int(vertices.size());
-  auto corner = [&](Vec2 pixel, float u, float v) {
-    vertices.push_back({{pixel.x, size_.y - pixel.y}, colour, inTexture(u, v)});
-  };
-  corner(at + up, left, top);
-  corner(at + up + right, left + wide, top);
-  corner(at, left, top + tall);
-  corner(at + right, left + wide, top + tall);
+  for (int row = 0; row <= parts; ++row)
+    for (int column = 0; column <= parts; ++column) {
+      Vec2 share{float(column) / float(parts), float(row) / float(parts)};
+      Vec2 pixel = at + up * (1 - share.y) + right * share.x, in = texture.at(share);
+      vertices.push_back({{pixel.x, size_.y - pixel.y}, native(colour), inTexture(in.x, in.y)});
+    }
   // Divided from the upper left to the lower right: only then drawing without a graphics card knows it for a rectangle.
-  for (int i : {0, 1, 3, 3, 2, 0}) batch_->indices.push_back(first + i);
+  for (int row = 0; row < parts; ++row)
+    for (int column = 0; column < parts; ++column) {
+      int a = first + row * (parts + 1) + column, below = a + parts + 1;
+      for (int i : {a, a + 1, below + 1, below + 1, below, a}) batch_->indices.push_back(i);
+    }
+}
+
+// A picture that leans to one side, without a graphics card: bands of rows, each moved by whole pixels. So its edges
+// stay soft, and it costs no more than an upright one.
+void Painter::rows(Vec2 at, float wide, Vec2 up, Box texture, Colour colour) {
+  int bands = int(std::abs(up.x)) + 1;
+  float tall = std::round(up.y);
+  for (int i = 0; i < bands; ++i) {
+    float from = std::round(tall * float(i) / float(bands)), to = std::round(tall * float(i + 1) / float(bands));
+    if (from == to) continue;
+    constexpr float nudge = 0.002f;  // as in use()
+    Box band{{0, (tall - to + nudge) / tall}, {1, (to - from) / tall}};
+    float aside = std::round(up.x * (float(i) + 0.5f) / float(bands));
+    grid(rounded(at) + Vec2{aside, from}, {wide, 0}, {0, to - from}, {texture.at(band.from), texture.size * band.size},
+         colour, 1);
+  }
 }
 
 void Painter::box(const Affine& place, Box box, const Paint& paint) {
@@ -370,7 +453,7 @@ void Painter::wedge(const Affine& place, Box box, const Picture& picture, float 
 
 void Painter::mesh(const Affine& place, std::span<const Corner> corners, std::span<const int> triangles,
                    const Picture* picture, const Paint& paint) {
-  if (!paint.colour.a || (picture && !picture->texture)) return;
+  if (!paint.colour.a || (picture && (!picture->texture || !isHere(*picture->texture)))) return;
   Box part = use(picture, paint);
   int first = int(batch_->vertices.size());
   for (const Corner& corner : corners) {

@@ -46,6 +46,8 @@ public:
   void resize(Vec2 size) { size_ = size; }
   void begin(Colour background);  // a new frame
   void show();                    // puts the finished frame on the window
+  // Whether it waits for pictures that are still being read. A window goes on and shows them a moment later.
+  bool waits = true;
 
   void box(const Affine& place, Box box, const Paint& paint);
   void picture(const Affine& place, Box box, const Picture& picture, const Paint& paint = {});  // stretched to the box
@@ -73,6 +75,9 @@ private:
   struct Batch;
   enum class Edge { Smooth, Whole };  // where edges may lie: anywhere, or between pixels only, so that no seam shows
   void quad(const Affine& place, Box box, const Picture* picture, Box share, const Paint& paint, Edge edge);
+  static int partsOf(const Picture* picture, Vec2 right, Vec2 up);
+  void grid(Vec2 at, Vec2 right, Vec2 up, Box texture, Colour colour, int parts);
+  void rows(Vec2 at, float wide, Vec2 up, Box texture, Colour colour);
   void part(const Affine& place, Box piece, const Picture& picture, Box share, Box kept, const Paint& paint);
   void pieces(const Affine& place, Box box, const Picture& picture, Box kept, const Paint& paint);
   void wedge(const Affine& place, Box box, const Picture& picture, float amount, const Paint& paint);
@@ -82,7 +87,9 @@ private:
   SDL_Texture* copyOf(Texture& texture);
   SDL_Texture* greyOf(const Picture& picture);
   SDL_Texture* scaledOf(const Picture& picture, Vec2 size);
+  bool isHere(Texture& texture);
   void forgetScaled();
+  void forgetUnused();
   std::vector<uint32_t> readPixels(int width, int height);
   Box visible() const;
   void applyClip();

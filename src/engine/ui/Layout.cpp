@@ -128,6 +128,12 @@ int Grid::columnsFor(float width, int count) const {
   return std::clamp(fitting, 1, std::max(count, 1));
 }
 
+Vec2 Grid::cellIn(float width) const {
+  if (columns <= 0) return cell;
+  float most = (width + spacing_.x) / float(columns) - spacing_.x;
+  return {std::clamp(most, 0.f, cell.x), cell.y};
+}
+
 float Grid::need(Axis axis) const {
   int count = int(shownChildren().size());
   int across = axis == Axis::X ? (columns > 0 ? columns : count) : columnsFor(room().size.x, count);
@@ -139,6 +145,7 @@ void Grid::arrange(Axis axis) {
   auto children = shownChildren();
   Box room = this->room();
   int count = int(children.size()), across = columnsFor(room.size.x, count), rows = (count + across - 1) / across;
+  Vec2 cell = cellIn(room.size.x);
   auto start = [&](int cells) {  // of so many cells that stand together
     float size = float(cells) * (cell[axis] + spacing_[axis]) - spacing_[axis];
     return room.from[axis] + (room.size[axis] - size) * align_.point[axis];

@@ -65,7 +65,7 @@ public:
   Column() : Line(Axis::Y, {{0.5f, 1}}) {}
 };
 
-// Equal cells, filled row by row.
+// Equal cells, filled row by row. So many `columns` as a file asks for share a narrower room.
 class Grid : public Layout {
 public:
   Grid() : Layout({{0.5f, 1}}) {}
@@ -78,6 +78,7 @@ public:
 
 private:
   int columnsFor(float width, int count) const;
+  Vec2 cellIn(float width) const;
 };
 
 }  // namespace engine

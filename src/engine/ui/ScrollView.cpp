@@ -54,11 +54,12 @@ void ScrollView::setPosition(Vec2 position) {
   setReach(allowed(position * overhang()));
 }
 
-void ScrollView::scrollTo(const Object& item, float speed) {
+void ScrollView::scrollTo(const Object& item, float speed, bool toTop) {
   if (!Content) return;
   stop();
-  Vec2 middle = object.place.toLocal(item.place.toWorld(item.place.box().center())) - object.place.box().center();
-  goal_ = allowed(reach() + middle);
+  Vec2 spot{0.5f, toTop ? 1.f : 0.5f};
+  Vec2 away = object.place.toLocal(item.place.toWorld(item.place.box().at(spot))) - object.place.box().at(spot);
+  goal_ = allowed(reach() + away);
   if (!horizontal) goal_.x = reach().x;
   if (!vertical) goal_.y = reach().y;
   gliding_ = speed > 0;

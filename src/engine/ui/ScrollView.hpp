@@ -21,9 +21,9 @@ public:
   Vec2 position() const;
   void setPosition(Vec2 position);
 
-  // Brings something of the content into the middle, as far as the edges allow: at once, or gliding there; a speed of 2
-  // takes about a second.
-  void scrollTo(const Object& item, float speed = 0);
+  // Brings something of the content into the middle or to the top, as far as the edges allow: at once, or gliding
+  // there; a speed of 2 takes about a second.
+  void scrollTo(const Object& item, float speed = 0, bool toTop = false);
   void stop();
 
   void fields(Fields& f) override;

@@ -59,6 +59,7 @@ const Text::Lines& Text::lines() const {
 }
 
 bool Text::overflows() const { return lines().layout.overflows; }
+float Text::writtenSize() const { return lines().layout.size; }
 
 // Whole units, so that rounding never breaks a line that was measured to fit.
 float Text::need(Axis axis) const {

@@ -29,7 +29,8 @@ public:
 
   void setText(std::string text);  // an equal text costs nothing
   const std::string& text() const { return text_; }
-  bool overflows() const;  // leaves its box, though written as small as allowed
+  bool overflows() const;     // leaves its box, though written as small as allowed
+  float writtenSize() const;  // `font`, or less to stay in its box
 
   void fields(Fields& f) override;
   void draw(Painter& painter, const Look& look) const override;

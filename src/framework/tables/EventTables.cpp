@@ -9,6 +9,12 @@ void SeasonalInfoData::fields(engine::Fields& f) {
   f.add<&R::idx, &R::theme, &R::start_date, &R::end_date>(this);
 }
 
+void SeasonalInfo::ResetCheatData(const std::string& dates, int theme) {
+  auto parts = engine::split(dates, '_');
+  CheatData.reset();
+  if (parts.size() == 3) CheatData = {1, theme, std::string(parts[1]), std::string(parts[2])};
+}
+
 void SeasonalThemeDataData::fields(engine::Fields& f) {
   using R = SeasonalThemeDataData;
   f.add<&R::theme, &R::seasonal_mark, &R::name, &R::hud_image_disable, &R::hud_image_enable, &R::bgm, &R::minigame>(

@@ -4,6 +4,7 @@
 #include "framework/Table.hpp"
 
 #include <array>
+#include <optional>
 
 namespace Quenfel {
 
@@ -14,7 +15,12 @@ struct SeasonalInfoData {  // the calendar, in order
 
   void fields(engine::Fields& f);
 };
-class SeasonalInfo : public Table<SeasonalInfoData, int> {};
+class SeasonalInfo : public Table<SeasonalInfoData, int> {
+public:
+  // The developers' own event, as their panel notes it: "KIND_START_END" and a theme.
+  std::optional<SeasonalInfoData> CheatData;
+  void ResetCheatData(const std::string& dates, int theme);  // none when there are no dates
+};
 
 struct SeasonalThemeDataData {
   int theme = 0;

@@ -46,7 +46,7 @@ void PopupLack::OnClickPurchase() {
   if (paid.missing.empty()) return;
   if (!ManagerTraining::payShortfall(manager_, paid, place_)) {
     shortfall_ = std::move(paid);
-    return ProjectUtility::InsufficientGem();
+    return ProjectUtility::InsufficientGem(shortfall_.gems);
   }
   int row = 0;
   for (auto& need : paid.missing)

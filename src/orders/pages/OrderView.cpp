@@ -59,7 +59,7 @@ void OrderStayView::countDown(int seconds) {
 
 void OrderStayView::OnClickCash() {
   if (GameRoot::OrderSystem().NormalOrderState != State::WaitTime) return;
-  if (!pay({Config::CurrencyID::Cash, cashCost})) return ProjectUtility::InsufficientGem();
+  if (!pay({Config::CurrencyID::Cash, cashCost})) return ProjectUtility::InsufficientGem(cashCost);
   ProjectUtility::ConsumeCashLog(cashCost, QfAnalyticsProp::LogCostCashType::SpeedOrder);
   GameRoot::OrderSystem().CreateNormalOrder();
 }

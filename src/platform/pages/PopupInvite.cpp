@@ -18,6 +18,7 @@
 #include "managers/CardBoxReward.hpp"
 #include "platform/pages/PopupPreviewManager.hpp"
 #include "platform/PluginSystem.hpp"
+#include "platform/ServiceSettings.hpp"
 #include "shop/pages/PopupGachaProbability.hpp"
 #include "ui/common/ProgressText.hpp"
 
@@ -130,6 +131,7 @@ void PopupInvite::loaded() {
 void PopupInvite::OnShowBefore() {
   UIBase::OnShowBefore();
   btnInfo->object.setActive(UISystem::isKnown(help));
+  btnInvite->object.setActive(!serviceSetting("invite_link").empty());
   GameTime now = TimeSystem::GetCurTime();
   if (now.secondsSince(reqTime) > countedAgainAfter) {
     reqTime = now;

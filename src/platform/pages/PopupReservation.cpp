@@ -59,6 +59,8 @@ void PopupReservation::Init(Game game) {
   target = game;
   for (auto& object : vazoroziDerObjList) object->setActive(target == Game::VAZOROZIDER);
   for (auto& object : rookwellObjList) object->setActive(target == Game::ROOKWELL);
+  for (auto& button : {vazoroziDerBtn, rookwellBtn})
+    button->object.setActive(!serviceSetting(about(target).store).empty());
   RefreshGemReward();
 }
 

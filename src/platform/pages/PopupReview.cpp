@@ -5,6 +5,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "platform/PluginSystem.hpp"
+#include "platform/ServiceSettings.hpp"
 
 static KnownScreen<PopupReview> known{"PopupReview"};
 
@@ -15,6 +16,11 @@ void PopupReview::fields(engine::Fields& f) {
 void PopupReview::loaded() {
   UIBase::loaded();
   ReviewBtn->onClick.add({this, &PopupReview::OnClickReview});
+}
+
+void PopupReview::OnShowBefore() {
+  UIBase::OnShowBefore();
+  ReviewBtn->object.setActive(!serviceSetting("store_page").empty());
 }
 
 void PopupReview::OnClickReview() {

@@ -11,6 +11,7 @@ public:
 
   void OnClickReview();
 
+  void OnShowBefore() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
 };

@@ -19,6 +19,12 @@ void PopupShare::loaded() {
   CopyBtn->onClick.add({this, &PopupShare::copy});
 }
 
+// Links are longer than a line and hold no blanks.
+static std::string inTwoLines(std::string link) {
+  if (size_t values = link.find('?'); values != link.npos) link.insert(values, "\n");
+  return link;
+}
+
 void PopupShare::Share(const Content& content, engine::Callback<bool> OnEnd) {
   auto& ui = GameRoot::UISystem();
   auto shared = std::make_shared<bool>(false);
@@ -28,7 +34,7 @@ void PopupShare::Share(const Content& content, engine::Callback<bool> OnEnd) {
                            popup.shared_ = shared;
                            popup.textTitle->setText(content.title);
                            popup.textMessage->setText(content.text);
-                           popup.textLink->setText(content.link);
+                           popup.textLink->setText(inTwoLines(content.link));
                          }},
                         {&ui, [shared, OnEnd] { OnEnd(*shared); }});
 }

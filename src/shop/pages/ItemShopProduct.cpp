@@ -10,7 +10,6 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
-#include "framework/Define.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/Tables.hpp"
@@ -20,10 +19,13 @@
 #include "game/ItemData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
+#include "shop/DailyGoods.hpp"
 #include "shop/PackageSteps.hpp"
 #include "shop/pages/PopupGachaProbability.hpp"
-#include "shop/ShopData.hpp"
+#include "shop/pages/Purchase.hpp"
+#include "shop/ProductCatalogue.hpp"
 #include "shop/ShopSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
 #include "ui/common/AdsButton.hpp"
 #include "ui/common/InsufficientGem.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -40,13 +42,16 @@ static engine::Known<ItemShopProduct> known{"ItemShopProduct"};
 void ItemShopProduct::fields(engine::Fields& f) {
   using Row = ItemShopProduct;
   f.add<&Row::TableIdx, &Row::iconImage, &Row::rewardIcon, &Row::titleText, &Row::descText, &Row::gemBtn, &Row::freeBtn,
-        &Row::gemBtnText, &Row::freeBtnText, &Row::ownedSign, &Row::BoxAdsBtn, &Row::infoBtn>(this);
+        &Row::cashBtn, &Row::gemBtnText, &Row::freeBtnText, &Row::cashBtnText, &Row::ownedSign, &Row::infoBtn,
+        &Row::BoxAdsBtn>(this);
 }
 void ItemShopProduct::loaded() {
   gemBtn->onClick.add({this, &ItemShopProduct::onClickGem});
   freeBtn->onClick.add({this, &ItemShopProduct::OnClickFree});
-  if (BoxAdsBtn) BoxAdsBtn->Init({this, &ItemShopProduct::OnClickBoxAd}, QfMaxProp::AdRewardType::FreeBox);
+  cashBtn->onClick.add({this, &ItemShopProduct::OnClickPurchase});
   if (infoBtn) infoBtn->onClick.add({this, &ItemShopProduct::OnClickInfo});
+  auto ads = DailyGoods::ads(TableIdx);
+  if (BoxAdsBtn && ads) BoxAdsBtn->Init({this, &ItemShopProduct::OnClickAd}, ads->type);
 }
 
 const Quenfel::ShopDataData& ItemShopProduct::product() const {
@@ -60,17 +65,10 @@ static BigInteger incomeOf(const Quenfel::ShopDataData& timeTravel) {
 }
 
 bool ItemShopProduct::isSoldHere() const {
-  auto& user = GameRoot::UserData();
-  if (TableIdx == Product::WorkspaceBox) return user.WorkSpaceData->IsOpenWorkSpace();
   bool isMain = GameRoot::CurGameType == GameType::Main;
-  if (TableIdx == Product::RareWoodBox || TableIdx == Product::EpicWoodBox) return isMain;
-  if (product().shop_category != Category::Package) return true;
-  return isMain && !user.ShopData->PurchasePackages.contains(product().category_index);
-}
-
-bool ItemShopProduct::isGift() const {
-  if (TableIdx == Product::FreeBox) return GameRoot::ShopSystem().isFreeBoxLeft();
-  return TableIdx == Product::GetToGem5 && GameRoot::UserData().ShopData->FreeGemCnt > 0;
+  if (TableIdx == Product::WorkspaceBox) return GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
+  if (TableIdx == Product::VillageBox) return isMain && GameRoot::TutorialSystem().IsClearTuto("22");
+  return isMain || (TableIdx != Product::RareWoodBox && TableIdx != Product::EpicWoodBox);
 }
 
 static ItemData* itemOf(const Quenfel::ShopDataData& product) {
@@ -89,11 +87,19 @@ void ItemShopProduct::Set() {
   busy_ = false;
   object.setActive(isSoldHere());
   if (!object.activeSelf()) return;
-  iconImage->setSprite(Config::GetDynamicShop(product().image));
+  auto& row = product();
+  iconImage->setSprite(Config::GetDynamicShop(row.image));
   if (rewardIcon) rewardIcon->setSprite(Config::GetCurrencyImg(Id::Money, GameRoot::CurGameType == GameType::Event));
-  gemBtnText->setText(std::to_string(product().price));
+  gemBtnText->setText(std::to_string(row.price));
+  cashBtnText->setText(ProductCatalogue::priceOf(row.product_id));
   showTexts();
   GameRoot::ShopSystem().FreeGemRemindTime.subscribe(disposables_, [this](int) { refresh(); });
+}
+
+void ItemShopProduct::InitCurrency(int idx, engine::Callback<> purchaseAction) {
+  TableIdx = idx;
+  PurchaseAction = std::move(purchaseAction);
+  Set();
 }
 
 void ItemShopProduct::showTexts() {
@@ -106,9 +112,6 @@ void ItemShopProduct::showTexts() {
     title = QfUtility::CalculateMoneyToString(incomeOf(row));
     about = std::to_string(row.reward_value) + " " + localized("str_time_minute");
   }
-  if (row.shop_category == Category::Package)
-    about = localized(Tables::GetTable<Quenfel::PackageData>().GetData(row.category_index)->desc) + " (" +
-            localized("str_add_offline_time", DefineExtention::whole("main_offline_gem_package_time")) + ")";
   if (row.shop_category == Category::Box) {
     int item = ProjectUtility::ShopDataToItemData(row.shop_category, row.category_index);
     auto* box = Tables::GetTable<Quenfel::ItemData>().GetData(ProjectUtility::CheckBoxRatioIndex(item));
@@ -119,70 +122,69 @@ void ItemShopProduct::showTexts() {
   descText->setText(about);
 }
 
+// One that is a gift, or that the player holds, stands in place of the price.
 void ItemShopProduct::refresh() {
-  using ProjectUtility::GetTimeStringFormattingShort;
-  bool isHeld = !isGift() && owned() > 0;
-  bool isOnlyGift = product().price_type == 0;
-  bool canTake = isGift() || isHeld;
-  bool isInVain = product().shop_category == Category::Timetravel && incomeOf(product()) == 0;
-  freeBtn->object.setActive(canTake || isOnlyGift);
-  freeBtn->setInteractable(canTake && !isInVain);
-  gemBtn->setInteractable(!isInVain);
+  auto& row = product();
+  bool isGift = DailyGoods::hasGift(TableIdx), isHeld = !isGift && owned() > 0;
+  bool isInVain = row.shop_category == Category::Timetravel && incomeOf(row) == 0;
+  freeBtn->object.setActive(isGift || isHeld);
+  freeBtn->setInteractable(!isInVain);
+  freeBtnText->setText(isHeld ? formatText("{0}/1", owned()) : localized("str_get_free"));
   ownedSign->setActive(isHeld);
-  if (isHeld)
-    freeBtnText->setText(formatText("{0}/1", owned()));
-  else
-    freeBtnText->setText(isGift() ? localized("str_get_free")
-                                  : GetTimeStringFormattingShort(GameRoot::ShopSystem().FreeGemRemindTime));
-  gemBtn->object.setActive(!freeBtn->object.activeSelf());
-  if (product().shop_category == Category::Timetravel) showTexts();  // the income grows
+  bool isForGems = row.price_type == PriceType::Gem || (row.price_type == PriceType::AD && row.price > 0);
+  gemBtn->object.setActive(isForGems && !isGift && !isHeld);
+  gemBtn->setInteractable(!isInVain);
+  cashBtn->object.setActive(row.price_type == PriceType::Purchase);
+  if (row.shop_category == Category::Timetravel) showTexts();  // the income grows
   if (BoxAdsBtn) showAdKey();
 }
 
 void ItemShopProduct::showAdKey() {
-  auto& shop = GameRoot::ShopSystem();
-  bool isReady = shop.isTicketBoxReady();
-  BoxAdsBtn->object.setActive(!isGift());
+  auto ads = DailyGoods::ads(TableIdx);
+  BoxAdsBtn->object.setActive(ads && !DailyGoods::hasGift(TableIdx));
+  if (!ads) return;
   BoxAdsBtn->NoAdsCheck();
-  BoxAdsBtn->Interactable(isReady);
-  BoxAdsBtn->SetAdsIconActive(isReady);
-  std::string left =
-      formatText("{0}/{1}", GameRoot::UserData().ShopData->boxesForTickets().get(), product().daily_limit);
-  BoxAdsBtn->SetAdsText(!isReady     ? ProjectUtility::GetTimeStringFormattingShort(shop.AdBoxTimeProperty)
-                        : shop.NoAds ? localized("str_get_free") + " " + left
-                                     : left);
+  BoxAdsBtn->Interactable(ads->areReady());
+  BoxAdsBtn->SetAdsIconActive(ads->areReady());
+  std::string left = formatText("{0}/{1}", ads->left, product().daily_limit);
+  if (!ads->areReady())
+    BoxAdsBtn->SetAdsText(ProjectUtility::GetTimeStringFormattingShort(ads->wait));
+  else
+    BoxAdsBtn->SetAdsText(GameRoot::ShopSystem().NoAds ? localized("str_get_free") + " " + left : left);
 }
 
 // --- what is taken ---
 
 static void logSpending(int product, int gems) {
   using Log = QfAnalyticsProp::LogCostCashType;
-  static constexpr int longerNaps = 100024;
   static const std::unordered_map<int, Log> names = {
       {Product::PremiumBox, Log::PremiumBox},     {Product::FishBox, Log::FishBox},
-      {Product::WorkspaceBox, Log::WorkspaceBox}, {Product::TimeTravel10, Log::TimeTrevel},
-      {Product::TimeTravel30, Log::TimeTrevel},   {Product::TimeTravel60, Log::TimeTrevel},
-      {longerNaps, Log::MainOfflinePackage}};
+      {Product::WorkspaceBox, Log::WorkspaceBox}, {Product::VillageBox, Log::VillageBox},
+      {Product::TimeTravel10, Log::TimeTrevel},   {Product::TimeTravel30, Log::TimeTrevel},
+      {Product::TimeTravel60, Log::TimeTrevel}};
   if (auto name = names.find(product); name != names.end()) ProjectUtility::ConsumeCashLog(gems, name->second);
 }
 
 void ItemShopProduct::onClickGem() {
   if (busy_) return;
   int price = product().price;
-  if (!pay({Id::Cash, price})) return ProjectUtility::InsufficientGem();
+  if (!pay({Id::Cash, price})) return ProjectUtility::InsufficientGem(price);
   logSpending(TableIdx, price);
   hand(gemBtn->object, true);
 }
 
+void ItemShopProduct::OnClickPurchase() {
+  if (PurchaseAction) return PurchaseAction();
+  askToPurchase(product(), ShopSystem::InAppPurchaseLocation::shop, {this, [this] { hand(cashBtn->object, true); }});
+}
+
 void ItemShopProduct::OnClickFree() {
   if (busy_) return;
-  if (isGift()) {
-    auto& shop = *GameRoot::UserData().ShopData;
-    if (TableIdx == Product::FreeBox)
-      ++shop.freeBoxesTaken();
-    else
-      shop.DecreaseFreeGemCnt();
-    QfAnalyticsProp::AllEvent("m_free_prod", {{"stage", ProjectUtility::GetLogStageIdx()}, {"idx", TableIdx}});
+  if (DailyGoods::hasGift(TableIdx)) {
+    DailyGoods::takeGift(TableIdx);
+    QfAnalyticsProp::AllEvent(
+        "m_free_prod",
+        {{"stage", ProjectUtility::GetLogStageIdx()}, {"idx", TableIdx}, ProjectUtility::logMainStage()});
   } else if (owned() > 0) {
     itemOf(product())->AddCount(-1);
   } else {
@@ -191,9 +193,9 @@ void ItemShopProduct::OnClickFree() {
   hand(freeBtn->object, false);
 }
 
-void ItemShopProduct::OnClickBoxAd() {
-  GameRoot::UserData().ShopData->DecreaseADCnt();
-  GameRoot::ShopSystem().updateTimes();
+void ItemShopProduct::OnClickAd() {
+  if (!DailyGoods::ads(TableIdx)->areReady()) return;
+  DailyGoods::takeForAd(TableIdx);
   hand(BoxAdsBtn->object, false);
 }
 
@@ -210,7 +212,6 @@ engine::Callback<> ItemShopProduct::whenDone() {
 
 void ItemShopProduct::hand(engine::Object& from, bool isPaid) {
   auto& row = product();
-  auto& user = GameRoot::UserData();
   auto& place = from.place;
   engine::Vec2 key = place.toWorld(place.box().center());
   if (row.shop_category == Category::Box) {
@@ -220,13 +221,10 @@ void ItemShopProduct::hand(engine::Object& from, bool isPaid) {
     GameRoot::WorkSpaceSystem().ApplyTimeTravel(row.reward_value);
     ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Id::Money, incomeOf(row),
                                     {.startPos = key, .OnEnd = whenDone()});
-  } else if (row.shop_category == Category::Package) {
-    user.ShopData->PurchasePackages.add(row.category_index);
-    object.setActive(false);
   } else {
     ProjectUtility::PlayGoodsEffect(row.shop_category, row.category_index, row.reward_value,
                                     {.startPos = key, .OnEnd = whenDone()});
   }
-  user.Save(false);
+  GameRoot::UserData().Save(false);
   refresh();
 }

@@ -1,5 +1,5 @@
-// One product of the shop. It is had for gems, for an ad, as a gift of the day, or by using one that the player
-// already holds; the buttons show which of these there are now.
+// One product of the shop. It is had for gems, in the store, for an ad, as a gift of the day, or by using one that the
+// player already holds; the buttons show which of these there are now.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
@@ -13,20 +13,26 @@ struct ShopDataData;
 
 class ItemShopProduct : public engine::Component {
 public:
+  enum PriceType { AD = -1, Free = 0, Gem = 1, Purchase = 2 };
+
   int TableIdx = 0;  // row of ShopData
   engine::Ref<engine::Image> iconImage;
   engine::Maybe<engine::Image> rewardIcon;  // the money of a time travel
   engine::Ref<engine::Text> titleText, descText;
-  engine::Ref<engine::Button> gemBtn, freeBtn;
-  engine::Ref<engine::Text> gemBtnText, freeBtnText;
+  engine::Ref<engine::Button> gemBtn, freeBtn, cashBtn;
+  engine::Ref<engine::Text> gemBtnText, freeBtnText, cashBtnText;
   engine::Ref<engine::Object> ownedSign;  // on the free button: it takes one that the player holds
   engine::Maybe<engine::Button> infoBtn;
   engine::Maybe<AdsButton> BoxAdsBtn;
 
   void Set();
+  // A pack of gems outside the shop, where something else happens when it is pressed.
+  void InitCurrency(int idx, engine::Callback<> purchaseAction);
+
   void onClickGem();
+  void OnClickPurchase();
   void OnClickFree();
-  void OnClickBoxAd();
+  void OnClickAd();
   void OnClickInfo();  // what is in the box
 
   void fields(engine::Fields& f) override;
@@ -36,7 +42,6 @@ public:
 private:
   const Quenfel::ShopDataData& product() const;
   bool isSoldHere() const;
-  bool isGift() const;
   int owned() const;
   void showTexts();
   void refresh();
@@ -46,5 +51,6 @@ private:
   engine::Callback<> whenDone();
 
   bool busy_ = false;  // until the last one has arrived: a second tap would meet the button that took its place
+  engine::Callback<> PurchaseAction;
   engine::Subscriptions disposables_;
 };

@@ -1,27 +1,83 @@
 #include "shop/pages/PageShop.hpp"
 
+#include "economy/Purchases.hpp"
 #include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "framework/QfAnalyticsProp.hpp"
 #include "game/GameRoot.hpp"
-#include "shop/pages/ItemShopProduct.hpp"
+#include "tutorial/TutorialSystem.hpp"
 
-static KnownScreen<PageShop> known{"PageShop"};
+using From = ShopSystem::ShopOpenLocation;
+
+static void enterFromHud(PageShop& page) {
+  GameRoot::ShopSystem().shopOpenLocation = From::hud;
+  page.SetFocusContents(PageShop::CardBox);
+}
+static KnownScreen<PageShop> known{"PageShop", enterFromHud};
+
+void PageShop::open(From from, ShopContentsType focus) {
+  auto& ui = GameRoot::UISystem();
+  auto* shop = ui.GetUI<PageShop>();
+  if (shop && shop->IsShown()) return shop->SetFocus(focus);
+  GameRoot::ShopSystem().shopOpenLocation = from;
+  ui.OpenUI<PageShop>({&ui, [focus](PageShop& page) { page.SetFocusContents(focus); }});
+}
 
 void PageShop::fields(engine::Fields& f) {
   FullScreenUI::fields(f);
   f.add<&PageShop::ShopScroll>(this);
 }
-void PageShop::loaded() { FullScreenUI::loaded(); }
+
+// An event has its own order; the file holds that of the main sawmill.
+void PageShop::loaded() {
+  FullScreenUI::loaded();
+  if (GameRoot::CurGameType != GameType::Event) return;
+  for (auto type :
+       {CardBox, IShopContents::TimeTravel, Package, IShopContents::SeasonalMiniGameTicket, Material, Gem, Adsticket})
+    section(type)->object.moveLast();
+}
+
+IShopContents* PageShop::section(ShopContentsType type) const {
+  for (auto* one : object.below<IShopContents>())
+    if (one->type == type) return one;
+  return nullptr;
+}
 
 void PageShop::OnShowBefore() {
   FullScreenUI::OnShowBefore();
+  auto& shop = GameRoot::ShopSystem();
+  shop.OpenManagementExpert();
+  for (int again : {100004, 100005})  // they begin anew with every visit
+    if (shop.IsActive(again)) shop.OpenPackage(again, true);
   RefreshItems();
   ShopScroll->setPosition({0, 1});
-  QfAnalyticsProp::AllEvent("m_shop_enter", {{"stage", ProjectUtility::GetLogStageIdx()}});
+  QfAnalyticsProp::AllEvent("m_shop_enter", {{"stage", ProjectUtility::GetLogStageIdx()},
+                                             {"place", std::string(names(From{})[size_t(shop.shopOpenLocation)])},
+                                             ProjectUtility::logMainStage()});
+}
+void PageShop::OnShowAfter() {
+  FullScreenUI::OnShowAfter();
+  SetFocus(FocusContents);
+}
+void PageShop::Hide() {
+  FullScreenUI::Hide();
+  FocusContents = IShopContents::None;
+}
+
+void PageShop::SetFocus(ShopContentsType type) {
+  static constexpr float gliding = 2;
+  FocusContents = type;
+  auto* wanted = section(type);
+  if (wanted && wanted->object.activeSelf()) ShopScroll->scrollTo(wanted->object, gliding, true);
 }
 
 void PageShop::RefreshItems() {
-  for (auto* item : object.below<ItemShopProduct>()) item->Set();
+  for (auto* contents : object.below<IShopContents>()) contents->Init();
+  section(Adsticket)->object.setActive(!GameRoot::ShopSystem().NoAds);
+  section(CardBox)->object.setActive(GameRoot::TutorialSystem().IsClearTuto("11"));
+  section(IShopContents::SeasonalMiniGameTicket)->object.setActive(GameRoot::CurGameType == GameType::Event);
+}
+void PageShop::RefreshText() {
+  if (object.activeSelf()) RefreshItems();
 }

@@ -1,13 +1,32 @@
 #include "shop/pages/ShopPages.hpp"
 
 #include "framework/GameTexts.hpp"
+#include "game/GameRoot.hpp"
 #include "platform/pages/PageStandInAd.hpp"
 #include "platform/QfMaxProp.hpp"
-#include "shop/pages/NoAdsOffer.hpp"
+#include "shop/pages/OfferScreens.hpp"
+#include "shop/pages/PagePackageNoAds.hpp"
+#include "shop/pages/PopupPackageBase.hpp"
 #include "ui/common/Toasts.hpp"
+
+static OfferScreens& offers() {
+  static OfferScreens screens;
+  return screens;
+}
+
+static void offer(int package, ShopSystem::InAppPurchaseLocation location, engine::Callback<> shown) {
+  offers().add([package, location, shown] {
+    if (!GameRoot::ShopSystem().IsActive(package)) return;  // over, or bought meanwhile
+    shown();
+    PopupPackageBase::open(package, location);
+  });
+}
 
 void connectShopPages() {
   PageStandInAd::connect();
   QfMaxProp::OnFailed.set([](const std::string& why) { toastText(localized(why)); });
-  QfMaxProp::OnNoAdsDue.set([] { ProjectUtility::offerNoAds(); });
+  QfMaxProp::OnNoAdsDue.set([] { PagePackageNoAds::openWhenFree(); });
+  ShopSystem::OnOffer.set(offer);
+  offers().clear();
+  GameRoot::OnResetScene.add({&offers(), &OfferScreens::clear});
 }

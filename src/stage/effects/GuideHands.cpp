@@ -2,12 +2,17 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Canvas.hpp"
+#include "game/GameRoot.hpp"
+#include "tutorial/TutorialSystem.hpp"
 
 static engine::Known<GuideHands> known{"GuideHands"};
 
 void GuideHands::Play(engine::Vec2 worldPos, engine::Object* followTrans) {
   enableTween = false;
   Effect::Play(worldPos, followTrans);
+}
+void GuideHands::enabled() {
+  GameRoot::TutorialSystem().TutoStart.subscribe(tutorials_, [this](bool runs) { object.alpha = runs ? 0 : 1; });
 }
 void GuideHands::lateUpdate(float seconds) {
   Effect::lateUpdate(seconds);

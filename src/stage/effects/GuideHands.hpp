@@ -1,5 +1,6 @@
-// The hand that shows where to tap.
+// The hand that shows where to tap. While a tutorial runs, the tutorial's own hand does.
 #pragma once
+#include "engine/Property.hpp"
 #include "stage/Effect.hpp"
 
 class GuideHands : public Effect {
@@ -9,4 +10,10 @@ public:
   void Play(engine::Vec2 worldPos, engine::Object* followTrans) override;  // points until it is stopped
   void lateUpdate(float seconds) override;  // stays below what it points at, whose words can be read
   void ChangeDepth(int depth);
+
+  void enabled() override;
+  void disabled() override { tutorials_.clear(); }
+
+private:
+  engine::Subscriptions tutorials_;
 };

@@ -3,129 +3,166 @@
 #include "engine/World.hpp"
 #include "framework/Config.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
+#include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
 #include "tutorial/TutorialEntity.hpp"
 
-// Moves the view to something and goes on when it is there.
+// Moves the view to something and goes on when it is there. Without an id the view stays and only zooms.
 class TutorialEntityInGameCamera : public TutorialEntity {
 public:
   TutorialIdent id = TutorialIdent::None;
+  bool basicZoom = true;  // as near as the stage is seen
   float zoomSize = 15;
   bool Immediately = false;
 
   void fields(engine::Fields& f) override {
     using Step = TutorialEntityInGameCamera;
     TutorialEntity::fields(f);
-    f.add<&Step::id, &Step::zoomSize, &Step::Immediately>(this);
+    f.add<&Step::id, &Step::basicZoom, &Step::zoomSize, &Step::Immediately>(this);
   }
-  void StartEntity() override {
+
+protected:
+  void begin() override {
     auto* camera = stageCamera();
-    auto* target = find(id);
-    if (!camera || !target) return Done();
+    if (!camera) return Done();
+    if (id == TutorialIdent::None) return look(camera->cam->object.place.worldPosition());
+    whenThere(id, [this](engine::Object& target) { look(middleOf(target)); });
+  }
+  virtual float size(const PanAndZoom& camera) const { return basicZoom ? camera.zoomOutSize : zoomSize; }
+
+private:
+  void look(engine::Vec2 place) {
+    auto* camera = stageCamera();
+    if (!camera) return Done();
     if (Immediately) {
-      camera->FocusPositionImmediately(middleOf(*target), zoomSize);
+      camera->FocusPositionImmediately(place, size(*camera));
       return Done();
     }
-    camera->FocusPosition(middleOf(*target), zoomSize, true);
+    camera->FocusPosition(place, size(*camera), true);
     finishWhen([camera = engine::Ref(camera)] { return !camera || !camera->focusing; });
   }
 };
 static engine::Known<TutorialEntityInGameCamera> inGameCamera{"TutorialEntityInGameCamera"};
 
-// What the steps have in common that wait for wood.
-class TutorialWatch : public TutorialEntity {
+// A little nearer to something, or a little farther from everything.
+class TutorialEntityOutGameCamera : public TutorialEntityInGameCamera {
 public:
-  float zoomSize = 12;
-
-  void fields(engine::Fields& f) override {
-    TutorialEntity::fields(f);
-    f.add<&TutorialWatch::zoomSize>(this);
-  }
-  void StartEntity() override { engine::World::current().speed = 4; }
-  void disabled() override { engine::World::current().speed = 1; }
+  TutorialEntityOutGameCamera() { basicZoom = false; }
 
 protected:
-  static int woodIn(int storage) {
-    auto* data = GameRoot::UserData().CurMode->StageData.StorageData.find(storage);
-    return data ? data->GetTreeCount() : 0;
+  float size(const PanAndZoom& camera) const override {
+    static constexpr float step = 1.2f;
+    if (basicZoom) return camera.zoomOutSize;
+    return id == TutorialIdent::None ? camera.zoomOutSize * step : camera.zoomOutSize / step;
   }
 };
+static engine::Known<TutorialEntityOutGameCamera> outGameCamera{"TutorialEntityOutGameCamera"};
 
-// Three logs lie beside the first forest.
-class TutorialEntityWaitGetWood : public TutorialWatch {
-public:
-  void StartEntity() override {
-    TutorialWatch::StartEntity();
-    finishWhen([] { return woodIn(Config::TreeStorageType::Forest_1) >= 3; });
-  }
-};
-static engine::Known<TutorialEntityWaitGetWood> waitGetWood{"TutorialEntityWaitGetWood"};
+// In the village, back to where the view was before it went somewhere.
+static void zoomBack() {
+  auto& scene = GameRoot::InGameSystem().CurInGame;
+  if (GameRoot::CurGameType == GameType::Village && scene) scene->ingameCamera->FocusOutBackup();
+}
+static engine::Known<TutorialAct<zoomBack>> cameraBackup{"TutorialEntityInGameCameraBackup"};
 
 // The view follows a vehicle until its load has arrived.
-class TutorialEntityFollowCamera : public TutorialWatch {
+class TutorialEntityFollowCamera : public TutorialEntity {
 public:
   TutorialIdent id = TutorialIdent::None;
+  bool basicZoom = false;
+  float zoomSize = 15;
 
   void fields(engine::Fields& f) override {
-    TutorialWatch::fields(f);
-    f.add<&TutorialEntityFollowCamera::id>(this);
-  }
-  void StartEntity() override {
-    TutorialWatch::StartEntity();
-    auto* camera = stageCamera();
-    auto* target = find(id);
-    if (!camera || !target) return Done();
-    camera->FollowCameraPos(*target, zoomSize);
-    finishWhen([this] { return hasArrived(); });
+    using Step = TutorialEntityFollowCamera;
+    TutorialEntity::fields(f);
+    f.add<&Step::id, &Step::basicZoom, &Step::zoomSize>(this);
   }
   void disabled() override {
-    TutorialWatch::disabled();
+    engine::World::current().speed = 1;
     if (auto* camera = stageCamera()) camera->EndFollow();
   }
 
+protected:
+  void begin() override {
+    whenThere(id, [this](engine::Object& target) { follow(target); });
+  }
+
 private:
-  bool hasArrived() const {
-    switch (id) {
+  void follow(engine::Object& target) {
+    auto* camera = stageCamera();
+    auto arrival = arrivalOf(id);
+    if (!camera || !arrival.holds) return Done();
+    engine::World::current().speed = arrival.speed;
+    camera->FollowCameraPos(target, basicZoom ? camera->zoomOutSize : zoomSize);
+    finishWhen(arrival.holds);
+  }
+
+  struct Arrival {
+    float speed = 1;
+    std::function<bool()> holds;  // none: nobody waits for it
+  };
+  Arrival arrivalOf(TutorialIdent vehicle) {
+    using enum Config::TreeStorageTypes::Type;
+    auto isThere = [](int storage) { return Arrival{4, [storage] { return woodIn(storage) > 0; }}; };
+    switch (vehicle) {
       case TutorialIdent::FirstLoggingTruck:
-        return woodIn(Config::TreeStorageType::YardWareHouse_1) > 0;
+        return isThere(YardWareHouse_1);
+      case TutorialIdent::ForkliftSaveWood:
+        return isThere(LogSaveRoom_1);
+      case TutorialIdent::ForkliftCutting:
+        return {4, [] { return woodIn(LogSaveRoom_1) == 0; }};
+      case TutorialIdent::ForkliftSaveRoom:
+        return isThere(WoodSaveRoom_1);
+      case TutorialIdent::ForkliftDebarker:
+        return isThere(PeelingMachine_1_Wait);
+      case TutorialIdent::ForkliftPackaging:
+        if (auto* stage = InGameLumberStage::current())
+          stage->OnAddDeliveryTree.add({this, [this] { isPacked_ = true; }});
+        return {4, [this] { return isPacked_; }};
       case TutorialIdent::DeliveryTruck:
-        return GameRoot::OrderSystem().NormalOrderState == OrderSystem::OrderState::WorkingComplete;
+        return {2, [] { return GameRoot::OrderSystem().NormalOrderState == OrderSystem::OrderState::WorkingComplete; }};
       default:
-        return true;
+        return {};
     }
   }
+  bool isPacked_ = false;
 };
 static engine::Known<TutorialEntityFollowCamera> followCamera{"TutorialEntityFollowCamera"};
 
 // Brings in the next part of the first stage once there is wood for it.
-class TutorialEntityOpenArea : public TutorialWatch {
+class TutorialEntityOpenArea : public TutorialEntity {
 public:
   std::string stepKey;  // step1 to step4
+  float zoomSize = 12;
   engine::Vec2 cameraFocusPos;
 
   void fields(engine::Fields& f) override {
-    TutorialWatch::fields(f);
-    f.add<&TutorialEntityOpenArea::stepKey, &TutorialEntityOpenArea::cameraFocusPos>(this);
+    using Step = TutorialEntityOpenArea;
+    TutorialEntity::fields(f);
+    f.add<&Step::stepKey, &Step::zoomSize, &Step::cameraFocusPos>(this);
   }
-  void StartEntity() override {
-    TutorialWatch::StartEntity();
-    start(open());
-  }
+  void disabled() override { engine::World::current().speed = 1; }
+
+protected:
+  void begin() override { start(open()); }
 
 private:
   static constexpr float isSeen = 1;  // before the next step moves the view away
   engine::Routine open() {
+    engine::World::current().speed = 4;
     co_await wait([storage = awaited()] { return woodIn(storage) > 0; });
     engine::World::current().speed = 1;
     if (auto* camera = stageCamera()) {
       camera->FocusPosition(cameraFocusPos, zoomSize, true);
       co_await engine::seconds(camera->focusMoveDuration);
     }
-    if (auto* stage = InGameLumberStage::current()) stage->SetStepObjectActive(stepKey, true);
+    if (auto* stage = InGameLumberStage::current()) {
+      stage->SetStepObjectActive(stepKey, true);
+      if (stepKey == "step3") stage->SetTutorialCheddar(true);
+      if (stepKey == "step4") stage->SetTutorialCheddar(false);
+    }
     co_await engine::seconds(isSeen);
     Done();
   }

@@ -1,39 +1,78 @@
-// Steps that change something in the game, so that the next lines come true.
+// Steps that change something in the game, so that the next lines come true. All of them are over at once.
+#include "badges/GameNotificationSystem.hpp"
+#include "economy/RewardEffects.hpp"
 #include "engine/Fields.hpp"
+#include "engine/World.hpp"
 #include "framework/Config.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
-#include "framework/UISystem.hpp"
+#include "framework/tables/VillageTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "orders/OrderSystem.hpp"
+#include "production/InGameWorker.hpp"
+#include "shop/ShopSystem.hpp"
+#include "stage/InGameLumberStage.hpp"
 #include "tutorial/TutorialEntity.hpp"
+#include "village/VillageData.hpp"
+#include "village/WorkSpaceSystem.hpp"
 
-// Back to the stage.
-class TutorialEntityCloseAllPopup : public TutorialEntity {
+static UserDataSystem& user() { return GameRoot::UserData(); }
+
+// --- money and coins ---
+
+static void payFirstCanter() {
+  auto& money = user().CurMode->Money;
+  auto* canter = Tables::GetTable<MachineInfo>().GetData(Config::FacilityType::Canting_1);
+  if (!canter || money.get() >= canter->require_build_cost) return;
+  money = canter->require_build_cost;
+  user().HUDMoney = money.get();
+}
+static engine::Known<TutorialAct<payFirstCanter>> giveCurrency{"TutorialEntityGiveCurrency"};
+
+// The player has exactly so much.
+class TutorialEntityMatchMoney : public TutorialEntity {
 public:
-  void StartEntity() override {
-    GameRoot::UISystem().ClosePopupAll();
-    finishWhen([] { return GameRoot::UISystem().GetOpenPopupCount() == 0; });
+  std::string MatchMoney;
+
+  void fields(engine::Fields& f) override {
+    TutorialEntity::fields(f);
+    f.add<&TutorialEntityMatchMoney::MatchMoney>(this);
   }
-};
-static engine::Known<TutorialEntityCloseAllPopup> closeAllPopup{"TutorialEntityCloseAllPopup"};
 
-// The player can pay for the first canter.
-class TutorialEntityGiveCurrency : public TutorialEntity {
-public:
-  void StartEntity() override {
-    auto& money = GameRoot::UserData().CurMode->Money;
-    auto* canter = Tables::GetTable<MachineInfo>().GetData(Config::FacilityType::Canting_1);
-    if (canter && money.get() < canter->require_build_cost) {
-      money = canter->require_build_cost;
-      GameRoot::UserData().HUDMoney = money.get();
-    }
+protected:
+  void begin() override {
+    BigInteger wanted = BigInteger::parse(MatchMoney).value_or(0);
+    user().SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, wanted - user().CurMode->Money.get(),
+                     true);
     Done();
   }
 };
-static engine::Known<TutorialEntityGiveCurrency> giveCurrency{"TutorialEntityGiveCurrency"};
+static engine::Known<TutorialEntityMatchMoney> matchMoney{"TutorialEntityMatchMoney"};
+
+// A gift that flies to its counter. Whoever has bought the ads away needs no tickets.
+class TutorialEntityGetRewardCurrency : public TutorialEntity {
+public:
+  int currencyID = Config::CurrencyID::Money, currencyValue = 0;
+
+  void fields(engine::Fields& f) override {
+    using Step = TutorialEntityGetRewardCurrency;
+    TutorialEntity::fields(f);
+    f.add<&Step::currencyID, &Step::currencyValue>(this);
+  }
+
+protected:
+  void begin() override {
+    bool isNeeded = currencyID != Config::CurrencyID::AdsTicket || !GameRoot::ShopSystem().NoAds;
+    if (isNeeded) ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, currencyID, currencyValue);
+    Done();
+  }
+};
+static engine::Known<TutorialEntityGetRewardCurrency> getRewardCurrency{"TutorialEntityGetRewardCurrency"};
+
+// --- managers ---
 
 class TutorialEntityAddManager : public TutorialEntity {
 public:
@@ -43,9 +82,99 @@ public:
     TutorialEntity::fields(f);
     f.add<&TutorialEntityAddManager::managerIdx, &TutorialEntityAddManager::managerCnt>(this);
   }
-  void StartEntity() override {
+
+protected:
+  void begin() override {
     GameRoot::ManagerCardSystem().AddManagerCardData(managerIdx, managerCnt);
     Done();
   }
 };
 static engine::Known<TutorialEntityAddManager> addManager{"TutorialEntityAddManager"};
+
+static void addVillageManager() {
+  static constexpr int rentCollector = 10008;
+  user().SetReward(Config::RewardType::Manager, rentCollector, 1, true);
+}
+static engine::Known<TutorialAct<addVillageManager>> setVillageManager{"TutorialEntitySetVillageManager"};
+
+// --- the village ---
+
+static constexpr int firstHouse = 1;
+
+// Enough for the first three levels of the first house.
+static void payThreeLevels() {
+  auto* house = Tables::GetTable<VillageHouseUpgrade>().GetData(firstHouse);
+  if (!house) return;
+  int price = house->upgrade_base_cost, sum = 0, factor = int(house->upgrade_per_cost * 1000);
+  for (int level = 1; level <= 3; ++level, price = price * factor / 1000) sum += price;
+  auto& coins = user().VillageData->VillageCoinProperty;
+  if (coins.get() < sum) user().HUDVillageCoin = coins = sum;
+}
+static engine::Known<TutorialAct<payThreeLevels>> setVillageCoin{"TutorialEntitySetVillageCoin"};
+
+static void fillFirstHouse() {  // nobody has ever collected its rent
+  if (auto* house = user().VillageData->VillageHouseDict.find(firstHouse)) house->lastCoinGetTime = {1};
+}
+static engine::Known<TutorialAct<fillFirstHouse>> setHouseCoin{"TutorialEntitySetHouseCoin"};
+
+// --- the sawmill ---
+
+static void fellTrees() {
+  auto* stage = InGameLumberStage::current();
+  for (int i = 0; stage && i < 3; ++i)
+    if (auto* cat = stage->GetWorker(i)) cat->WorkDone();
+}
+static engine::Known<TutorialAct<fellTrees>> getCurrency{"TutorialEntityGetCurrency"}, worker{"TutorialEntityWorker"};
+
+static void collectConstruction() { GameRoot::WorkSpaceSystem().Completed(); }
+static engine::Known<TutorialAct<collectConstruction>> workSpaceBuild{"TutorialEntityWorkSpaceBuild"};
+
+static void orderConstructionWood() { GameRoot::OrderSystem().CreateWorkspaceBuildOrder(); }
+static engine::Known<TutorialAct<orderConstructionWood>> workSpaceOrder{"TutorialEntityWorkSpaceOrder"};
+
+// --- what other systems will do: until then over at once ---
+
+static void nothingYet() {}
+using Later = engine::Known<TutorialAct<nothingYet>>;
+static Later later[] = {
+    Later{"TutorialEntityWaitCheck"},  // takes the VIP visitor's offer
+    Later{"TutorialEntityForceShowVipBanner"}, Later{"TutorialEntityFunc"},
+    Later{"TutorialEntitySellerRefresh"},      Later{"TutorialEntitySetMiniGame"},
+};
+
+// --- others ---
+
+class TutorialEntityCheckNotification : public TutorialEntity {
+public:
+  GameNotificationSystem::NotificationCategory category{};
+
+  void fields(engine::Fields& f) override {
+    TutorialEntity::fields(f);
+    f.add<&TutorialEntityCheckNotification::category>(this);
+  }
+
+protected:
+  void begin() override {
+    GameRoot::GameNotification().UpdateNotification(category);
+    Done();
+  }
+};
+static engine::Known<TutorialEntityCheckNotification> checkNotification{"TutorialEntityCheckNotification"};
+
+// Until the tutorial ends, or another step sets it.
+class TutorialEntityTimeScale : public TutorialEntity {
+public:
+  float gameSpeedValue = 1;
+
+  void fields(engine::Fields& f) override {
+    TutorialEntity::fields(f);
+    f.add<&TutorialEntityTimeScale::gameSpeedValue>(this);
+  }
+
+protected:
+  void begin() override {
+    engine::World::current().speed = gameSpeedValue;
+    Done();
+  }
+};
+static engine::Known<TutorialEntityTimeScale> timeScale{"TutorialEntityTimeScale"};

@@ -1,78 +1,130 @@
 // Steps that wait until the player touches something.
 #include "engine/Fields.hpp"
+#include "engine/ui/Input.hpp"
+#include "engine/ui/Screen.hpp"
 #include "framework/ButtonPressed.hpp"
-#include "framework/GameTexts.hpp"
-#include "tutorial/TutorialEntity.hpp"
+#include "framework/Define.hpp"
+#include "framework/Tables.hpp"
+#include "tutorial/TutorialBalloon.hpp"
 #include "tutorial/TutorialFrame.hpp"
+#include "tutorial/TutorialPointer.hpp"
 
-// The hand points at something, and only that can be touched. What stays away for too long is passed over.
-class TutorialEntityClickWait : public TutorialEntity {
-public:
-  TutorialIdent id = TutorialIdent::None;
-  float paddingValue = 1.12f;  // how much larger than the target the hole is
-  std::string textKey;         // what the cat says to it
-
-  void fields(engine::Fields& f) override {
-    using Step = TutorialEntityClickWait;
-    TutorialEntity::fields(f);
-    f.add<&Step::id, &Step::paddingValue, &Step::textKey>(this);
-  }
-  void StartEntity() override { look(0); }
-  void update(float seconds) override { look(seconds); }
-
+// The hand points at something, and only that can be touched.
+class TutorialEntityClickWait : public TutorialPointer {
 protected:
-  virtual void found(engine::Object&) {
+  void found(engine::Object&) override {
     frame().clickobj->Clicked.set({this, [this] { Done(); }});
   }
-  virtual void lost() {}
+};
+static engine::Known<TutorialEntityClickWait> clickWait{"TutorialEntityClickWait"},
+    clickWaitWithAction{"TutorialEntityClickWaitWithAction"}, eventClickWait{"TutorialEntityEventClickWait"};
+
+// The same, but something else is seen in the hole.
+class TutorialEntityClickWaitBgMask : public TutorialEntityClickWait {
+public:
+  TutorialIdent maskID = TutorialIdent::None;
+
+  void fields(engine::Fields& f) override {
+    TutorialEntityClickWait::fields(f);
+    f.add<&TutorialEntityClickWaitBgMask::maskID>(this);
+  }
+
+protected:
+  void present(engine::Object& target) override {
+    if (auto* seen = find(maskID)) frame().lookAt(*seen, hole);
+    frame().pointAt(target, hole);
+    frame().dimAll();
+  }
+};
+static engine::Known<TutorialEntityClickWaitBgMask> clickWaitBgMask{"TutorialEntityClickWaitBgMask"};
+
+// So many touches, each of which the target feels. After the first one the dim goes.
+class TutorialEntityWaitClickCount : public TutorialPointer {
+public:
+  int _clickCount = 1;
+
+  void fields(engine::Fields& f) override {
+    TutorialPointer::fields(f);
+    f.add<&TutorialEntityWaitClickCount::_clickCount>(this);
+  }
+
+protected:
+  void found(engine::Object&) override {
+    frame().clickobj->Clicked.set({this, [this] {
+                                     ++_count;
+                                     mask = false;
+                                     frame().maskTrans->setActive(false);
+                                     if (_count >= _clickCount) Done();
+                                   }});
+  }
 
 private:
-  void look(float seconds) {
-    if (Complete) return;
-    engine::Object* target = find(id);
-    if (target != target_.get()) {
-      frame().clear();
-      lost();
-      target_ = target;
-      if (target) {
-        frame().pointAt(*target, paddingValue);
-        found(*target);
-      }
-    }
-    if (target) frame().say(textKey.empty() ? "" : localized(textKey));
-    missing_ = target ? 0 : missing_ + seconds;
-    if (missing_ > patience) Done();
-  }
-  static constexpr float patience = 3;
-  engine::Ref<engine::Object> target_;
-  float missing_ = 0;
+  int _count = 0;
 };
-static engine::Known<TutorialEntityClickWait> clickWait{"TutorialEntityClickWait"};
+static engine::Known<TutorialEntityWaitClickCount> waitClickCount{"TutorialEntityWaitClickCount"};
 
-// The same for a button that buys again and again while it is held, until it has bought so many times.
-class TutorialEntityPresseWaitCount : public TutorialEntityClickWait {
+// A touch anywhere, or only here.
+class TutorialEntityClickAny : public TutorialEntity {
+public:
+  engine::Maybe<engine::Object> ClickAble;
+
+  void fields(engine::Fields& f) override {
+    TutorialEntity::fields(f);
+    f.add<&TutorialEntityClickAny::ClickAble>(this);
+  }
+  void update(float) override {
+    auto& input = engine::Input::current();
+    if (!input.released()) return;
+    if (!ClickAble || engine::Screen::current().boxOf(*ClickAble).contains(input.position())) Done();
+  }
+
+protected:
+  void begin() override {}
+};
+static engine::Known<TutorialEntityClickAny> clickAny{"TutorialEntityClickAny"};
+
+// Something is shown, and a touch anywhere leads on.
+class TutorialEntityClickAnyMask : public TutorialPointer {
+public:
+  void update(float seconds) override {
+    TutorialPointer::update(seconds);
+    if (engine::Input::current().released()) Done();
+  }
+
+protected:
+  bool canBeTouched() const override { return false; }
+};
+static engine::Known<TutorialEntityClickAnyMask> clickAnyMask{"TutorialEntityClickAnyMask"};
+
+// A button that buys again and again while it is held, until it has bought so many times. The balloon counts.
+class TutorialEntityPresseWaitCount : public TutorialPointer {
 public:
   int targetCount = 1;
 
   void fields(engine::Fields& f) override {
-    TutorialEntityClickWait::fields(f);
+    TutorialPointer::fields(f);
     f.add<&TutorialEntityPresseWaitCount::targetCount>(this);
-  }
-
-protected:
-  void found(engine::Object& target) override {
-    targetPress_ = target.get<ButtonPressed>();
-    if (!targetPress_) return Done();
-    click_ = targetPress_->OnPressed.add({this, [this] {
-                                            if (++clickCount_ >= targetCount) Done();
-                                          }});
-  }
-  void lost() override {
-    if (targetPress_) targetPress_->OnPressed.remove(click_);
   }
   void disabled() override { lost(); }
 
+protected:
+  void found(engine::Object& target) override {
+    if (auto* dims = Tables::GetTable<Define>().GetData("tutorial_mask")) mask = dims->value != 0;
+    targetPress_ = target.get<ButtonPressed>();
+    if (!targetPress_) return Done();
+    click_ = targetPress_->OnPressed.add({this, &TutorialEntityPresseWaitCount::Click});
+    frame().balloon->count(clickCount_, targetCount);
+  }
+  void lost() override {
+    if (targetPress_) targetPress_->OnPressed.remove(click_);
+    targetPress_ = nullptr;
+  }
+
 private:
+  void Click() {
+    frame().balloon->count(++clickCount_, targetCount);
+    if (clickCount_ >= targetCount) Done();
+  }
   engine::Ref<ButtonPressed> targetPress_;
   engine::Hook<>::Token click_ = 0;
   int clickCount_ = 0;

@@ -11,7 +11,7 @@
 #include "game/UserDataSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "platform/PluginSystem.hpp"
-#include "shop/pages/NoAdsOffer.hpp"
+#include "shop/pages/PagePackageNoAds.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
 

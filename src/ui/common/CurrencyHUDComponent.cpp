@@ -9,21 +9,41 @@
 #include "framework/QfUtility.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "shop/pages/PageShop.hpp"
 #include "shop/ShopData.hpp"
+#include "tutorial/TutorialSystem.hpp"
 #include "ui/common/RewardTarget.hpp"
 
 static engine::Known<CurrencyHUDComponent> counter{"CurrencyHUDComponent"};
 static engine::Known<HudTopComponent> bar{"HudTopComponent"};
 
 void CurrencyHUDComponent::fields(engine::Fields& f) {
-  f.add<&CurrencyHUDComponent::Currency, &CurrencyHUDComponent::CurrencyIcon, &CurrencyHUDComponent::CurrencyText>(
-      this);
+  f.add<&CurrencyHUDComponent::Currency, &CurrencyHUDComponent::CurrencyIcon, &CurrencyHUDComponent::CurrencyText,
+        &CurrencyHUDComponent::OpenShop>(this);
+}
+
+void CurrencyHUDComponent::OpenShop() {
+  if (!GameRoot::TutorialSystem().IsClearTuto("11")) return;  // the shop is new to him
+  PageShop::open(ShopSystem::ShopOpenLocation::hud,
+                 Currency == Config::CurrencyID::Material ? PageShop::Material : PageShop::Gem);
 }
 
 void CurrencyHUDComponent::loaded() {
   if (auto* target = CurrencyIcon->object.get<RewardTarget>()) target->currencies = {Currency};
   CurrencyIcon->setSprite(Config::GetCurrencyImg(Currency, GameRoot::CurGameType == GameType::Event));
   follow();
+}
+
+void CurrencyHUDComponent::Refresh() {
+  disposables.clear();
+  follow();
+}
+void CurrencyHUDComponent::showLongest() {
+  static constexpr int most = 88888;
+  bool isShortened = Currency == Config::CurrencyID::Money || Currency == Config::CurrencyID::VillageCoin ||
+                     Currency == Config::CurrencyID::Material;
+  CurrencyText->setText(isShortened ? QfUtility::CalculateMoneyToString(*BigInteger::parse("888880000000000000000"))
+                                    : std::to_string(most));
 }
 
 void CurrencyHUDComponent::follow() {

@@ -21,6 +21,10 @@ public:
   engine::Ref<engine::Image> CurrencyIcon;
   engine::Ref<engine::Text> CurrencyText;
 
+  void Refresh();
+  void showLongest();  // for developers, until the amount changes
+  void OpenShop();     // where there is more of it
+
   void fields(engine::Fields& f) override;
   void loaded() override;
 

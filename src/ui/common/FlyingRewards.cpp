@@ -30,8 +30,8 @@ void CurrencyEffect::fields(engine::Fields& f) {
   f.add<&CurrencyEffect::Group, &CurrencyEffect::icons, &CurrencyEffect::RewardCount>(this);
 }
 
-void CurrencyEffect::Set(int currencyID, const BigInteger& count, Vec2 start, Vec2 end, engine::Callback<> OnEnd,
-                         float delay) {
+void CurrencyEffect::Set(int currencyID, const BigInteger& count, Vec2 start, std::function<Vec2()> aim,
+                         engine::Callback<> OnEnd, float delay) {
   bool isWhole = currencyID == Config::CurrencyID::Cash;
   RewardCount->setText("+" + (isWhole ? count.text() : QfUtility::CalculateMoneyToString(count)));
   RewardCount->object.place.setWorldPosition(start);
@@ -46,7 +46,9 @@ void CurrencyEffect::Set(int currencyID, const BigInteger& count, Vec2 start, Ve
   engine::sequence(*this)
       .wait(delay)
       .call({this, [this] { Group->setActive(true); }})
-      .moveWorld(*Group, end, flightTime, Ease::InExpo)
+      .value(0, 1, flightTime,
+             {this, [this, start, aim](float way) { Group->place.setWorldPosition(lerp(start, aim(), way)); }},
+             Ease::InExpo)
       .call({this, [this, currencyID] { land(currencyID); }})
       .wait(rest)
       .call({this, [this, OnEnd] {

@@ -7,6 +7,7 @@
 #include "engine/ui/Widgets.hpp"
 #include "framework/BigInteger.hpp"
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -20,8 +21,9 @@ public:
   std::vector<engine::Ref<engine::Image>> icons;
   engine::Ref<engine::Text> RewardCount;
 
-  void Set(int currencyID, const BigInteger& count, engine::Vec2 start, engine::Vec2 end, engine::Callback<> OnEnd,
-           float delay);
+  // `aim` says at every moment where they go: the counter may still be on its way into the screen.
+  void Set(int currencyID, const BigInteger& count, engine::Vec2 start, std::function<engine::Vec2()> aim,
+           engine::Callback<> OnEnd, float delay);
   void fields(engine::Fields& f) override;
 
 private:

@@ -4,9 +4,7 @@
 #include "engine/ui/Layout.hpp"
 #include "game/GameRoot.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/common/Appearance.hpp"
-#include "ui/common/PageButton.hpp"
-#include "ui/stage/SleepButton.hpp"
+#include "ui/common/HudElement.hpp"
 
 #include <algorithm>
 
@@ -19,17 +17,15 @@ void HUDTotal::fields(engine::Fields& f) {
 
 void HUDTotal::loaded() {
   HudScreen::loaded();
-  GameRoot::TutorialSystem().Progress.onChange(tutorials_, [this](int) { refreshButtons(); });
+  GameRoot::TutorialSystem().Progress.onChange(tutorials_, [this](int) { refreshElements(); });
 }
 void HUDTotal::OnShowBefore() {
   HudScreen::OnShowBefore();
   showBottomBar();
 }
 
-void HUDTotal::refreshButtons() {
-  for (auto* button : object.below<PageButton>()) button->Refresh();
-  for (auto* button : object.below<SleepButton>()) button->Refresh();
-  for (auto* panel : object.below<ContentsOpenActive>()) panel->Refresh();
+void HUDTotal::refreshElements() {
+  for (auto* element : object.below<HudElement>()) element->Refresh();
   showBottomBar();
 }
 
@@ -43,9 +39,9 @@ void HUDTotal::TutorialOpenBtn(TutorialButton button) {
                                             "SleepBtn",          "StageMapBtn",   "MissionBtn",   "ManagerBtn",
                                             "ManagerVehicleBtn", "LumberPassBtn", "PiggyBankBtn", "StarterPackBtn"};
   auto* shown = object.find(objects[size_t(button)]);
-  auto* page = shown ? shown->get<PageButton>() : nullptr;
-  if (!page) return;
-  page->reveal();
+  auto* element = shown ? shown->get<HudElement>() : nullptr;
+  if (!element) return;
+  element->reveal();
   showBottomBar();
 }
 

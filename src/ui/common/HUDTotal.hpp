@@ -1,6 +1,5 @@
 // The HUD of the sawmill and of the event's sawmill: the currencies on top, and the buttons that lead to all pages. It
-// is made anew with every scene. Counters and buttons look after themselves; a button whose page does not exist is
-// hidden.
+// is made anew with every scene. Counters and buttons look after themselves: a new one is a line in the HUD's file.
 #pragma once
 #include "engine/Property.hpp"
 #include "ui/common/HudScreen.hpp"
@@ -31,12 +30,13 @@ public:
   };
   void TutorialOpenBtn(TutorialButton button);
 
+  void refreshElements();
+
   void OnShowBefore() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
 
 private:
-  void refreshButtons();
   void showBottomBar();
   engine::Subscriptions tutorials_;
 };

@@ -31,6 +31,8 @@ std::string ProjectUtility::GetRewardIconImg(int type, int idx, bool isOnlyMain)
       auto* item = Tables::GetTable<Quenfel::ItemData>().GetData(idx);
       return item ? Config::GetDynamicShop(item->icon) : "";
     }
+    case Config::RewardType::NoAds:
+      return Config::GetHUDImage("HUD_Btn_NoAds");
     default:
       return "";
   }

@@ -2,5 +2,5 @@
 #pragma once
 
 namespace ProjectUtility {
-void InsufficientGem();
+void InsufficientGem(int price = 0);  // of what he wanted; the shop, once he knows it, offers gems for it
 }

@@ -4,24 +4,17 @@
 #include "engine/ui/Button.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "tutorial/TutorialSystem.hpp"
 
 static engine::Known<PageButton> known{"PageButton"};
 
 void PageButton::fields(engine::Fields& f) {
-  f.add<&PageButton::page, &PageButton::tutorial, &PageButton::onlyMain, &PageButton::reveal>(this);
+  HudElement::fields(f);
+  f.add<&PageButton::page>(this);
 }
-
 void PageButton::loaded() {
+  HudElement::loaded();
   object.get<engine::Button>()->onClick.add({this, &PageButton::open});
-  Refresh();
 }
 
-void PageButton::Refresh() {
-  bool isShownYet = tutorial.empty() || GameRoot::TutorialSystem().IsClearTuto(tutorial);
-  bool isHere = !onlyMain || GameRoot::CurGameType == GameType::Main;
-  object.setActive(UISystem::isKnown(page) && isShownYet && isHere);
-}
-void PageButton::reveal() { object.setActive(UISystem::isKnown(page)); }
-
+bool PageButton::exists() const { return UISystem::isKnown(page); }
 void PageButton::open() { GameRoot::UISystem().openNamed(page); }

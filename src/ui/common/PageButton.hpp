@@ -1,22 +1,18 @@
 // A button that opens a screen. It is there only when the screen is, and when the player has been shown what it is for:
 //
-//   HudButton OrderBtn page=PageOrder tutorial=7 sprite=HUD_Btn_Order
+//   HudButton OrderBtn page=PageOrder tutorial=7 Picture.sprite=HUD_Btn_Order
 #pragma once
-#include "engine/Component.hpp"
+#include "ui/common/HudElement.hpp"
 
-#include <string>
-
-class PageButton : public engine::Component {
+class PageButton : public HudElement {
 public:
-  std::string page;      // the class of the screen
-  std::string tutorial;  // must be over; empty: none
-  bool onlyMain = false;
-
-  void Refresh();
-  void reveal();  // the tutorial shows it at the moment that it introduces it
+  std::string page;  // the class of the screen
 
   void fields(engine::Fields& f) override;
   void loaded() override;
+
+protected:
+  bool exists() const override;
 
 private:
   void open();

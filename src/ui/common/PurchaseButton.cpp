@@ -49,6 +49,7 @@ void PurchaseButton::press() {
   object.get<ButtonPressed>()->OnCancel();
   if (!offer.isThere()) return;
   if (!offer.obstacle.empty()) return WayOut ? WayOut() : toastText(offer.obstacle);
-  if (offer.price.currency == Config::CurrencyID::Cash) return ProjectUtility::InsufficientGem();
+  if (offer.price.currency == Config::CurrencyID::Cash)
+    return ProjectUtility::InsufficientGem(offer.price.amount.toInt());
   toast(offer.price.currency == Config::CurrencyID::BuildCoin ? "str_jelly_tutorial" : "str_toast_notenough_money");
 }

@@ -29,6 +29,14 @@ static Vec2 beyondRightEdge() {
   return {pixels.x + 50, pixels.y / 2};
 }
 
+// The counter may come in, go away or give way to another while something flies to it.
+static std::function<Vec2()> towards(int currency) {
+  return [currency, aim = beyondRightEdge()]() mutable {
+    if (auto counter = RewardTarget::find(currency)) aim = *counter;
+    return aim;
+  };
+}
+
 // A fresh copy of an effect, handed over in the next frame. `missed` runs when there is none.
 template <class Effect>
 static void launch(std::function<void(Effect&)> start, std::function<void()> missed) {
@@ -40,12 +48,13 @@ static void launch(std::function<void(Effect&)> start, std::function<void()> mis
                            });
 }
 
-static void flyCurrency(int currency, const BigInteger& value, Vec2 start, Vec2 end,
-                        const ProjectUtility::RewardFlight& flight) {
+static void flyCurrency(int currency, const BigInteger& value, Vec2 start, const ProjectUtility::RewardFlight& flight) {
   launch<CurrencyEffect>(
       [=](CurrencyEffect& effect) {
         if (flight.underOrder) effect.object.get<engine::Canvas>()->order = underPopups;
-        effect.Set(currency, value, start, end, flight.OnEnd, flight.delay);
+        std::function<Vec2()> aim = towards(currency);
+        if (flight.endPos) aim = [end = *flight.endPos] { return end; };
+        effect.Set(currency, value, start, aim, flight.OnEnd, flight.delay);
       },
       [=] { ProjectUtility::landReward(Config::RewardType::Currency, currency, flight.OnEnd); });
 }
@@ -65,14 +74,11 @@ static void flyGoods(int rewardType, int rewardIdx, const BigInteger& value, Vec
 static void showGoods(const Config::RewardItemData& reward, const ProjectUtility::RewardFlight& flight) {
   auto& [type, idx, value] = reward;
   if (!GameRoot::InGameSystem().CurInGame) return ProjectUtility::landReward(type, idx, flight.OnEnd);
-  bool isCurrency = type == Config::RewardType::Currency;
   Vec2 start = flight.startPos.value_or(middleOfScreen(flight.row));
-  auto end = flight.endPos;
-  if (!end && isCurrency) end = RewardTarget::find(idx).value_or(beyondRightEdge());
-  if (isCurrency)
-    flyCurrency(idx, value, start, *end, flight);
+  if (type == Config::RewardType::Currency)
+    flyCurrency(idx, value, start, flight);
   else
-    flyGoods(type, idx, value, start, end.value_or(start), flight);
+    flyGoods(type, idx, value, start, flight.endPos.value_or(start), flight);
 }
 
 static void showRewardsTogether(const std::vector<Config::RewardItemData>& rewards, engine::Callback<> OnEnd) {

@@ -13,7 +13,12 @@ template <class Row>
 class Rows {
 public:
   Rows() = default;
-  explicit Rows(Row& first) : rows_{&first} { first.object.setActive(false); }
+  // A copy of a list brings the rows that the list had.
+  explicit Rows(Row& first) {
+    for (auto& sibling : first.object.parent()->children())
+      if (sibling->name == first.object.name) rows_.emplace_back(sibling->template get<Row>());
+    show(std::vector<int>{}, [](Row&, int) {});
+  }
 
   // One row for each entry, in their order.
   template <class List, class Fill>

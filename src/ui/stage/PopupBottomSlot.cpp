@@ -291,7 +291,7 @@ void PopupBottomSlot::showArrows() {
   auto show = [this](engine::Image& arrow, int direction) {
     auto* machine = neighbour(direction);
     arrow.object.setActive(machine != nullptr);
-    if (machine) arrow.grey = !FacilitySystem::obstacleOf(*machine).empty();
+    if (machine) arrow.grey = !FacilitySystem::obstacleOnTheWay(*machine).empty();
   };
   show(*LeftArrowBtn, -1);
   show(*RightArrowBtn, 1);
@@ -302,7 +302,7 @@ void PopupBottomSlot::browse(int direction) {
 
 void PopupBottomSlot::moveTo(int facility) {
   auto* machine = machineRow(facility);
-  std::string obstacle = machine ? FacilitySystem::obstacleOf(*machine) : "";
+  std::string obstacle = machine ? FacilitySystem::obstacleOnTheWay(*machine) : "";
   if (!obstacle.empty()) return toastText(obstacle);
   auto* hub = InGameLumberStage::current();
   if (auto* target = hub ? hub->GetInGameFacility(facility) : nullptr) target->FocusFacility(false);

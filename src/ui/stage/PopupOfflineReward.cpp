@@ -48,15 +48,19 @@ static int secondsAway() {
   return left.ticks == 0 ? 0 : int(TimeSystem::GetCurTime().secondsSince(left));
 }
 
-void PopupOfflineReward::queueIfDue(ScreenQueue& queue) {
+bool PopupOfflineReward::queueIfDue(ScreenQueue& queue) {
   int away = secondsAway(), most = ProjectUtility::GetOfflineMaxTime();
-  if (away <= DefineExtention::whole("offline_reward_on_time_min") * 60) return;
-  auto* open = GameRoot::UISystem().GetUI<PopupOfflineReward>();
-  if (open && open->object.activeSelf()) return open->Set(std::min(open->offlineTime + away, most));
-  queue.add([seconds = std::min(away, most)](engine::Callback<> next) {
+  if (away <= DefineExtention::whole("offline_reward_on_time_min") * 60) return false;
+  queue.add([away, most](engine::Callback<> next) {
     auto& screens = GameRoot::UISystem();
-    screens.OpenUI<PopupOfflineReward>({&screens, [seconds](PopupOfflineReward& popup) { popup.Set(seconds); }}, next);
+    auto* open = screens.GetUI<PopupOfflineReward>();
+    if (!open || !open->object.activeSelf())
+      return screens.OpenUI<PopupOfflineReward>(
+          {&screens, [seconds = std::min(away, most)](PopupOfflineReward& popup) { popup.Set(seconds); }}, next);
+    open->Set(std::min(open->offlineTime + away, most));
+    open->OnUIHideAfter.add(next);
   });
+  return true;
 }
 
 // --- what is shown ---
@@ -102,7 +106,7 @@ void PopupOfflineReward::collect(const char* factor) {
 
 void PopupOfflineReward::OnClickTripleReward() {
   if (IsHiding()) return;
-  if (!pay({Config::CurrencyID::Cash, cashCost})) return ProjectUtility::InsufficientGem();
+  if (!pay({Config::CurrencyID::Cash, cashCost})) return ProjectUtility::InsufficientGem(cashCost);
   ProjectUtility::ConsumeCashLog(cashCost, QfAnalyticsProp::LogCostCashType::OfflineRewardGet);
   collect("income_x3");
 }

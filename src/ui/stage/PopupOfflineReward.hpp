@@ -23,8 +23,8 @@ public:
   void OnClickTripleReward();
   void RefreshText() override { Set(offlineTime); }
 
-  // Adds the popup to what is due when the player has been away for long enough.
-  static void queueIfDue(ScreenQueue& queue);
+  // Adds the popup to what is due; false when the player has not been away for long enough.
+  static bool queueIfDue(ScreenQueue& queue);
 
   void Hide() override;
   void fields(engine::Fields& f) override;

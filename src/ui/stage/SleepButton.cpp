@@ -10,20 +10,15 @@
 #include "stage/InGameSystem.hpp"
 #include "stage/NavigatorSystem.hpp"
 #include "stage/PanAndZoom.hpp"
-#include "tutorial/TutorialSystem.hpp"
 
 static engine::Known<SleepButton> known{"SleepButton"};
 
 void SleepButton::loaded() {
+  HudElement::loaded();
   object.get<engine::Button>()->onClick.add({this, &SleepButton::lookAtSleeper});
   GameRoot::NavigatorSystem().listVehicleNavi.onSize(disposables, [this](int) { Refresh(); });
-  Refresh();
 }
-
-void SleepButton::Refresh() {
-  bool isAnyAsleep = !GameRoot::NavigatorSystem().listVehicleNavi.empty();
-  object.setActive(isAnyAsleep && GameRoot::TutorialSystem().IsClearTuto("7"));
-}
+bool SleepButton::isWanted() const { return !GameRoot::NavigatorSystem().listVehicleNavi.empty(); }
 
 static engine::Component* sleeper(const InGameLumberStage& hub) {
   switch (GameRoot::NavigatorSystem().GetFirstVehicleElement()) {

@@ -1,13 +1,14 @@
 // The HUD's button while a vehicle waits for a tap: it leads the view to the first one.
 #pragma once
-#include "engine/Component.hpp"
 #include "engine/Property.hpp"
+#include "ui/common/HudElement.hpp"
 
-class SleepButton : public engine::Component {
+class SleepButton : public HudElement {
 public:
-  void Refresh();
-
   void loaded() override;
+
+protected:
+  bool isWanted() const override;
 
 private:
   void lookAtSleeper();

@@ -7,6 +7,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
+#include "platform/pages/PopupLocalPushAgreement.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -58,7 +59,10 @@ void InGameSystem::queueScreens(bool isNewStage) {
   waiting_.clear();
   queueTutorial(waiting_);
   watchForNextStage();
-  if (!isNewStage) return PopupOfflineReward::queueIfDue(waiting_);
+  if (!isNewStage) {
+    if (PopupOfflineReward::queueIfDue(waiting_)) PopupLocalPushAgreement::queueIfNeverAsked(waiting_);
+    return;
+  }
   waiting_.add([this](engine::Callback<> next) {
     GameRoot::UISystem().OpenUI<PopupStageOpen>({this, [this, next](PopupStageOpen& popup) {
                                                    popup.Init();

@@ -130,7 +130,7 @@ void HouseProgress::showNeeds(const Quenfel::WorkshopStepData& steps) {
 void HouseProgress::OnClickGemSkip() {
   if (workshop().CurBuildState != WorkSpaceSystem::Run) return;
   int price = system().gemsToSkip();
-  if (!pay({Config::CurrencyID::Cash, price})) return ProjectUtility::InsufficientGem();
+  if (!pay({Config::CurrencyID::Cash, price})) return ProjectUtility::InsufficientGem(price);
   ProjectUtility::ConsumeCashLog(price, QfAnalyticsProp::LogCostCashType::WorkspaceSkip);
   system().ApplyTimeSkip();
 }

@@ -1,0 +1,37 @@
+#include "platform/QuenfelNative.hpp"
+
+#include "engine/App.hpp"
+
+#include <cstdlib>
+#include <string_view>
+
+using Language = ConfigTypes::Language;
+
+// "pt_BR.UTF-8"
+static std::string_view locale() {
+  const char* set = std::getenv("LANG");
+  std::string_view text = set ? set : "";
+  return text.substr(0, text.find_first_of(".@"));
+}
+
+std::string QuenfelNative::getLocaleCountry() {
+  size_t line = locale().find('_');
+  return line == std::string_view::npos ? "" : std::string(locale().substr(line + 1));
+}
+std::string QuenfelNative::getLocaleCode() {
+  std::string language(locale().substr(0, locale().find('_')));
+  bool hasVariants = language == "pt" || language == "zh";
+  return hasVariants ? language + "-" + getLocaleCountry() : language;
+}
+
+Language QuenfelNative::deviceLanguage() {
+  static constexpr std::pair<std::string_view, Language> offered[]{
+      {"ko", Language::ko}, {"ja", Language::ja},    {"ru", Language::ru},  {"de", Language::de},
+      {"es", Language::es}, {"zh-TW", Language::tw}, {"pt", Language::ptbr}};
+  std::string code = getLocaleCode();
+  for (auto& [name, language] : offered)
+    if (code.starts_with(name)) return language;
+  return Language::en;
+}
+
+void QuenfelNative::Exit() { engine::App::current().quit(); }

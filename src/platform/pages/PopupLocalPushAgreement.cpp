@@ -1,0 +1,34 @@
+#include "platform/pages/PopupLocalPushAgreement.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "framework/ScreenQueue.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "platform/PluginSystem.hpp"
+
+static KnownScreen<PopupLocalPushAgreement> known{"PopupLocalPushAgreement"};
+
+void PopupLocalPushAgreement::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&PopupLocalPushAgreement::agreeBtn, &PopupLocalPushAgreement::OnClickDisagree>(this);
+}
+void PopupLocalPushAgreement::loaded() {
+  UIBase::loaded();
+  agreeBtn->onClick.add({this, &PopupLocalPushAgreement::OnClickAgree});
+  closeBtn->onClick.add({this, &PopupLocalPushAgreement::OnClickDisagree});
+}
+
+void PopupLocalPushAgreement::OnClickAgree() {
+  GameRoot::PluginSystem().SetInitLocalPush(1);
+  Hide();
+}
+void PopupLocalPushAgreement::OnClickDisagree() {
+  GameRoot::PluginSystem().SetInitLocalPush(-1);
+  Hide();
+}
+
+void PopupLocalPushAgreement::queueIfNeverAsked(ScreenQueue& queue) {
+  if (GameRoot::PluginSystem().IsInitLocalPush()) return;
+  queue.add([](engine::Callback<> next) { GameRoot::UISystem().OpenUI<PopupLocalPushAgreement>({}, next); });
+}

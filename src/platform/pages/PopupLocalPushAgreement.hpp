@@ -1,0 +1,21 @@
+// Asks whether the player wants to be reminded of his sawmill. He is asked once.
+#pragma once
+#include "engine/ui/Widgets.hpp"
+#include "framework/UIBase.hpp"
+
+class ScreenQueue;
+
+class PopupLocalPushAgreement : public UIBase {
+public:
+  static constexpr UIPath path{"UI/Popup/PopupLocalPushAgreement"};
+
+  engine::Ref<engine::Button> agreeBtn;  // the close button is the refusal
+
+  void OnClickAgree();
+  void OnClickDisagree();
+
+  static void queueIfNeverAsked(ScreenQueue& queue);
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+};

@@ -1,0 +1,127 @@
+// Offers of the event's sawmill. Most begin when a machine is built there.
+#include "events/EventData.hpp"
+#include "events/EventSystem.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/EventTables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "framework/TimeSystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "shop/ShopData.hpp"
+#include "shop/ShopSystem.hpp"
+
+#include <algorithm>
+
+enum : int {
+  luckyWood = 100013,
+  special = 100014,
+  starter = 100015,
+  ultimate = 100019,
+  super = 100020,
+  truckFull = 100029,
+  truckHot = 100030,
+  forkliftFull = 100031,
+  forkliftHot = 100032
+};
+
+using Location = ShopSystem::InAppPurchaseLocation;
+
+static ShopData& shopData() { return *GameRoot::UserData().ShopData; }
+static const Quenfel::PackageDataData* rowOf(int pid) { return Tables::GetTable<Quenfel::PackageData>().GetData(pid); }
+static bool isEvent() { return GameRoot::CurGameType == GameType::Event; }
+static StageData& eventStage() { return GameRoot::UserData().eventData->StageData; }
+
+static bool wasOffered(int pid) {
+  return shopData().activePackageDatas.find([pid](auto& offer) { return offer.PackageIdx == pid; });
+}
+
+// --- what begins them ---
+
+void ShopSystem::SubscribeToOpenPackage() {
+  static constexpr std::pair<int, int> byFacility[] = {
+      {10201, special}, {10301, 100016}, {10401, 100017}, {10402, 100018}, {10403, ultimate}};
+  auto& facilities = eventStage().FacilityDataDic;
+  if (facilities.empty()) return;
+  auto& first = *rowOf(starter);
+  auto follow = [this, wanted = first.condition_first_value](FacilityData& facility) {
+    facility.Level.subscribe(disposables, [this, wanted](int level) {
+      if (level == wanted) OpenEventPackage(starter);
+    });
+  };
+  if (auto* facility = facilities.find(first.condition_idx)) follow(*facility);
+  facilities.onAdd(disposables, [this, follow, wanted = first.condition_idx](int idx, FacilityData& facility) {
+    if (idx == wanted) follow(facility);
+    for (auto& [built, package] : byFacility)
+      if (built == idx) OpenEventPackage(package);
+  });
+  if (!isEvent()) return;
+  static constexpr int levelOfHelp = 3;
+  auto helpAt = [this](int manager, void (ShopSystem::*open)()) {
+    ManagerCards::withCard(manager, disposables, [this, open](ManagerCardData& card) {
+      card.LevelProperty.onChange(disposables, [this, open](int level) {
+        if (level == levelOfHelp) (this->*open)();
+      });
+    });
+  };
+  helpAt(1000 + ManagerCards::TruckManagerIdx, &ShopSystem::OpenEventPackageTruckHot);
+  helpAt(1000 + ManagerCards::ForkLiftManagerIdx, &ShopSystem::OpenEventPackageForkLiftHot);
+}
+
+// --- how they begin ---
+
+static void show(int pid, Location location = Location::popup, engine::Callback<> shown = {}) {
+  ShopSystem::OnOffer.run(pid, location, std::move(shown));
+}
+
+static bool hasMileStones() {
+  auto& rewards = Tables::GetTable<SeasonalReward>().DataList();
+  int theme = GameRoot::EventSystem().CurOpenedEventTheme();
+  auto steps = std::ranges::count(rewards, theme, &Quenfel::SeasonalRewardData::theme_index);
+  return GameRoot::UserData().userEventData->MileStoneOrderProperty >= steps;
+}
+
+void ShopSystem::OpenEventPackage(int pid) {
+  if (pid == luckyWood) return OpenEventPackageLuckyWoodSpecialOffer(Location::popup);
+  if (pid == super) {
+    if (!hasMileStones()) return;
+  } else if (!isEvent() || pid < special || pid > ultimate) {
+    return;
+  }
+  if (pid == starter && (wasOffered(starter) || shopData().PurchasePackages.contains(starter))) return;
+  bool needsFacility = pid > starter && pid <= ultimate;
+  if (needsFacility && !eventStage().FacilityDataDic.contains(rowOf(pid)->condition_idx)) return;
+  begin(pid, TimeSystem::GetCurTime());
+  if (pid == starter)
+    show(pid, Location::popup, [] { GameRoot::UserData().SetRecordValue(Config::RecordKeys::EventStartPackShow, 1); });
+  else if (pid != special)
+    show(pid);
+}
+
+void ShopSystem::OpenEventPackageLuckyWoodSpecialOffer(Location location) {
+  if (shopData().PurchasePackages.contains(luckyWood)) return;
+  begin(luckyWood, {});
+  show(luckyWood, location);
+}
+
+void ShopSystem::OpenEventPackageTruckFull() {
+  begin(truckFull, TimeSystem::GetCurTime());
+  show(truckFull);
+}
+void ShopSystem::OpenEventPackageForkLiftFull() {
+  begin(forkliftFull, TimeSystem::GetCurTime());
+  show(forkliftFull);
+}
+
+// It takes the place of the full package, unless that was bought.
+void ShopSystem::beginHot(int hot, int full) {
+  if (shopData().PurchasePackages.contains(full)) return;
+  auto& offers = shopData().activePackageDatas;
+  for (size_t i = offers.size(); i-- > 0;)
+    if (offers[i].PackageIdx == full) offers.removeAt(i);
+  begin(hot, TimeSystem::GetCurTime());
+  show(hot);
+}
+void ShopSystem::OpenEventPackageTruckHot() { beginHot(truckHot, truckFull); }
+void ShopSystem::OpenEventPackageForkLiftHot() { beginHot(forkliftHot, forkliftFull); }

@@ -1,0 +1,257 @@
+// Offers: packages that are there for a while, or once. Here they begin and end; PackageData says what is in them.
+#include "engine/driver/Commands.hpp"
+#include "framework/Define.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "framework/TimeSystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "shop/PackageSteps.hpp"
+#include "shop/ShopData.hpp"
+#include "shop/ShopSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
+#include "village/WorkSpaceData.hpp"
+
+#include <algorithm>
+
+#include <nlohmann/json.hpp>
+
+using Counts = Config::RecordCountKeys;
+using Values = Config::RecordKeys;
+
+enum : int {
+  specialOffer = 100004,
+  materialPack = 100006,
+  noAdsFirst = 100007,
+  noAdsCheap = 100008,
+  managementExpert = 100011,
+  starterPack = 100012,
+  villageStarter = 100025,
+  villageAuto = 100026,
+  truckBundle = 100033,
+  forkliftBundle = 100034,
+  contractBundle = 100035,
+  specialBundle = 100036
+};
+const std::vector<int> ShopSystem::mainBundles{truckBundle, forkliftBundle, contractBundle, specialBundle};
+const std::vector<int> ShopSystem::eventBundles{100029, 100030, 100031, 100032};
+
+static ShopData& shopData() { return *GameRoot::UserData().ShopData; }
+static const Quenfel::PackageDataData* rowOf(int pid) { return Tables::GetTable<Quenfel::PackageData>().GetData(pid); }
+static bool isMain() { return GameRoot::CurGameType == GameType::Main; }
+static bool isAmong(const std::vector<int>& packages, int pid) { return std::ranges::count(packages, pid) > 0; }
+
+static PackageData* started(int pid) {
+  return shopData().activePackageDatas.find([pid](auto& offer) { return offer.PackageIdx == pid; });
+}
+static void forget(int pid) {
+  auto& offers = shopData().activePackageDatas;
+  for (size_t i = offers.size(); i-- > 0;)
+    if (offers[i].PackageIdx == pid) offers.removeAt(i);
+}
+
+// --- what runs ---
+
+bool ShopSystem::IsPurchasePackagesContains(int pid) const {
+  return ProjectUtility::isNoAdsPackage(pid) ? NoAds.get() : shopData().PurchasePackages.contains(pid);
+}
+bool ShopSystem::IsActive(int pid) const { return isAmong(ActivePackages, pid); }
+bool ShopSystem::IsNoAdsSaleNow() const { return started(noAdsCheap); }
+
+PackageData* ShopSystem::GetToTimerPackageData(int pid) const {
+  return IsActive(pid) && rowOf(pid)->time >= 1 ? started(pid) : nullptr;
+}
+
+void ShopSystem::AssignPackage() {
+  ActivePackages.clear();
+  for (auto& offer : shopData().activePackageDatas)
+    if (!IsPurchasePackagesContains(offer.PackageIdx) && rowOf(offer.PackageIdx))
+      ActivePackages.push_back(offer.PackageIdx);
+  OnActivePackages.run();
+}
+
+// The others stay, without any time left, until they begin anew.
+static bool endsWithItsTime(int pid) {
+  if (pid == villageAuto) return GameRoot::CurGameType == GameType::Village;
+  return pid == materialPack || pid == noAdsFirst || pid == noAdsCheap || pid == starterPack ||
+         isAmong(ShopSystem::mainBundles, pid) || isAmong(ShopSystem::eventBundles, pid);
+}
+
+void ShopSystem::endOffers() {
+  bool hasEnded = false, isVillageOver = false;
+  for (int pid : std::vector(ActivePackages)) {
+    auto* offer = GetToTimerPackageData(pid);
+    if (!offer) continue;
+    offer->Update();
+    if (offer->RemainTimeProperty > 0 || !endsWithItsTime(pid)) continue;
+    forget(pid);
+    hasEnded = true;
+    isVillageOver |= pid == villageAuto;
+  }
+  if (hasEnded) AssignPackage();
+  if (isVillageOver) CheckVillageAutoPackStack();
+}
+
+// --- beginning ---
+
+void ShopSystem::begin(int pid, GameTime start) {
+  if (!rowOf(pid)) return;
+  forget(pid);
+  shopData().activePackageDatas.add(pid, start);
+  AssignPackage();
+}
+
+void ShopSystem::OpenPackage(int pid, bool availableRepruchase) {
+  if (!rowOf(pid)) return;
+  if (availableRepruchase) shopData().PurchasePackages.remove(pid);
+  begin(pid, TimeSystem::GetCurTime());
+}
+
+static void show(int pid, engine::Callback<> shown = {}) {
+  ShopSystem::OnOffer.run(pid, ShopSystem::InAppPurchaseLocation::popup, std::move(shown));
+}
+
+// --- bundles for the drivers ---
+
+static void raise(Values record) {
+  auto& user = GameRoot::UserData();
+  user.SetRecordValue(record, user.GetRecordValue(record) + 1);
+}
+
+void ShopSystem::OpenBundlePackage(int pid) {
+  if (!isMain()) return;
+  OpenPackage(pid, true);
+  raise(pid == contractBundle   ? Values::MainContractAutoOpenCount
+        : pid == forkliftBundle ? Values::MainForkLiftAutoOpenCount
+                                : Values::MainTruckAutoOpenCount);
+  show(pid);
+}
+
+void ShopSystem::CheckBundleSpecialPack() {
+  auto& user = GameRoot::UserData();
+  if (user.GetRecordValue(Values::IsMainSpecialAutoOpen) != -1) return;
+  int times = user.GetRecordValue(Values::MainSpecialAutoOpenCount) + 1;
+  if (times <= 1) return user.SetRecordValue(Values::MainSpecialAutoOpenCount, times);
+  for (auto other :
+       {Values::MainTruckAutoOpenCount, Values::MainForkLiftAutoOpenCount, Values::MainContractAutoOpenCount})
+    if (user.GetRecordValue(other) < 0) return;
+  if (std::ranges::any_of(mainBundles, [this](int pid) { return GetToTimerPackageData(pid); })) return;
+  OpenBundlePackage(specialBundle);
+  user.SetRecordValue(Values::IsMainSpecialAutoOpen, 1);
+}
+
+bool ShopSystem::IsOneMorePack(int pid) const {
+  int manager = pid == truckBundle      ? ManagerCardSystem::TruckManagerIdx
+                : pid == forkliftBundle ? ManagerCardSystem::ForkLiftManagerIdx
+                : pid == contractBundle ? ManagerCardSystem::ContractManagerIdx
+                                        : 0;
+  return manager && GameRoot::ManagerCardSystem().CheckManagerAuto(manager, 0);
+}
+
+// --- the other offers of the sawmill ---
+
+bool ShopSystem::OpenWorkSpacePackage() {
+  static constexpr int mostOnOneStage = 3;
+  auto& user = GameRoot::UserData();
+  int times = std::max(0, user.GetRecordValue(Values::MaterialPackOpenCount));
+  bool hasBuilt = !user.WorkSpaceData->OrderCompleteList.empty();
+  if (!isMain() || GetToTimerPackageData(materialPack) || times >= mostOnOneStage || !hasBuilt) return false;
+  OpenPackage(materialPack, true);
+  user.SetRecordValue(Values::MaterialPackOpenCount, times + 1);
+  show(materialPack);
+  return true;
+}
+
+// Once for each player. The HUD shows it.
+void ShopSystem::OpenNoAdsTimePackage() {
+  auto constant = [](const char* name) { return Tables::GetTable<Define>().GetData(name)->value; };
+  bool isRunning = started(100002) || started(noAdsFirst) || started(noAdsCheap);
+  if (NoAds || shopData().NoAdsFirstSale || !isMain() || !constant("no_ads_product_onoff") || isRunning) return;
+  shopData().NoAdsFirstSale = true;
+  OpenPackage(constant("noads_package_type") == 1 ? noAdsCheap : noAdsFirst, false);
+}
+
+void ShopSystem::OpenSpecialOfferPackage() {
+  static constexpr int leastRank = 3;
+  auto& user = GameRoot::UserData();
+  bool isNew = user.GetRecordValue(Values::SpecialOfferPackage) == -1;
+  if (!isMain() || user.mainData->LumberPassData.LumberPassRankPreperty < leastRank || !isNew) return;
+  OpenPackage(specialOffer, true);
+  show(specialOffer, [] { GameRoot::UserData().SetRecordValue(Values::SpecialOfferPackage, 2); });
+}
+
+void ShopSystem::OpenManagementExpert() {
+  if (isMain() && GameRoot::TutorialSystem().IsClearTuto("11")) OpenPackage(managementExpert, false);
+}
+
+void ShopSystem::OpenStarterPackPackage() {
+  if (!isMain()) return;
+  OpenPackage(starterPack, false);
+  show(starterPack, [] { GameRoot::UserData().SetRecordValue(Values::StartPackShow, 1); });
+}
+
+// --- of the village ---
+
+bool ShopSystem::CheckOpenVillageStarterPack() {
+  if (started(villageStarter) || !rowOf(villageStarter)) return false;
+  begin(villageStarter, {});
+  return true;
+}
+void ShopSystem::OpenVillageAutoPack() {
+  GameRoot::UserData().AddRecordCount(Counts::VillageAutoPackCount, 1);
+  CheckVillageAutoPackStack();
+}
+void ShopSystem::CheckVillageAutoPackStack() {
+  auto& user = GameRoot::UserData();
+  auto* running = GetToTimerPackageData(villageAuto);
+  if (user.GetRecordCount(Counts::VillageAutoPackCount) < 1 || (running && running->RemainTimeProperty > 0)) return;
+  OpenPackage(villageAuto, true);
+  user.AddRecordCount(Counts::VillageAutoPackCount, -1);
+  show(villageAuto);
+}
+
+// --- by number ---
+
+bool ShopSystem::openOffer(int pid) {
+  auto openFrom = [pid](std::initializer_list<std::pair<int, void (ShopSystem::*)()>> offers) {
+    for (auto& [offer, open] : offers)
+      if (offer == pid) return (GameRoot::ShopSystem().*open)(), true;
+    return false;
+  };
+  if (pid == materialPack) return OpenWorkSpacePackage();
+  if (pid == villageStarter) {
+    if (CheckOpenVillageStarterPack()) show(pid);
+  } else if (isAmong(mainBundles, pid)) {
+    OpenBundlePackage(pid);
+  } else if (pid >= 100013 && pid <= 100020) {
+    OpenEventPackage(pid);
+  } else {
+    return openFrom({{specialOffer, &ShopSystem::OpenSpecialOfferPackage},
+                     {noAdsFirst, &ShopSystem::OpenNoAdsTimePackage},
+                     {noAdsCheap, &ShopSystem::OpenNoAdsTimePackage},
+                     {managementExpert, &ShopSystem::OpenManagementExpert},
+                     {starterPack, &ShopSystem::OpenStarterPackPackage},
+                     {villageAuto, &ShopSystem::OpenVillageAutoPack},
+                     {100029, &ShopSystem::OpenEventPackageTruckFull},
+                     {100030, &ShopSystem::OpenEventPackageTruckHot},
+                     {100031, &ShopSystem::OpenEventPackageForkLiftFull},
+                     {100032, &ShopSystem::OpenEventPackageForkLiftHot}});
+  }
+  return true;
+}
+
+static engine::Command offer{"offer", "PACKAGE", [](const engine::Words& words) {
+                               if (!GameRoot::ShopSystem().openOffer(words.whole(0)))
+                                 throw engine::CommandError("the game doesn't offer this package now");
+                             }};
+
+// Seconds that are left of each running offer.
+static engine::StateReport report{"offers", [](auto& into) {
+                                    auto& shop = GameRoot::ShopSystem();
+                                    for (int pid : shop.ActivePackages) {
+                                      auto* timed = shop.GetToTimerPackageData(pid);
+                                      into[std::to_string(pid)] = timed ? timed->RemainTimeProperty.get() : -1;
+                                    }
+                                  }};

@@ -1,0 +1,18 @@
+// What the store sells and what it would cost. No money is ever asked for; prices are only shown.
+#pragma once
+#include <string>
+
+namespace Quenfel {
+struct ShopDataData;
+}
+
+namespace ProductCatalogue {
+
+std::string priceOf(const std::string& product_id);  // "$4.99"; nothing for an unknown product
+std::string nameOf(const Quenfel::ShopDataData& product);
+
+// The row that sells an offer package; null: it is not for sale.
+const Quenfel::ShopDataData* ofPackage(int package);
+std::string priceText(const Quenfel::ShopDataData& product);  // in gems or of the store
+
+}  // namespace ProductCatalogue

@@ -1,0 +1,49 @@
+#include "shop/StarterPack.hpp"
+
+#include "badges/GameNotificationSystem.hpp"
+#include "framework/Define.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "shop/PackageSteps.hpp"
+#include "shop/ShopData.hpp"
+
+using Values = Config::RecordKeys;
+
+static constexpr int taken = 2;
+
+static const Quenfel::PackageDataData& row() {
+  return *Tables::GetTable<Quenfel::PackageData>().GetData(StarterPack::package);
+}
+static Values record(int part) {
+  static constexpr Values records[] = {Values::StarterPackFirstReward, Values::StarterPackSecondReward,
+                                       Values::StarterPackThirdReward};
+  return records[part - 1];
+}
+
+std::pair<int, int> StarterPack::rewards(int part) {
+  auto constant = [](const char* name) { return Tables::GetTable<Define>().GetData(name)->value; };
+  int second = constant("starterpack_second_reward_idx"), third = constant("starterpack_third_reward_idx");
+  if (part == 1) return {0, second};
+  if (part == 2) return {second, third};
+  return {third, int(row().reward_type.size())};
+}
+
+bool StarterPack::isTaken(int part) { return GameRoot::UserData().GetRecordValue(record(part)) == taken; }
+
+bool StarterPack::canTake(int part) {
+  auto& user = GameRoot::UserData();
+  int stages[] = {0, row().condition_first_value, row().condition_second_value};
+  return user.ShopData->PurchasePackages.contains(package) && !isTaken(part) &&
+         user.mainData->StageData.StageIdx >= stages[part - 1];
+}
+
+void StarterPack::take(int part) {
+  if (!canTake(part)) return;
+  GameRoot::UserData().SetRecordValue(record(part), taken);
+  auto [from, to] = rewards(part);
+  ProjectUtility::payPackage(package, from, to);
+  GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::StarterPack);
+}

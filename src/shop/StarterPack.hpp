@@ -1,0 +1,14 @@
+// The starter pack is paid in three parts: the first at once, the others when the main sawmill has come far enough.
+#pragma once
+#include <utility>
+
+namespace StarterPack {
+
+constexpr int package = 100012;
+
+std::pair<int, int> rewards(int part);  // rows of the package, from and up to; parts count from 1
+bool isTaken(int part);
+bool canTake(int part);  // bought, reached and not taken yet
+void take(int part);     // pays it, once
+
+}  // namespace StarterPack

@@ -1,0 +1,52 @@
+// What is bought in the store, and what it brings.
+#include "economy/Purchases.hpp"
+#include "economy/Unlocks.hpp"
+#include "framework/QfAnalyticsProp.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "pass/LumberPassSystem.hpp"
+#include "shop/PackageSteps.hpp"
+#include "shop/ShopData.hpp"
+#include "shop/ShopSystem.hpp"
+#include "shop/StarterPack.hpp"
+
+std::vector<std::string_view> names(ShopSystem::InAppPurchaseLocation) {
+  return {"shop", "popup", "costume", "goods", "hud", "stall", "rapidcat", "treat", "sewing", "oth_prod", "skin"};
+}
+
+void ShopSystem::InappPurchase(const std::string& productId, int itemIdx, InAppPurchaseLocation location,
+                               const engine::Callback<>& onSuccess) {
+  static constexpr int purchases = 21;
+  curLocation = location;
+  bool isSomewhere = location != InAppPurchaseLocation::none;
+  QfAnalyticsProp::AllEvent("m_purchase_popup",
+                            {{"idx", itemIdx},
+                             {"lv", ProjectUtility::GetLogStageIdx()},
+                             {"place", isSomewhere ? std::string(names(location)[size_t(location)]) : "none"},
+                             ProjectUtility::logMainStage(),
+                             ProjectUtility::logSection()});
+  auto& user = GameRoot::UserData();
+  if (!user.BuyInappIds.contains(productId)) user.BuyInappIds.add(productId);
+  if (ProjectUtility::isNoAdsProduct(productId)) ProjectUtility::SetNoAds();
+  onSuccess();
+  user.Save(true);
+  GameRoot::LumberPassSystem().CheckToLumberMission(purchases, 1);
+}
+
+void ShopSystem::grantPackage(int pid, int place_log) {
+  static constexpr int seasonPass = 100003, villageAuto = 100026;
+  auto* package = Tables::GetTable<Quenfel::PackageData>().GetData(pid);
+  if (!package) return;
+  ProjectUtility::SetToPackageProduct(pid, place_log);
+  if (ProjectUtility::isNoAdsPackage(pid)) ProjectUtility::SetNoAds();
+  auto& bought = GameRoot::UserData().ShopData->PurchasePackages;
+  bought.remove(pid);
+  bought.add(pid);  // the latest last
+  if (pid == villageAuto) CheckVillageAutoPackStack();
+  if (pid == StarterPack::package)
+    StarterPack::take(1);
+  else if (pid != seasonPass)
+    ProjectUtility::payPackage(pid, 0, int(package->reward_type.size()));
+}

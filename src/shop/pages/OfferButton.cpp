@@ -1,0 +1,59 @@
+#include "shop/pages/OfferButton.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "shop/ShopData.hpp"
+#include "ui/common/HudSign.hpp"
+
+static engine::Known<OfferButton> known{"OfferButton"};
+
+void OfferButton::fields(engine::Fields& f) {
+  HudElement::fields(f);
+  f.add<&OfferButton::packages, &OfferButton::showsLast, &OfferButton::passRank, &OfferButton::Time>(this);
+}
+
+void OfferButton::loaded() {
+  HudElement::loaded();
+  object.get<engine::Button>()->onClick.add({this, &OfferButton::open});
+  auto& user = GameRoot::UserData();
+  user.ShopData->activePackageDatas.onSize(offers_, [this](int) { follow(); });
+  user.ShopData->PurchasePackages.onSize(offers_, [this](int) { follow(); });
+  if (passRank > 0) user.mainData->LumberPassData.LumberPassRankPreperty.onChange(offers_, [this](int) { follow(); });
+  follow();
+}
+
+// An offer without an end runs until it is bought.
+static bool runs(const PackageData& offer) {
+  bool isBought = GameRoot::UserData().ShopData->PurchasePackages.contains(offer.PackageIdx);
+  return !isBought && (offer.EndTime.ticks == 0 || offer.RemainTimeProperty > 0);
+}
+
+PackageData* OfferButton::shownOffer() const {
+  auto& user = GameRoot::UserData();
+  if (user.mainData->LumberPassData.LumberPassRankPreperty < passRank) return nullptr;
+  PackageData* shown = nullptr;
+  for (int package : packages) {
+    auto* offer = user.ShopData->activePackageDatas.find([&](auto& one) { return one.PackageIdx == package; });
+    if (!offer || !runs(*offer)) continue;
+    if (!shown || (showsLast ? offer->EndTime >= shown->EndTime : offer->EndTime < shown->EndTime)) shown = offer;
+  }
+  return shown;
+}
+
+void OfferButton::follow() {
+  time_.clear();
+  Refresh();
+  auto* offer = shownOffer();
+  if (!offer) return;
+  offer->RemainTimeProperty.subscribe(time_, [this, isTimed = offer->EndTime.ticks != 0](int seconds) {
+    if (Time) Time->SetTime(isTimed ? seconds : 0);
+    if (isTimed && seconds < 1) follow();
+  });
+}
+
+void OfferButton::open() {
+  if (auto* offer = shownOffer()) OnOpen.run(offer->PackageIdx);
+}

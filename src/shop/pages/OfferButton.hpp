@@ -1,0 +1,39 @@
+// The shop's running offers on the HUD. One button stands for several packages, in this order, and shows the one that
+// ends first, or last:
+//
+//   HudKey MainBundleBtn with=OfferButton packages="100033, 100034, 100035" onlyMain=yes
+//     KeySign Time
+//
+// It comes and goes with the offers. A tap tells OnOpen, without which no offer is shown.
+#pragma once
+#include "engine/Callback.hpp"
+#include "engine/Property.hpp"
+#include "ui/common/HudElement.hpp"
+
+#include <vector>
+
+class HudSign;
+class PackageData;
+
+class OfferButton : public HudElement {
+public:
+  std::vector<int> packages;
+  bool showsLast = false;
+  int passRank = 0;  // of the season pass, which the player must have reached
+  engine::Maybe<HudSign> Time;
+
+  static inline engine::Hook<int> OnOpen;  // which package
+  PackageData* shownOffer() const;         // null: none runs
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+
+protected:
+  bool exists() const override { return !OnOpen.empty(); }
+  bool isWanted() const override { return shownOffer() != nullptr; }
+
+private:
+  void follow();
+  void open();
+  engine::Subscriptions offers_, time_;
+};

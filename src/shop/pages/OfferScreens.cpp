@@ -1,0 +1,25 @@
+#include "shop/pages/OfferScreens.hpp"
+
+#include "game/GameRoot.hpp"
+#include "tutorial/TutorialSystem.hpp"
+
+static constexpr float untilItIsUp = 1;  // a popup may have to be loaded first
+
+void OfferScreens::add(std::function<void()> open) {
+  waiting_.push_back(std::move(open));
+  if (!isBusy_) next();
+}
+
+void OfferScreens::next() {
+  isBusy_ = !waiting_.empty();
+  if (isBusy_) GameRoot::WaitNoPopupCallback({this, &OfferScreens::look}, 0);
+}
+
+void OfferScreens::look() {
+  if (GameRoot::TutorialSystem().IsActive())
+    return (void)GameRoot::WaitTimeAndCallback(untilItIsUp, {this, &OfferScreens::next});
+  auto open = std::move(waiting_.front());
+  waiting_.pop_front();
+  open();
+  GameRoot::WaitTimeAndCallback(untilItIsUp, {this, &OfferScreens::next});
+}

@@ -1,0 +1,20 @@
+// Offers that the game opens by itself come one after the other: each waits until no popup is open and no tutorial
+// runs. A change of the scene forgets those that wait; the HUD and the shop still show the offers.
+#pragma once
+#include "engine/Callback.hpp"
+
+#include <deque>
+#include <functional>
+
+class OfferScreens : public engine::Tracked {
+public:
+  void add(std::function<void()> open);
+  void clear() { waiting_.clear(), isBusy_ = false; }
+
+private:
+  void next();
+  void look();
+
+  std::deque<std::function<void()>> waiting_;
+  bool isBusy_ = false;
+};

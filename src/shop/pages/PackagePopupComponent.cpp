@@ -1,0 +1,83 @@
+#include "shop/pages/PackagePopupComponent.hpp"
+
+#include "economy/Income.hpp"
+#include "economy/Price.hpp"
+#include "economy/Purchases.hpp"
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
+#include "framework/Define.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "shop/PackageSteps.hpp"
+#include "shop/pages/PopupPurchaseDone.hpp"
+#include "shop/ProductCatalogue.hpp"
+#include "shop/ShopData.hpp"
+#include "shop/StarterPack.hpp"
+#include "ui/common/InsufficientGem.hpp"
+
+static engine::Known<PackagePopupComponent> body{"PackagePopupComponent"};
+static engine::Known<PackageAddOfflineComponent> offline{"PackageAddOfflineComponent"};
+static engine::Known<StarterPackKey> key{"StarterPackKey"};
+
+static bool isBought(int pid) { return GameRoot::UserData().ShopData->PurchasePackages.contains(pid); }
+static bool isForGems(int pid) { return ProductCatalogue::ofPackage(pid)->price_type == 1; }
+
+void PackagePopupComponent::fields(engine::Fields& f) {
+  PackageView::fields(f);
+  f.add<&PackagePopupComponent::closeBtn>(this);
+}
+void PackagePopupComponent::loaded() {
+  PackageView::loaded();
+  closeBtn->onClick.add({this, [this] { closeCb(); }});
+}
+void PackagePopupComponent::Set(int pid) {
+  PackageView::Set(pid);
+  buyBtn->object.setActive(!isBought(pid));
+}
+
+void PackagePopupComponent::OnClickBuy() {
+  if (isBought(packageIdx)) return;
+  isForGems(packageIdx) ? buyForGems(ProductCatalogue::ofPackage(packageIdx)->price) : buyCb(packageIdx);
+}
+
+// Its effect is the purchase itself; there are no rewards.
+void PackagePopupComponent::buyForGems(int price) {
+  if (!pay({Config::CurrencyID::Cash, price})) return ProjectUtility::InsufficientGem(price);
+  ProjectUtility::ConsumeCashLog(price, QfAnalyticsProp::LogCostCashType::MainOfflinePackage);
+  GameRoot::UserData().ShopData->PurchasePackages.add(packageIdx);
+  GameRoot::UserData().Save(false);
+  closeCb();
+}
+
+// --- longer naps ---
+
+void PackageAddOfflineComponent::fields(engine::Fields& f) { f.add<&PackageAddOfflineComponent::detailText>(this); }
+
+void PackageAddOfflineComponent::Set(int pid) {
+  int hours = DefineExtention::whole(isForGems(pid) ? "main_offline_gem_package_time" : "main_offline_package_time");
+  int then = hours + ProjectUtility::GetOfflineMaxTime() / 3600;
+  detailText->setText(localized("str_detail_lumber_manager_package", then));
+}
+
+// --- the starter pack ---
+
+void StarterPackKey::fields(engine::Fields& f) {
+  f.add<&StarterPackKey::part, &StarterPackKey::takeBtn, &StarterPackKey::takenSign>(this);
+}
+void StarterPackKey::loaded() { takeBtn->onClick.add({this, &StarterPackKey::take}); }
+
+void StarterPackKey::Set(int) {
+  takeBtn->object.setActive(StarterPack::canTake(part));
+  takenSign->setActive(StarterPack::isTaken(part));
+}
+void StarterPackKey::take() {
+  if (!StarterPack::canTake(part)) return;
+  PopupPurchaseDone::showStarterPack(part);
+  StarterPack::take(part);
+  Set(StarterPack::package);
+}

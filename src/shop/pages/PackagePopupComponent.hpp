@@ -1,0 +1,46 @@
+// What PopupPackageBase shows of a package: one of the bodies in assets/prefabs/UI/Package/, which the package's row
+// names. Most packages share the plain one; the others add something to it.
+#pragma once
+#include "shop/pages/PackageView.hpp"
+
+class PackagePopupComponent : public PackageView {
+public:
+  engine::Ref<engine::Button> closeBtn;
+  engine::Callback<int> buyCb;
+  engine::Callback<> closeCb;
+
+  void Set(int pid) override;
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+
+protected:
+  void OnClickBuy() override;
+  void timeIsOver() override { closeCb(); }
+
+private:
+  void buyForGems(int price);
+};
+
+// How many hours earnings will collect while the player is away.
+class PackageAddOfflineComponent : public PackageExtra {
+public:
+  engine::Ref<engine::Text> detailText;
+
+  void Set(int pid) override;
+  void fields(engine::Fields& f) override;
+};
+
+// The key for one of the starter pack's later parts.
+class StarterPackKey : public PackageExtra {
+public:
+  int part = 1;
+  engine::Ref<engine::Button> takeBtn;
+  engine::Ref<engine::Object> takenSign;
+
+  void Set(int pid) override;
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+
+private:
+  void take();
+};

@@ -1,0 +1,76 @@
+#include "shop/pages/PackageView.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "game/GameRoot.hpp"
+#include "shop/PackageSteps.hpp"
+#include "shop/ProductCatalogue.hpp"
+#include "shop/ShopData.hpp"
+#include "shop/ShopSystem.hpp"
+#include "shop/StarterPack.hpp"
+
+static engine::Known<ItemShopPackage> known{"ItemShopPackage"};
+static engine::Known<PackageRewards> rewards{"PackageRewards"};
+
+void PackageView::fields(engine::Fields& f) {
+  using View = PackageView;
+  f.add<&View::iconImage, &View::titleText, &View::descText, &View::benefitObj, &View::saleObj, &View::timeObj,
+        &View::benefitText, &View::saleText, &View::timeText, &View::buyBtn, &View::gemSign, &View::priceText>(this);
+}
+void PackageView::loaded() { buyBtn->onClick.add({this, &PackageView::OnClickBuy}); }
+
+void PackageView::Set(int pid) {
+  disposables.clear();
+  packageIdx = pid;
+  auto& package = *Tables::GetTable<Quenfel::PackageData>().GetData(pid);
+  titleText->setText(localized(package.name));
+  if (descText) descText->setText(localized(package.desc));
+  showProduct();
+  followTime();
+  for (auto* extra : object.below<PackageExtra>()) extra->Set(pid);
+}
+
+void PackageView::showProduct() {
+  auto& product = *ProductCatalogue::ofPackage(packageIdx);
+  iconImage->setSprite(Config::GetDynamicShop(product.image));
+  priceText->setText(ProductCatalogue::priceText(product));
+  gemSign->setActive(product.price_type == 1);
+  benefitObj->setActive(product.show_cost_value > 0);
+  benefitText->setText(formatText("x{0}", product.show_cost_value / 100));
+  saleObj->setActive(product.show_discount > 0);
+  saleText->setText(formatText("-{0}%", product.show_discount));
+}
+
+void PackageView::followTime() {
+  auto* offer = GameRoot::ShopSystem().GetToTimerPackageData(packageIdx);
+  timeObj->setActive(offer);
+  if (!offer) return;
+  offer->RemainTimeProperty.subscribe(disposables, [this](int seconds) {
+    timeText->setText(
+        localized("str_workshop_express_order_limit", ProjectUtility::GetTimeStringFormattingShort(seconds)));
+    if (seconds < 1) timeIsOver();
+  });
+}
+
+// --- the rewards ---
+
+void PackageRewards::fields(engine::Fields& f) { f.add<&PackageRewards::part, &PackageRewards::rewardList>(this); }
+void PackageRewards::loaded() { cells_ = Rows(*rewardList); }
+
+void PackageRewards::Set(int pid) {
+  auto shown = ProjectUtility::rewardsOf(*Tables::GetTable<Quenfel::PackageData>().GetData(pid));
+  if (ProductCatalogue::ofPackage(pid)->price_type == 1) shown.clear();  // for gems there are longer naps only
+  if (part > 0) {
+    auto [from, to] = StarterPack::rewards(part);
+    shown = std::vector(shown.begin() + from, shown.begin() + to);
+  }
+  cells_.show(shown, [](ItemArticleTotal& cell, const Config::RewardItemData& reward) {
+    cell.Set(reward.rewardType, reward.rewardIdx, reward.rewardValue);
+  });
+}

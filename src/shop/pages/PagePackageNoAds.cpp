@@ -1,0 +1,135 @@
+#include "shop/pages/PagePackageNoAds.hpp"
+
+#include "economy/Purchases.hpp"
+#include "economy/Unlocks.hpp"
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Text.hpp"
+#include "events/EventData.hpp"
+#include "framework/Define.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "managers/pages/PopupDetailManager.hpp"
+#include "shop/pages/Purchase.hpp"
+#include "shop/ProductCatalogue.hpp"
+#include "shop/ShopData.hpp"
+#include "tutorial/TutorialSystem.hpp"
+
+using Location = ShopSystem::InAppPurchaseLocation;
+
+static KnownScreen<PagePackageNoAds> known{"PagePackageNoAds",
+                                           [](PagePackageNoAds& page) { page.Init(Location::hud); }};
+
+static constexpr int usual = 100002, firstOffer = 100007, cheapOffer = 100008;
+
+void PagePackageNoAds::fields(engine::Fields& f) {
+  using Page = PagePackageNoAds;
+  UIBase::fields(f);
+  f.add<&Page::btnPurchase, &Page::managerInfoBtn, &Page::textPrice, &Page::textSalePercent, &Page::timeText,
+        &Page::textSaleObj, &Page::timeParent, &Page::saleTestA, &Page::saleTestB, &Page::originPriceText,
+        &Page::originPriceTimeText>(this);
+}
+void PagePackageNoAds::loaded() {
+  UIBase::loaded();
+  btnPurchase->onClick.add({this, &PagePackageNoAds::OnClickPurchase});
+  managerInfoBtn->onClick.add({this, &PagePackageNoAds::OnClickManagerInfo});
+}
+
+void PagePackageNoAds::open(Location location, engine::Callback<> onClose) {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PagePackageNoAds>({&ui, [location](PagePackageNoAds& page) { page.Init(location); }}, std::move(onClose));
+}
+void PagePackageNoAds::openWhenFree() {
+  GameRoot::WaitNoPopupCallback([] { open(Location::popup); }, 0);
+}
+
+// --- what is shown ---
+
+static int runningOffer() {
+  for (int offer : {firstOffer, cheapOffer})
+    if (GameRoot::ShopSystem().IsActive(offer)) return offer;
+  return usual;
+}
+
+void PagePackageNoAds::Init(Location location) {
+  openLocation_ = location;
+  packageIdx_ = runningOffer();
+  disposables.clear();
+  auto& product = *ProductCatalogue::ofPackage(packageIdx_);
+  textPrice->setText(ProductCatalogue::priceText(product));
+  textSaleObj->setActive(product.show_discount > 0);
+  textSalePercent->setText(formatText("-{0}%", product.show_discount));
+
+  auto* offer = GameRoot::ShopSystem().GetToTimerPackageData(packageIdx_);
+  timeParent->setActive(offer);
+  saleTestA->setActive(false);
+  saleTestB->setActive(false);
+  if (!offer) return;
+  offer->RemainTimeProperty.subscribe(disposables, [this](int seconds) {
+    timeText->setText(localized("str_piggy_bank_remain_time", ProjectUtility::GetTimeStringFormattingShort(seconds)));
+    showUsualPrice(seconds);
+    if (seconds < 1) Hide();
+  });
+}
+
+static bool isStruckOut() { return Tables::GetTable<Define>().GetData("no_ads_discount_display_type")->value == 0; }
+
+void PagePackageNoAds::showUsualPrice(int seconds) {
+  std::string price = ProductCatalogue::priceText(*ProductCatalogue::ofPackage(usual));
+  saleTestA->setActive(isStruckOut());
+  saleTestB->setActive(!isStruckOut());
+  originPriceText->setText(price);
+  originPriceTimeText->setText(
+      localized("str_ads_change_sale", ProjectUtility::GetTimeStringFormattingShort(seconds), price));
+}
+
+void PagePackageNoAds::RefreshText() {
+  if (object.activeSelf()) Init(openLocation_);
+}
+
+static void showBonusManager() {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupDetailManager>(
+      {&ui, [](PopupDetailManager& popup) { popup.Set(ManagerCardSystem::Legend_Gem_Manager_Midx, false); }});
+}
+void PagePackageNoAds::OnClickManagerInfo() { showBonusManager(); }
+
+// --- buying ---
+
+void PagePackageNoAds::OnClickPurchase() {
+  askToPurchase(*ProductCatalogue::ofPackage(packageIdx_), openLocation_, {this, &PagePackageNoAds::grant});
+}
+
+// The card of the package makes the manager work at once.
+static bool hireBonusManager() {
+  auto* card = GameRoot::UserData().mainData->managerCard(ManagerCardSystem::Legend_Gem_Manager_Midx);
+  if (!card || card->IsOpen()) return false;
+  card->CardCountProperty = card->CardCount() - 1;
+  card->IsOpenProperty = true;
+  card->LevelProperty = card->Level() + 1;
+  return true;
+}
+
+void PagePackageNoAds::grant() {
+  auto& tutorials = GameRoot::TutorialSystem();
+  if (!tutorials.IsClearTuto("10")) tutorials.TutoClear("10");
+  GameRoot::ShopSystem().grantPackage(packageIdx_);
+  if (hireBonusManager() && GameRoot::CurGameType == GameType::Main) showBonusManager();
+  QfAnalyticsProp::AllEvent("m_noads_buy", {{"stage", ProjectUtility::GetLogStageIdx()},
+                                            ProjectUtility::logMainStage(),
+                                            {"group", std::string(isStruckOut() ? "A" : "B")}});
+  Hide();
+}
+
+void ProjectUtility::CheckSeasonalNoAds() {
+  auto& event = *GameRoot::UserData().userEventData;
+  if (GameRoot::CurGameType != GameType::Event || GameRoot::ShopSystem().NoAds || event.IsShowNoads) return;
+  event.IsShowNoads = true;
+  PagePackageNoAds::openWhenFree();
+}

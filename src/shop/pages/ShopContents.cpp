@@ -1,0 +1,56 @@
+#include "shop/pages/ShopContents.hpp"
+
+#include "engine/Fields.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "game/GameRoot.hpp"
+#include "shop/pages/ItemShopProduct.hpp"
+#include "shop/pages/PopupPackageBase.hpp"
+#include "shop/ShopSystem.hpp"
+
+static engine::Known<IShopContents> products{"IShopContents"};
+static engine::Known<ShopContentsPackage> packages{"ShopContentsPackage"};
+
+std::vector<std::string_view> names(IShopContents::ShopContentsType) {
+  return {"CardBox", "Adsticket", "Package", "Material", "Gem", "TimeTravel", "SeasonalMiniGameTicket"};
+}
+
+void IShopContents::fields(engine::Fields& f) { f.add<&IShopContents::type>(this); }
+void IShopContents::Init() {
+  for (auto* item : object.below<ItemShopProduct>()) item->Set();
+}
+
+void ShopContentsPackage::fields(engine::Fields& f) {
+  IShopContents::fields(f);
+  f.add<&ShopContentsPackage::offers>(this);
+}
+void ShopContentsPackage::loaded() {
+  rows_ = Rows(*offers);
+  GameRoot::ShopSystem().OnActivePackages.add({this, [this] {
+                                                 if (object.parent()->active()) Init();
+                                               }});
+}
+
+static std::vector<int> offersHere() {
+  auto& shop = GameRoot::ShopSystem();
+  std::vector<int> here;
+  if (GameRoot::CurGameType == GameType::Main)
+    for (int always : {100002, 100023, 100024}) {  // no ads, and longer naps
+      bool isNoAdsRunning = always == 100002 && (shop.IsActive(100007) || shop.IsActive(100008));
+      if (!shop.IsPurchasePackagesContains(always) && !isNoAdsRunning) here.push_back(always);
+    }
+  for (int offer : shop.ActivePackages) {
+    int type = Tables::GetTable<Quenfel::PackageData>().GetData(offer)->type_idx;
+    if (type == int(GameRoot::CurGameType)) here.insert(here.begin(), offer);  // the latest first
+  }
+  return here;
+}
+
+void ShopContentsPackage::Init() {
+  auto here = offersHere();
+  object.setActive(!here.empty());
+  rows_.show(here, [](ItemShopPackage& row, int package) {
+    row.Set(package);
+    row.clickAction = [](int pid) { PopupPackageBase::open(pid, ShopSystem::InAppPurchaseLocation::shop); };
+  });
+}

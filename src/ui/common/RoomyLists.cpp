@@ -1,0 +1,74 @@
+#include "ui/common/RoomyLists.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/Object.hpp"
+#include "engine/ui/LayoutPass.hpp"
+#include "engine/ui/ScrollView.hpp"
+#include "engine/ui/Text.hpp"
+
+#include <algorithm>
+
+using engine::Axis;
+using engine::LayoutPass;
+using engine::Length;
+
+static engine::Known<RoomyLists> known{"RoomyLists"};
+
+void RoomyLists::loaded() {
+  for (auto* view : object.below<engine::ScrollView>())
+    if (view->Content && view->Content->place.height().kind == Length::Fit) view->object.add<RoomyList>();
+}
+
+void RoomyList::loaded() { view_ = object.get<engine::ScrollView>(); }
+
+// Widths come first, when nobody knows yet how high the list will be.
+void RoomyList::arrange(Axis axis) {
+  if (axis == Axis::X)
+    LayoutPass::put(*view_->Content, axis, 0, object.place.size().x / factor_);
+  else if (room_ != object.place.size().y || used_ != view_->Content->place.size().y || overflows())
+    settle();
+}
+
+void RoomyList::grow(float factor) {
+  factor_ = factor;
+  auto& content = *view_->Content;
+  content.place.setScale(factor);
+  LayoutPass::put(content, Axis::X, 0, object.place.size().x / factor);
+  LayoutPass::run(content);
+}
+
+bool RoomyList::fits() const { return view_->Content->place.size().y * factor_ <= object.place.size().y; }
+
+// A text has become too long for its shorter line.
+bool RoomyList::overflows() const {
+  if (factor_ == 1) return false;
+  auto texts = view_->Content->below<engine::Text>(false);
+  return std::any_of(texts.begin(), texts.end(), [](auto* text) { return text->overflows(); });
+}
+
+std::vector<float> RoomyList::letters() const {
+  std::vector<float> sizes;
+  for (auto* text : view_->Content->below<engine::Text>()) sizes.push_back(text->writtenSize() * factor_);
+  return sizes;
+}
+
+// The largest size at which everything can be seen at once and every text grows at least half as much as the rest,
+// though its lines have become shorter.
+void RoomyList::settle() {
+  grow(1);
+  if (fits()) {
+    auto before = letters();
+    auto isReadable = [&] {
+      auto now = letters();
+      auto hasGrown = [half = (1 + factor_) / 2](float a, float b) { return a >= b * half; };
+      return std::equal(now.begin(), now.end(), before.begin(), hasGrown);
+    };
+    for (float factor : {1.35f, 1.27f, 1.2f, 1.13f, 1.07f, 1.f}) {
+      grow(factor);
+      if (factor == 1 || (fits() && isReadable())) break;
+    }
+  }
+  room_ = object.place.size().y;
+  used_ = view_->Content->place.size().y;
+  view_->arrange(Axis::Y);
+}

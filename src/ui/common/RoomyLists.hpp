@@ -1,0 +1,29 @@
+// Lists of a page that would leave much of it empty are drawn larger, with everything in them, up to 1.35 times. The
+// page frame of the kit sees to that for each ScrollView on it, so pages do nothing for it.
+#pragma once
+#include "engine/Component.hpp"
+#include "engine/ui/Widgets.hpp"
+
+// Beside the ScrollView.
+class RoomyList : public engine::Component {
+public:
+  void loaded() override;
+  void arrange(engine::Axis axis) override;
+
+private:
+  void grow(float factor);
+  bool fits() const;
+  bool overflows() const;
+  std::vector<float> letters() const;  // how large each text is seen
+  void settle();
+
+  engine::ScrollView* view_ = nullptr;
+  float factor_ = 1;
+  float room_ = 0, used_ = 0;  // for which the factor was chosen
+};
+
+// On the page frame.
+class RoomyLists : public engine::Component {
+public:
+  void loaded() override;
+};

@@ -1,0 +1,92 @@
+// What is bought in the store, and the offers there.
+#include "framework/NewPlayer.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "framework/TimeSystem.hpp"
+#include "game/ItemData.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "shop/ProductCatalogue.hpp"
+#include "shop/ShopData.hpp"
+#include "shop/ShopSystem.hpp"
+#include "shop/StarterPack.hpp"
+
+using Location = ShopSystem::InAppPurchaseLocation;
+
+class StoreTest : public NewPlayer {
+protected:
+  GameTime now = GameTime::of(2024, 3, 5, 12);
+
+  StoreTest() {
+    TimeSystem::stopAt(now);
+    GameRoot::ManagerCardSystem().Create();
+    shop().Init();
+  }
+  ShopSystem& shop() { return GameRoot::ShopSystem(); }
+  UserDataSystem& user() { return GameRoot::UserData(); }
+  void wait(int minutes) {
+    TimeSystem::stopAt(now = now.plusMinutes(minutes));
+    shop().UpdateOneSecond();
+  }
+};
+
+TEST_F(StoreTest, PricesAreThoseOfTheTable) {
+  EXPECT_EQ(ProductCatalogue::priceOf("gems_400"), "$4.99");
+  EXPECT_EQ(ProductCatalogue::priceOf("nonsense"), "");
+  EXPECT_EQ(ProductCatalogue::priceText(*ProductCatalogue::ofPackage(100024)), "300");  // gems
+  for (auto& package : Tables::GetTable<Quenfel::PackageData>().DataList())
+    EXPECT_TRUE(ProductCatalogue::ofPackage(package.idx)) << package.idx;
+}
+
+TEST_F(StoreTest, NoAdsStaysForGoodHoweverItCame) {
+  auto isKept = [&] {
+    shop().NoAds = false;
+    shop().Init();
+    return shop().NoAds.get();
+  };
+  EXPECT_FALSE(isKept());
+  bool wasOnInTime = false;
+  shop().InappPurchase("no_ads_34", 0, Location::popup, {&shop(), [&] { wasOnInTime = shop().NoAds; }});
+  EXPECT_TRUE(wasOnInTime);
+  EXPECT_TRUE(isKept());
+  user().BuyInappIds.clear();
+  user().SetReward(Config::RewardType::NoAds, 0, 1, false);
+  EXPECT_TRUE(isKept());
+}
+
+TEST_F(StoreTest, TheStarterPackIsPaidInThreePartsEachOnce) {
+  shop().OpenStarterPackPackage();
+  shop().grantPackage(StarterPack::package);
+  int gems = user().Cash;
+  EXPECT_GE(gems, 200);
+  EXPECT_TRUE(user().ItemData.empty()) << "the legend box is opened at once";
+  wait(25 * 60);
+  EXPECT_FALSE(shop().IsActive(StarterPack::package));
+  int paid[] = {0, 0, 200, 300};
+  for (int stage = 1; stage <= 3; ++stage) {
+    mode().StageData.StageIdx = stage;
+    for (int part = 2; part <= 3; ++part) {
+      int before = user().Cash;
+      StarterPack::take(part);
+      StarterPack::take(part);
+      EXPECT_EQ(user().Cash - before, part == stage ? paid[part] : 0) << part << " at " << stage;
+    }
+  }
+}
+
+TEST_F(StoreTest, AnOfferEndsWithItsTimeOrItsPurchaseAndIsNeverThereTwice) {
+  for (int i = 0; i < 2; ++i) shop().OpenBundlePackage(100033);
+  EXPECT_EQ(shop().ActivePackages, std::vector{100033});
+  wait(119);
+  EXPECT_EQ(shop().GetToTimerPackageData(100033)->RemainTimeProperty, 60);
+  wait(1);
+  EXPECT_TRUE(shop().ActivePackages.empty());
+  EXPECT_TRUE(user().ShopData->activePackageDatas.empty());
+  shop().OpenBundlePackage(100033);
+  shop().grantPackage(100033);
+  EXPECT_TRUE(shop().ActivePackages.empty());
+  EXPECT_EQ(mode().managerCard(12)->CardCount(), 20);
+}
+
+TEST_F(StoreTest, AnUnknownPackageGrantsNothing) {
+  shop().grantPackage(7);
+  EXPECT_TRUE(user().ShopData->PurchasePackages.empty());
+}

@@ -1,0 +1,55 @@
+#include "engine/driver/Script.hpp"
+#include "events/EventSystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "stage/PlayedGame.hpp"
+
+#include <sstream>
+
+#include <gtest/gtest.h>
+
+static int play(PlayedGame& game, const char* commands) {
+  std::istringstream lines(commands);
+  return engine::Script(game.app).run(lines, "script");
+}
+
+TEST(Cheats, OnlyDevelopersHaveThem) {
+  PlayedGame game;
+  EXPECT_THROW(game.run("cheat SetCash 5"), engine::CommandError);
+}
+
+TEST(Cheats, CommandsTakeWhatFitsAndNothingElse) {
+  PlayedGame game({1080, 1920}, true);
+  auto& user = GameRoot::UserData();
+  game.run("cheat SetCash 3000000000");
+  EXPECT_EQ(user.Cash, 2147483647);
+  game.run("cheat SetCash -50");
+  EXPECT_EQ(user.Cash, 2147483597);
+  for (auto wrong :
+       {"cheat SetCash", "cheat SetCash many", "cheat GetItem 3", "cheat GotoStage 1.5", "cheat SetPiggy 1"})
+    EXPECT_THROW(game.run(wrong), engine::CommandError) << wrong;
+  BigInteger before = user.CurMode->Money;
+  game.run("cheat SetMoney");
+  EXPECT_EQ((user.CurMode->Money.get() - before).text(), std::string(92, '9'));
+}
+
+TEST(Cheats, AnyStageBeginsWithNothingButFiveLogs) {
+  PlayedGame game({1080, 1920}, true);
+  EXPECT_EQ(play(game, "do cheat GotoStage 5\nuntil storages.6 == 5 20\n"), 0);
+  EXPECT_EQ(GameRoot::UserData().CurMode->StageData.StageIdx, 5);
+  EXPECT_EQ(GameRoot::UserData().CurMode->Money.get().text(), "0");
+}
+
+// The dates in the panel open an event at the next start, and the calendar's own hold again once they are removed.
+TEST(Cheats, AnEventOpensBetweenItsDates) {
+  PlayedGame game({1080, 1920}, true);
+  const char* enterTheme =
+      "tap BTN_Cheat\nwait 0.3\ntap OnClick_EventSetting\nwait 0.5\n"
+      "tap inputField_EventTheme\ntype 20002\ntap DetailStage\nwait 1\ntap YesBtn\nwait 10\n";
+  EXPECT_EQ(play(game, enterTheme), 0);
+  EXPECT_EQ(GameRoot::EventSystem().CurOpenedEventTheme(), 20002);
+  game.run("clock 500000");
+  game.play(2);
+  EXPECT_EQ(GameRoot::EventSystem().CurOpenedEventIdx(), -1);
+}

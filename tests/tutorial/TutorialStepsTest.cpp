@@ -1,0 +1,235 @@
+// What each kind of step waits for, or changes.
+#include "engine/Fields.hpp"
+#include "engine/ui/BoxCollider.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Camera.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "engine/ui/Slider.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/ButtonPressed.hpp"
+#include "framework/GameTexts.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/NewStageRecords.hpp"
+#include "game/UserDataSystem.hpp"
+#include "production/VehicleSystem.hpp"
+#include "tutorial/TutorialBalloon.hpp"
+#include "tutorial/TutorialFrame.hpp"
+#include "tutorial/TutorialMap.hpp"
+#include "ui/GameScreen.hpp"
+#include "village/VillageData.hpp"
+
+#include <fmt/format.h>
+#include <gmock/gmock.h>
+
+struct TutorialSteps : GameScreen {
+  UserDataSystem& user = GameRoot::UserData();
+  engine::Ref<TutorialMap> lesson;
+
+  TutorialSteps() { beginSawmill(user.CurMode->StageData, true); }
+
+  // Runs the step in a tutorial of its own, before another one called "Next".
+  void begin(const std::string& step) {
+    if (lesson) lesson->object.destroy();
+    lesson =
+        show(fmt::format("Tutorial Lesson\n  {}\n  TutorialEntityStageClear Next\n", step).c_str()).get<TutorialMap>();
+    lesson->StartMap();
+    world.frame(0);
+  }
+  bool isOver() const { return lesson->step() == "Next"; }
+  TutorialFrame& frame() { return *lesson->object.get<TutorialFrame>(); }
+  TutorialBalloon& balloon() { return *frame().balloon; }
+
+  void tap(engine::Vec2 pixel) {
+    screen.input.down(pixel);
+    world.frame(0.02f);
+    screen.input.up(pixel);
+    world.frame(0.02f);
+  }
+  void log(int storage) { user.CurMode->StageData.StorageData.find(storage)->PushTree(1, 1, 1, row_); }
+
+private:
+  int row_ = 0;
+};
+
+TEST_F(TutorialSteps, ThatDoSomethingAreOverInTheFrameInWhichTheyBegin) {
+  auto& vehicles = GameRoot::VehicleSystem();
+  auto& mode = *user.CurMode;
+  auto money = [&](int expected) { return [&mode, expected] { return mode.Money.get() == expected; }; };
+  struct Case {
+    const char* step;
+    std::function<bool()> isDone = [] { return true; };
+  };
+  const Case all[] = {
+      {"TutorialEntityMatchMoney A MatchMoney=500", money(500)},
+      {"TutorialEntityMatchMoney A MatchMoney=many", money(0)},
+      {"TutorialEntityGetRewardCurrency A currencyID=7 currencyValue=2", [&] { return user.AdsTicket == 2; }},
+      {"TutorialEntityAddManager A managerIdx=2 managerCnt=3", [&] { return mode.managerCard(2) != nullptr; }},
+      {"TutorialEntitySetVillageCoin A", [&] { return user.VillageData->VillageCoinProperty.get() > 0; }},
+      {"TutorialEntityTimeScale A gameSpeedValue=3", [&] { return world.speed == 3; }},
+      {"TutorialEntityLoggingTruckSleepValueReset A", [&] { return vehicles.IsTruckOnProperty.get(); }},
+      {"TutorialEntitySleepForklift A", [&] { return vehicles.DeliveryTimeProperty == 1; }},
+      {"TutorialEntityOpenPopup A uiBaseType=PageManageManager", [&] { return mode.managerCard(1) != nullptr; }},
+      {"TutorialEntityDefineWait A"},
+      {"TutorialEntityWaitAni A AniId=VipBtn WaitAni=Show"},
+      {"TutorialEntityWaitUIBase A uiBaseType=PageMission showWait=no"},
+      {"TutorialEntityDForkliftCreateUI A type=Trunck"},
+      {"TutorialEntityFocusZoom A"},
+  };
+  for (auto& [step, isDone] : all) {
+    SCOPED_TRACE(step);
+    begin(step);
+    EXPECT_TRUE(isOver());
+    EXPECT_TRUE(isDone());
+  }
+}
+
+TEST_F(TutorialSteps, ThatWaitGoOnWhenItHasHappened) {
+  using Storage = Config::TreeStorageType;
+  auto pass = [this](float seconds) { return [this, seconds] { run(seconds); }; };
+  struct Case {
+    const char* step;
+    std::function<void()> happens;
+  };
+  const Case all[] = {
+      {"TutorialEntityWaitTime A waitTime=1", pass(1)},
+      {"TutorialEntityEventProductTime A Time=2", pass(2)},
+      {"TutorialEntityWaitGacha A waitTime=3", pass(3)},
+      {"TutorialEntityWaitGetWoodDebarker A", [&] { log(Storage::PeelingMachine_2_Wait); }},
+      {"TutorialEntityFirstOrder A", [&] { log(Storage::WoodSaveRoom_2); }},
+      {"TutorialEntityWaitGetWood A",
+       [&] {
+         for (int i = 0; i < 3; ++i) log(Storage::Forest_1);
+       }},
+      {"TutorialEntityFirstCheckSleepLoggingTruck A",
+       [] { GameRoot::TutorialSystem().TruckSleepCheckProperty = true; }},
+      {"TutorialEntityCheckCurrency A",
+       [&] {
+         user.CurMode->Money = *BigInteger::parse("1000000000000000000");
+         user.BuildCoin = 100000;
+       }},
+      {"TutorialEntityWaitUIBase A uiBaseType=PageMission",
+       [&] {
+         ui.openNamed("PageMission");
+         run(1);
+       }},
+      {"TutorialEntityCheckActivePopup2 A",
+       [&] {
+         ui.ClosePopupAll();
+         run(1);
+       }},
+      {"TutorialEntityClickAny A",
+       [&] {
+         tap({5, 5});
+       }},
+  };
+  for (auto& [step, happens] : all) {
+    SCOPED_TRACE(step);
+    begin(step);
+    run(0.3f);
+    EXPECT_FALSE(isOver());
+    happens();
+    run(0.1f);
+    EXPECT_TRUE(isOver());
+  }
+}
+
+TEST_F(TutorialSteps, ThatStayOpenWaitForSomebodyToCallDone) {
+  begin("TutorialEntityShowStarReward A");
+  run(25);
+  EXPECT_FALSE(isOver());
+  engine::callOperation(*lesson->object.find("A"), "Done");
+  run(0.1f);
+  EXPECT_TRUE(isOver());
+}
+
+// --- what is seen ---
+
+TEST_F(TutorialSteps, TheHoleLiesAroundItsTargetWhereverThatIs) {
+  auto box = [](float x, float y, float width, float height) {
+    return testing::Truly([=](engine::Box it) {
+      return distance(it.from, {x, y}) < 0.1f && distance(it.size, {width, height}) < 0.1f;
+    });
+  };
+  screen.resize({1000, 600});
+  auto& key = screen.ui().addChild("Key");
+  key.place.setSize(engine::Vec2{100, 40} / screen.scale());
+  key.place.setWorldPosition({500, 300});
+  TutorialHole hole;
+  hole.paddingAddYValue = 0.5f;
+  EXPECT_THAT(hole.around(key).hole, box(425, 260, 150, 80));
+  EXPECT_THAT(hole.around(key).touch, box(425, 260, 150, 80));
+
+  // A thing of the stage has its collider, a label over it grows from its pivot. 30 pixels are one unit.
+  auto& eye = world.root().addChild("Eye").add<engine::Camera>();
+  eye.size = 10;
+  auto& tree = world.root().addChild("Tree");
+  tree.add<engine::BoxCollider>().size = {2, 4};
+  tree.get<engine::BoxCollider>()->offset = {0, 1};
+  EXPECT_THAT(hole.around(tree).hole, box(500 - 45, 330 - 120, 90, 240));
+  auto& label = world.root().addChild("Label");
+  label.place.setSize({2, 2});
+  label.place.setPivot({0.5f, 0});
+  EXPECT_THAT(hole.around(label).hole, box(500 - 45, 300, 90, 90));
+}
+
+TEST_F(TutorialSteps, ATouchCompletesALineAndTheNextOneLeadsOn) {
+  begin("TutorialEntityConversation A ani=yes descKey=str_tuto_1_1");
+  const auto& written = *balloon().textContext;
+  run(0.5f);
+  EXPECT_THAT(written.text(), testing::HasSubstr("<color=#00000000>"));
+  EXPECT_EQ(balloon().textContext->overflows(), false);
+  tap({5, 5});
+  EXPECT_THAT(written.text(), testing::Not(testing::HasSubstr("<color")));
+  EXPECT_FALSE(isOver());
+  tap({5, 5});
+  EXPECT_TRUE(isOver());
+
+  begin("TutorialEntityConversation A ani=yes isAutoNext=yes duration=1 descKey=str_tuto_1_1");
+  tap({5, 5});
+  run(0.05f * float(localized("str_tuto_1_1").size()) + 0.5f);
+  EXPECT_FALSE(isOver());
+  run(1);
+  EXPECT_TRUE(isOver());
+}
+
+// Three touches, each of which the target feels, and a held button that counts.
+TEST_F(TutorialSteps, CountTouches) {
+  auto& key = show("Image Key size=\"200 100\" with=\"Button ButtonPressed TutorialRegister\" index=VipBtn\n");
+  int felt = 0;
+  key.get<engine::Button>()->onClick.add({&ui, [&felt] { ++felt; }});
+  begin("TutorialEntityWaitClickCount A id=VipBtn _clickCount=3");
+  engine::Vec2 middle = key.place.worldPosition();
+  for (int i = 1; i <= 3; ++i) {
+    EXPECT_FALSE(isOver());
+    tap({5, 5});  // beside it: nothing
+    tap(middle);
+    EXPECT_EQ(felt, i);
+    EXPECT_FALSE(frame().maskTrans->active());
+  }
+  EXPECT_TRUE(isOver());
+
+  begin("TutorialEntityPresseWaitCount A id=VipBtn targetCount=4");
+  key.get<ButtonPressed>()->OnPressed.run();
+  EXPECT_THAT(balloon().targetText->text(), testing::HasSubstr("1</color>/4"));
+  EXPECT_FLOAT_EQ(balloon().targetSlider->fraction(), 0.25f);
+  for (int i = 0; i < 3; ++i) key.get<ButtonPressed>()->OnPressed.run();
+  run(0.1f);
+  EXPECT_TRUE(isOver());
+}
+
+// Lifted above the dim the player can use it; skipping leaves it where it was.
+TEST_F(TutorialSteps, AThingInFrontGoesHomeHoweverTheStepEnds) {
+  auto& bar = show(
+      "Slider Bar size=\"400 40\" with=\"TutorialRegister TutorialFinishChecker\" index=VipBtn targetUI=. "
+      "targetValue=0.8\n  Image Fill\n");
+  for (bool skipped : {true, false}) {
+    SCOPED_TRACE(skipped);
+    begin("TutorialEnityForceFrontUI A id=VipBtn");
+    EXPECT_NE(bar.get<engine::Canvas>(), nullptr);
+    skipped ? lesson->OnClickSkip() : bar.get<engine::Slider>()->setValue(0.9f);
+    run(0.1f);
+    EXPECT_EQ(bar.get<engine::Canvas>(), nullptr);
+    EXPECT_TRUE(bar.active());
+  }
+  EXPECT_FLOAT_EQ(bar.get<engine::Slider>()->value(), 0.8f);
+}
