@@ -21,11 +21,11 @@ struct DisplayEvent;
 struct AppOptions {
   bool headless = false;
   Vec2 size{1080, 1920};
-  std::string renderer;    // "card" or "processor" draws; empty: whichever is faster
-  std::string data;        // folder of the save, preferences and log; empty: the player's own
-  unsigned seed = 0;       // 0: luck differs each time
-  std::string clock;       // "2026-01-01 12:00:00": the game begins then
-  bool developer = false;  // with the panel that changes everything
+  std::string data;           // folder of the save, preferences and log; empty: the player's own
+  unsigned seed = 0;          // 0: luck differs each time
+  std::string clock;          // "2026-01-01 12:00:00": the game begins then
+  bool developer = false;     // with the panel that changes everything
+  std::string renderer = {};  // "card" or "processor" draws; empty: whichever is faster
 };
 
 class App {

@@ -59,6 +59,7 @@ static float memory() { return float(sysconf(_SC_PHYS_PAGES)) * float(sysconf(_S
 
 void GameLoop::started() {
   engine::Sprites::current().load("Atlas_UI_Loading");  // before all others: the curtain is of it
+  engine::Sprites::current().readAhead("Atlas_UI_Loading", true);
   start(startGame());
 }
 

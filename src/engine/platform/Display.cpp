@@ -90,6 +90,7 @@ void Display::Window::openRenderer() {
     painter = std::make_unique<Painter>(renderer, pixels());
   else
     log::warning("Nothing can be drawn on this machine: {}", SDL_GetError());
+  if (painter) painter->waits = !window;
   cannotDraw = !renderer;
 }
 
