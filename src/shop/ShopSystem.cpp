@@ -1,5 +1,6 @@
 #include "shop/ShopSystem.hpp"
 
+#include "badges/GameNotificationSystem.hpp"
 #include "framework/Define.hpp"
 #include "framework/StoredTime.hpp"
 #include "framework/Tables.hpp"
