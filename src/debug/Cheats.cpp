@@ -116,7 +116,7 @@ void AllCostumeGradeUp() {
 
 void StartTutorial(int tutorial) {
   std::string key = std::to_string(tutorial);
-  std::erase(user().Tutorial, key);
+  GameRoot::TutorialSystem().InitTuto(key);
   GameRoot::TutorialSystem().StartTutorial(key, false);
 }
 void TutorialAllClear() {
