@@ -291,6 +291,7 @@ KINDS = {
     "rays": ui.rays,
     "spotlight": ui.spotlight,
     "ribbon": ui.ribbon,
+    "heap": ui.heap,
     "card": ui.card,
     "card_box": ui.card_box,
     "closed_box": ui.closed_box,

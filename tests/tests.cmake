@@ -87,6 +87,13 @@ add_test(NAME taps_long COMMAND ${CMAKE_SOURCE_DIR}/tests/taps $<TARGET_FILE:saw
 set_tests_properties(play.twice complaints devices kill taps PROPERTIES TIMEOUT 60)
 set_tests_properties(kill_long taps_long PROPERTIES LABELS long TIMEOUT 5400)
 
+# Saves with odd numbers.
+set(ODD_SAVES ${CMAKE_SOURCE_DIR}/tests/odd_saves $<TARGET_FILE:sawmill> ${CMAKE_SOURCE_DIR}/src/save/UserData.fbs)
+add_test(NAME odd_saves COMMAND ${ODD_SAVES} 10)
+add_test(NAME odd_saves_long COMMAND ${ODD_SAVES} 2000)
+set_tests_properties(odd_saves PROPERTIES TIMEOUT 60)
+set_tests_properties(odd_saves_long PROPERTIES LABELS long TIMEOUT 5400)
+
 # Run build/release/benchmarks by hand and compare with docs/benchmarks.md.
 file(GLOB BENCHMARK_SOURCES CONFIGURE_DEPENDS tests/bench/*.cpp)
 add_executable(benchmarks ${BENCHMARK_SOURCES})

@@ -289,7 +289,7 @@ def _head(look, pose, back, turn):
             '<ellipse cx="73" cy="55" rx="4.500" ry="3" fill="#FF8FA3" opacity=".55"/></g>'
         )
     hat = headgear.hat(look.hat_kind, look.hat, back, turn)
-    return ears + skull + face + hat + headgear.EXTRAS.get(look.extra, "") * (not back)
+    return ears + skull + face + hat + headgear.extras(look.extra) * (not back)
 
 
 STAGE_SCALE = 0.88

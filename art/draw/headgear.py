@@ -4,7 +4,7 @@ lies at 28 and its ears reach up to 5. A hat may be seen from behind, and moves 
 
 from .shapes import DARK, dark, gradient, light, line, rounded
 
-TALL = {"wizard": 26, "chef": 14, "knight": 8}  # How far a hat rises above the others.
+TALL = {"wizard": 26, "chef": 14, "knight": 8, "sprout": 6}  # How far a hat rises above the others.
 
 
 def _helmet(colour, fill, back, turn):
@@ -155,7 +155,36 @@ def _astronaut(colour, fill, back, turn):
     )
 
 
+def _beret(colour, fill, back, turn):
+    return (
+        f'<path d="M22 24q-10-18 18-22q40-4 46 12q4 12-8 13q-28-8-56-3z" fill="{fill}"/>'
+        + line("M58 2q1-5 5-6", dark(colour), 4)
+        + rounded(27, 22, 52, 6, 3, dark(colour, 0.15))
+    )
+
+
+def _sprout(colour, fill, back, turn):
+    """Two leaves that grow out of the fur."""
+    return (
+        line("M53 18q1-10 0-16", dark(colour, 0.25), 4)
+        + f'<path d="M53 4q-20 2-24-14q20-4 24 14zM53 6q18 4 26-9q-17-10-26 9z" fill="{fill}"/>'
+    )
+
+
+def _flowers(colour, fill, back, turn):
+    """A wreath."""
+    blooms = "".join(
+        "".join(f'<circle cx="{x + dx}" cy="{y + dy}" r="4.400" fill="{tone}"/>' for dx, dy in ((-4, 0), (4, 0), (0, -4), (0, 4)))
+        + f'<circle cx="{x}" cy="{y}" r="3" fill="#FFE27A"/>'
+        for x, y, tone in ((30, 22, colour), (53, 15, "#FFFFFF"), (76, 22, colour))
+    )
+    return line("M24 27q29-20 58 0", "#6CC15A", 6) + blooms
+
+
 HATS = {
+    "beret": _beret,
+    "sprout": _sprout,
+    "flowers": _flowers,
     "helmet": _helmet,
     "cap": _cap,
     "straw": _straw,
@@ -198,3 +227,8 @@ EXTRAS = {
         '<path d="M77 42h5l-2.500 6z" fill="#F0C48A"/></g>'
     ),
 }
+
+
+def extras(names):
+    """What else a cat wears: `glasses`, or `glasses+bow`."""
+    return "".join(EXTRAS.get(name, "") for name in names.split("+"))

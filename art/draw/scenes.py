@@ -8,11 +8,14 @@ from .shapes import PANEL, WOOD, WOOD_CUT, WOOD_RING, Picture, dark, gradient, l
 
 def _hill(width, top, height, colour, chance, plain=False):
     points = f"M0 {top:.0f}"
-    steps = 3
+    steps, before = 3, top
     for k in range(steps):
         x0, x1 = width * k / steps, width * (k + 1) / steps
         crest, foot = top - chance.uniform(0.05, 0.16) * width, top + chance.uniform(-12, 12)
-        points += f"Q{(x0 + x1) / 2:.0f} {crest:.0f} {x1:.0f} {foot:.0f}"
+        middle, high, reach = (x0 + x1) / 2, (foot + crest) / 2, (x1 - x0) * 0.25
+        points += f"C{x0 + reach:.0f} {before:.0f} {middle - reach:.0f} {high:.0f} {middle:.0f} {high:.0f}"
+        points += f"S{x1 - reach:.0f} {foot:.0f} {x1:.0f} {foot:.0f}"
+        before = foot
     fill = colour if plain else gradient(light(colour, 0.14), colour)
     return f'<path d="{points}V{height}H0z" fill="{fill}"/>'
 

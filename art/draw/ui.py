@@ -264,6 +264,28 @@ def icon(name, size=96):
     )
 
 
+def heap(of="gem-stone", count=3, box="", size=180):
+    """So many of an icon in a heap; `box` is the colour of the box that holds them."""
+    rows, left = [], count
+    while left > 0:  # From the top down: one, two, three ...
+        rows.append(min(len(rows) + 1, left))
+        left -= rows[-1]
+    rows.sort()
+    wide = size * (0.62 if box else 0.94) / (1 + (rows[-1] - 1) * 0.62)
+    foot = size * (0.02 if box else 0.5) - wide * 0.44
+    things = "".join(
+        icon(of, wide).moved((k - (number - 1) / 2) * wide * 0.62, foot - (len(rows) - 1 - row) * wide * 0.42).svg
+        for row, number in enumerate(rows)
+        for k in range(number)
+    )
+    if box:
+        front = rounded(-size * 0.4, -size * 0.06, size * 0.8, size * 0.5, 14, gradient(light(box, 0.25), dark(box, 0.1)))
+        band = rounded(-size * 0.44, -size * 0.1, size * 0.88, size * 0.13, 8, gradient(light(box, 0.45), box))
+        lock = rounded(-size * 0.07, size * 0.06, size * 0.14, size * 0.15, 5, "#FFE27A")
+        things += front + band + lock
+    return Picture(things, -size / 2, -size / 2, size / 2, size / 2)
+
+
 def card(fill, edge, symbol, width=180, height=240):
     """A playing card of the given colours."""
     return Picture(

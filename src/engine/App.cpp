@@ -6,6 +6,7 @@
 #include "engine/platform/Clock.hpp"
 #include "engine/platform/Display.hpp"
 #include "engine/platform/HttpClient.hpp"
+#include "engine/platform/Pace.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "engine/render/Painter.hpp"
 #include "engine/render/Sprites.hpp"
@@ -38,10 +39,12 @@ App::App(AppOptions options, std::function<void()> start) : options_(std::move(o
   std::filesystem::create_directories(options_.data, error);
   log::toFile(options_.data + "/log.txt");
   preferences_ = std::make_unique<Preferences>(options_.data + "/preferences.txt");
-  display_ = std::make_unique<Display>(Display::Options{"Sawmill", options_.size, options_.headless});
+  display_ =
+      std::make_unique<Display>(Display::Options{"Sawmill", options_.size, options_.headless, options_.renderer});
   options_.headless = display_->isHeadless();
   http_ = std::make_unique<HttpClient>(options_.headless);
   ticks_ = std::make_unique<Clock>(options_.headless ? step : 0);
+  pace_ = std::make_unique<Pace>();
   Sprites::current().setScreenWidth(Screen::frameIn(display_->size()).size.x);
   Sprites::current().drawsSoon = !options_.headless;
   if (!options_.headless) Audio::current().open();
@@ -108,14 +111,25 @@ bool App::frame() {
   screen_->painter = painter;
   world_->frame(float(seconds));
   if (painter) painter->show();
+  if (!options_.headless) rest();
   return !closing_;
+}
+
+// Screens may wait for nothing, or show more pictures than anybody needs.
+void App::rest() {
+  static constexpr double awhile = 60;  // seconds
+  bool isWatched = display_->isInFront() || clock_ - lastTouch_ < awhile;
+  pace_->rest(isWatched ? 60 : 30);
 }
 
 void App::handle(const DisplayEvent& event) {
   using Kind = DisplayEvent::Kind;
   if (event.kind == Kind::Quit) return quit();
   bool pauses = event.kind == Kind::Pause || event.kind == Kind::Resume;
-  if (!pauses) return screen_->handle(event);
+  if (!pauses) {
+    if (event.kind != Kind::Resize) lastTouch_ = clock_;
+    return screen_->handle(event);
+  }
   paused_ = event.kind == Kind::Pause;
   if (!paused_) clock_ += ticks_->tick();
   Audio::current().pause(paused_);

@@ -12,6 +12,7 @@ namespace engine {
 class Clock;
 class Display;
 class HttpClient;
+class Pace;
 class Preferences;
 class Screen;
 class World;
@@ -20,10 +21,11 @@ struct DisplayEvent;
 struct AppOptions {
   bool headless = false;
   Vec2 size{1080, 1920};
-  std::string data;        // folder of the save, preferences and log; empty: the player's own
-  unsigned seed = 0;       // 0: luck differs each time
-  std::string clock;       // "2026-01-01 12:00:00": the game begins then
-  bool developer = false;  // with the panel that changes everything
+  std::string data;           // folder of the save, preferences and log; empty: the player's own
+  unsigned seed = 0;          // 0: luck differs each time
+  std::string clock;          // "2026-01-01 12:00:00": the game begins then
+  bool developer = false;     // with the panel that changes everything
+  std::string renderer = {};  // "card" or "processor" draws; empty: whichever is faster
 };
 
 class App {
@@ -60,6 +62,7 @@ public:
 
 private:
   void begin();
+  void rest();
   void handle(const DisplayEvent& event);
   void end();
 
@@ -69,9 +72,10 @@ private:
   std::unique_ptr<HttpClient> http_;
   std::unique_ptr<Display> display_;
   std::unique_ptr<Clock> ticks_;
+  std::unique_ptr<Pace> pace_;
   std::unique_ptr<World> world_;
   std::unique_ptr<Screen> screen_;
-  double clock_ = 0;
+  double clock_ = 0, lastTouch_ = 0;
   bool closing_ = false, restarting_ = false, failed_ = false, paused_ = false;
 };
 

@@ -3,6 +3,7 @@
 #include "engine/Log.hpp"
 #include "engine/platform/Assets.hpp"
 #include "engine/PrefabBuilder.hpp"
+#include "engine/ui/SpriteName.hpp"
 #include "engine/World.hpp"
 
 #include <fstream>
@@ -116,6 +117,7 @@ void instantiateLater(const std::string& address, Object& parent, std::function<
     Object* object = nullptr;
     try {
       if (parent) object = &Prefab::load(address).instantiate(*parent);
+      if (object) readPicturesAhead(*object);
     } catch (const FileError& error) {
       log::warning("{}", error.what());
     }

@@ -53,6 +53,7 @@ void Config::LoadStageAtlas(std::vector<std::string> addrKey, std::function<void
   engine::World::current().later([this, addrKey = std::move(addrKey), onComplete] {
     Sprites::current().load(addrKey);  // first, so that what both stages use stays in memory
     Sprites::current().release(std::exchange(stageAtlases_, addrKey));
+    for (auto& atlas : stageAtlases_) Sprites::current().readAhead(atlas);
     if (onComplete) onComplete();
   });
 }

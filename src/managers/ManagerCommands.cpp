@@ -1,5 +1,7 @@
 // What developers may do to the manager cards, and what `state` tells of them.
 #include "engine/driver/Commands.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -10,6 +12,8 @@
 
 static engine::Command manager{"manager", "CARD LEVEL", [](const engine::Words& words) {
                                  int idx = words.whole(0), level = words.whole(1);
+                                 if (!Tables::GetTable<Quenfel::ManagerCard>().GetData(idx))
+                                   throw engine::CommandError("there is no manager " + words.text(0));
                                  if (!ManagerCardSystem::FindManagerCardData(idx))
                                    GameRoot::ManagerCardSystem().AddManagerCardData(idx, 1);
                                  auto& card = *ManagerCardSystem::FindManagerCardData(idx);

@@ -47,7 +47,7 @@ void PluginSystem::StartAttribution() {
   if (AttributionKit::instance)
     AttributionKit::instance->begin(AttributionId());
   else
-    IsInitAttribution = true;
+    AttributionOnRequestResponse(200);
   OnDeepLink(std::exchange(startLink, ""));
 }
 

@@ -15,12 +15,14 @@ void Services::post(const std::string& path, const json& body, Done done) {
   ask({"POST", path, body.dump(-1, ' ', false, json::error_handler_t::replace)}, std::move(done), patience);
 }
 
+static constexpr size_t longestAnswer = 4 << 20;  // a late player's save travels in one
+
 void Services::ask(const LocalServices::Request& request, Done done, double timeLimit) {
   if (!server_.empty() && !server_.starts_with("local:")) {
     auto& http = engine::App::current().http();
     std::string address = server_ + request.path;
-    return request.method == "GET" ? http.get(address, done, timeLimit)
-                                   : http.postJson(address, request.body, done, timeLimit);
+    return request.method == "GET" ? http.get(address, done, timeLimit, {}, longestAnswer)
+                                   : http.postJson(address, request.body, done, timeLimit, {}, longestAnswer);
   }
   double wait = 0;
   std::optional<HttpAnswer> answer = HttpAnswer{.error = unavailable};

@@ -1,5 +1,7 @@
 // What developers may do to the forests, and what the state tells of them.
 #include "engine/driver/Commands.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -22,8 +24,11 @@ static engine::Command workers{"workers", "LUMBERJACKS PLANTERS", [](const engin
                                  hire(units.Planter, words.whole(1));
                                }};
 
-static engine::Command forest{"forest", "ID",
-                              [](const engine::Words& words) { GameRoot::ForestSystem().AddForest(words.whole(0)); }};
+static engine::Command forest{"forest", "ID", [](const engine::Words& words) {
+                                if (!Tables::GetTable<Quenfel::ForestData>().GetData(words.whole(0)))
+                                  throw engine::CommandError("there is no forest " + words.text(0));
+                                GameRoot::ForestSystem().AddForest(words.whole(0));
+                              }};
 
 // Counts the trees of each forest by a word that says something of them. One that is not bought is left out.
 static void countTrees(nlohmann::ordered_json& into, std::string (*wordOf)(const InGameTree&)) {

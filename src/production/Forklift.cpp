@@ -6,6 +6,7 @@
 #include "game/GameRoot.hpp"
 #include "production/InGameTreeStorage.hpp"
 #include "production/VehicleSystem.hpp"
+#include "production/WoodHops.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 
@@ -183,8 +184,12 @@ bool Forklift::load(InGameTreeStorage& from, int grade) {
   int row;
   vehicleData->PushTree(taken->treeIdx, taken->treeGrade, taken->lineIdx, row);
   drawLoad();
+  auto& pile = isBackSeen() ? storageBackTreeList : storageFrontTreeList;
+  if (auto* picture = pile.picture(row, vehicleData->GetLastJoinIndexByRow(row)))
+    WoodHops::hop(*picture, from.lastPlace());
   return true;
 }
+engine::Vec2 Forklift::forkPlace() const { return root[isBackSeen() ? 1 : 0]->place.worldPosition(); }
 
 std::optional<TreeInfoData> Forklift::unload() {
   int row;
@@ -220,7 +225,7 @@ void Forklift::ChangeDir(Direction direction) {
   if (direction == dirState || direction == Direction::None) return;
   bool isFirst = dirState == Direction::None;
   dirState = direction;
-  bool isBack = direction == Direction::LeftTop || direction == Direction::RightTop;
+  bool isBack = isBackSeen();
   bool isLeft = direction == Direction::LeftTop || direction == Direction::LeftBottom;
   Front->setActive(!isBack);
   Back->setActive(isBack);

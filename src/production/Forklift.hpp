@@ -51,6 +51,7 @@ protected:
   const TreeInfoData* topPiece() const { return vehicleData ? vehicleData->GetLastTreeInfo() : nullptr; }
   bool load(InGameTreeStorage& from, int grade);  // false: there is none, or no room for it
   std::optional<TreeInfoData> unload();
+  engine::Vec2 forkPlace() const;  // of the world
 
   // Drives to a stop and works there, facing the given object. False: there is no way.
   bool driveTo(engine::Object& stop, engine::Object& facing, StorageState purpose);
@@ -64,6 +65,7 @@ protected:
 private:
   void buildLoad();
   void drawLoad();
+  bool isBackSeen() const { return dirState == Direction::LeftTop || dirState == Direction::RightTop; }
   void Work();
   void WorkTween();
   bool Run(engine::Vec2 targetpos);

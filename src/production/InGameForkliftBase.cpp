@@ -141,6 +141,7 @@ bool InGameForkliftBase::unloadPiece() {
   auto* piece = topPiece();
   if (!piece || !prevPopStorage || !prevPopStorage->PushTree(piece->treeIdx, piece->treeGrade, piece->lineIdx))
     return false;
+  prevPopStorage->hopsFrom(forkPlace());
   unload();
   return true;
 }

@@ -13,6 +13,8 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "production/ForestSystem.hpp"
+#include "production/InGameForest.hpp"
+#include "production/InGameTreeStorage.hpp"
 #include "production/TreeSystem.hpp"
 #include "production/VehicleSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
@@ -195,6 +197,11 @@ void InGameTree::fall() {
                  .wait(0.2f)
                  .fade(tree, 0, 0.25f)
                  .call({this, &InGameTree::stopMotion});
+}
+void InGameTree::logHops() {
+  auto* forest = InGameLumberStage::current()->GetForest(ForestIdx);
+  engine::Vec2 lying{fallsRight ? 1.f : -1.f, 0};
+  if (forest) forest->carryWoodStorage->hopsFrom(object.place.worldPosition() + lying, fallTime);
 }
 void InGameTree::hitGround() {
   Fx_Leave->setActive(true);

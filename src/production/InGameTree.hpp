@@ -56,6 +56,7 @@ public:
   int GetForestIdx() const { return ForestIdx; }
 
   void ShakeTree();  // a blow of the axe
+  void logHops();    // to the forest's pile, which has it already, as soon as the tree lies there
   void ActiveSprite(bool isactive);
   void MinedChangeTreeImg(int treeidx);
   void UpdateSprite();

@@ -9,6 +9,7 @@
 #include "orders/MissionSystem.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForkliftBase.hpp"
+#include "production/WoodHops.hpp"
 #include "stage/InGameSystem.hpp"
 
 static engine::Known<InGameTreeStorage> known{"InGameTreeStorage"};
@@ -62,9 +63,14 @@ bool InGameTreeStorage::PushTree(int treeIdx, int grade, int line) {
   if (StorageType <= Config::TreeStorageType::Forest_5) ++LoggingTruckDecidedGetTreeCount;
   GameRoot::MissionSystem().AddActiveQuestTypeValueToTree(StorageType, grade);
   storageTreeList.drawRow(*storageData, row);
+  changed_ = storageTreeList.picture(row, storageData->GetLastJoinIndexByRow(row));
   OnCharged.run();
   return true;
 }
+void InGameTreeStorage::hopsFrom(engine::Vec2 place, float after) {
+  if (changed_) WoodHops::hop(*changed_, place, after);
+}
+engine::Vec2 InGameTreeStorage::lastPlace() const { return (changed_ ? *changed_ : object).place.worldPosition(); }
 
 std::optional<TreeInfoData> InGameTreeStorage::PopTree(int grade) {
   if (!LoadWood || !storageData) return {};
@@ -72,6 +78,7 @@ std::optional<TreeInfoData> InGameTreeStorage::PopTree(int grade) {
   auto piece = storageData->PopTree(row, grade);
   if (!piece) return {};
   storageTreeList.drawRow(*storageData, row);
+  changed_ = storageTreeList.picture(row, storageData->GetRowMaxCapacity(row));
   OnDeleteStack.run();
   return piece;
 }

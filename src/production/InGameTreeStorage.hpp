@@ -35,6 +35,10 @@ public:
   bool PushTree(int treeIdx, int grade, int line);
   std::optional<TreeInfoData> PopTree(int grade);
 
+  // --- looks: call these after PushTree or PopTree ---
+  void hopsFrom(engine::Vec2 place, float after = 0);  // the piece that came hops there, so many seconds later
+  engine::Vec2 lastPlace() const;                      // where the piece lies that came, or lay that left
+
   // What PopTree would take; null when there is nothing.
   const TreeInfoData* GetLastTreeInfo() const { return storageData ? storageData->GetLastTreeInfo() : nullptr; }
   const TreeInfoData* GetLastTreeInfo(int grade) const {
@@ -56,6 +60,7 @@ public:
   void created() override;
 
 private:
+  engine::Ref<engine::Object> changed_;  // the picture of the piece that came or left last
   void followManager();
   void resize();
 

@@ -79,6 +79,7 @@ void InGameWorker::finish() {
     felled.Full();
     return takeNextTree();
   }
+  felled.logHops();
   pay(GameRoot::VehicleSystem().InGameWorkerValue * TreeSystem::gradeOf(felled.TreeIdx),
       felled.object.place.worldPosition(), InGameTree::fallTime);
   felled.Mined();

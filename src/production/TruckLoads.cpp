@@ -17,10 +17,12 @@
 #include "production/TreeSystem.hpp"
 #include "production/TruckLook.hpp"
 #include "production/VehicleSystem.hpp"
+#include "production/WoodHops.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 
 static constexpr float beforeTheFirstWay = 0.5f;
+static constexpr engine::Vec2 loadPlace{-0.4f, 0.7f};  // of the logs on the truck
 
 // --- the start ---
 
@@ -128,6 +130,7 @@ void InGameLoggingTruck::takeLog() {
     if (TargetForest && TargetForest->carryWoodStorage->IsPopable()) hub->SetForestTargetTruck();
     return;
   }
+  engine::Vec2 pile = TargetForest->carryWoodStorage->lastPlace();
   int& unpromised = TargetForest->carryWoodStorage->LoggingTruckDecidedGetTreeCount;
   if (promised_ > 0)
     --promised_;
@@ -137,6 +140,7 @@ void InGameLoggingTruck::takeLog() {
   TruckData->TreeList.push_back({log->treeIdx, TreeSystem::gradeOf(log->treeIdx), 1, 0});
   ++carryCnt;
   showLoad();
+  WoodHops::hop(Look->Logs[size_t(carryCnt - 1)]->object, pile - loadPlace);
 }
 
 // The pile has room again for a tree that waited for it.
@@ -145,7 +149,8 @@ void InGameLoggingTruck::fellWaitingTree() {
   InGameTree* tree = vehicles.WaitCompleteTreeRemove(TargetForest->ForestIndex);
   if (!tree || !InGameLumberStage::current()->CreateWood(tree->TreeIdx, tree->ForestIdx)) return;
   tree->Mined();
-  earnMoney(vehicles.InGameWorkerValue, tree->object.place.worldPosition());
+  tree->logHops();
+  earnMoney(vehicles.InGameWorkerValue, tree->object.place.worldPosition(), InGameTree::fallTime);
 }
 
 // --- unloading ---
@@ -154,8 +159,11 @@ void InGameLoggingTruck::unload(float seconds) {
   if (loaddeltime < ActivePath->totalTime && !arrives(loaddeltime, seconds)) return;
   if (!isPieceDue(seconds)) return;
   auto& logs = TruckData->TreeList;
-  if (logs.empty() || !InGameLumberStage::current()->PopCarryWood(logs.back().treeIdx, Config::TreeGrade::Unboxing))
-    return NextState();  // empty, or the yard is full: it drives on with the rest
+  auto* yard = logs.empty()
+                   ? nullptr
+                   : InGameLumberStage::current()->PopCarryWood(logs.back().treeIdx, Config::TreeGrade::Unboxing);
+  if (!yard) return NextState();  // empty, or the yard is full: it drives on with the rest
+  yard->hopsFrom(object.place.worldPosition() + loadPlace);
   logs.pop_back();
   GameRoot::UserData().AddRecordCount(Config::RecordCountKeys::TreeCarryCnt, 1);
   --carryCnt;

@@ -60,6 +60,11 @@ void WoodPile::drawRow(const WoodRows& wood, int row) {
   hideUpTo(end);
 }
 
+Object* WoodPile::picture(int row, int unit) const {
+  size_t place = size_t(row * units_ + unit);
+  return unit >= 0 && unit < units_ && place < pictures_.size() ? &pictures_[place]->object : nullptr;
+}
+
 void WoodPile::clear() {
   for (auto& picture : pictures_) picture->object.setActive(false);
 }

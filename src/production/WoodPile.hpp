@@ -27,7 +27,8 @@ public:
   void build(engine::Component& owner, engine::Object& anchor, int rows, int units, std::function<void()> ready);
   void draw(const WoodRows& wood);
   void drawRow(const WoodRows& wood, int row);
-  void clear();  // shows nothing
+  void clear();                                      // shows nothing
+  engine::Object* picture(int row, int unit) const;  // of the piece that begins there, shown or not; null: none
 
   void fields(engine::Fields& f);
 

@@ -2,6 +2,8 @@
 #include "engine/driver/Commands.hpp"
 #include "engine/Fields.hpp"
 #include "framework/Config.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -30,6 +32,8 @@ InGameTreeStorage& storageNamed(int type) {
 }
 
 engine::Command build{"build", "FACILITY", [](const Words& words) {
+                        if (!Tables::GetTable<MachineInfo>().GetData(words.whole(0)))
+                          throw CommandError(fmt::format("there is no machine {}", words.text(0)));
                         if (FacilitySystem::IsOpenFacility(words.whole(0))) throw CommandError("it is built already");
                         FacilitySystem::OpenFacility(words.whole(0));
                       }};

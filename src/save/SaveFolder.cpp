@@ -5,6 +5,7 @@
 #include <cerrno>
 #include <filesystem>
 #include <system_error>
+#include <utility>
 
 #include <fcntl.h>
 #include <fmt/core.h>
@@ -27,24 +28,28 @@ T checked(T result, const char* action, const std::string& file) {
 class Descriptor {
 public:
   explicit Descriptor(int opened, const std::string& file) : number_(checked(opened, "open", file)) {}
-  ~Descriptor() { ::close(number_); }
-  Descriptor(const Descriptor&) = delete;
+  ~Descriptor() {
+    if (number_ >= 0) ::close(number_);
+  }
+  Descriptor(Descriptor&& other) : number_(std::exchange(other.number_, -1)) {}
+  Descriptor& operator=(Descriptor&& other) { return std::swap(number_, other.number_), *this; }
   operator int() const { return number_; }
 
 private:
   int number_;
 };
 
+Descriptor openFolder(const std::string& path) {
+  if (std::filesystem::create_directories(path)) {  // what a lost folder holds is lost too
+    Descriptor parent(::open((path + "/..").c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC), path + "/..");
+    checked(::fsync(parent), "flush", path + "/..");
+  }
+  return Descriptor(::open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC), path);
+}
+
 class DiskFolder : public SaveFolder {
 public:
-  // The lock ends with the process, however that ends.
-  explicit DiskFolder(const std::string& path)
-      : folder_(::open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC), path),
-        lock_(::openat(folder_, lockName, O_RDWR | O_CREAT | O_CLOEXEC, 0600), lockName) {
-    if (::flock(lock_, LOCK_EX | LOCK_NB) == 0) return;
-    if (errno == EWOULDBLOCK) throw SaveUnavailable("The game is already running.");
-    checked(-1, "lock", path);
-  }
+  explicit DiskFolder(const std::string& path) : path_(path), folder_(openFolder(path)), lock_(lock()) {}
 
   bool exists(const std::string& name) override {
     struct stat about;
@@ -54,9 +59,11 @@ public:
   }
 
   std::vector<uint8_t> read(const std::string& name, size_t most) override {
-    Descriptor file(::openat(folder_, name.c_str(), O_RDONLY | O_CLOEXEC), name);
+    Descriptor file(::openat(folder_, name.c_str(), O_RDONLY | O_CLOEXEC | O_NONBLOCK), name);
     struct stat about;
     checked(::fstat(file, &about), "measure", name);
+    if (!S_ISREG(about.st_mode))
+      throw std::system_error(std::make_error_code(std::errc::invalid_argument), name + " is no plain file");
     std::vector<uint8_t> bytes(std::min(most, size_t(about.st_size)));
     size_t done = 0;
     while (done < bytes.size()) {
@@ -70,6 +77,7 @@ public:
 
   // Never the old file again: after a failed flush the system may take its lost pages for written.
   int create(const std::string& name) override {
+    makeAgain();
     ::unlinkat(folder_, name.c_str(), 0);
     return checked(::openat(folder_, name.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600), "create", name);
   }
@@ -87,6 +95,29 @@ public:
   void flushNames() override { checked(::fsync(folder_), "flush", "the folder of the save"); }
 
 private:
+  // It ends with the process, however that ends.
+  Descriptor lock() {
+    Descriptor lock(::openat(folder_, lockName, O_RDWR | O_CREAT | O_CLOEXEC, 0600), lockName);
+    if (::flock(lock, LOCK_EX | LOCK_NB) == 0) return lock;
+    if (errno == EWOULDBLOCK) throw SaveUnavailable("The game is already running.");
+    checked(-1, "lock", path_);
+    return lock;
+  }
+
+  // Somebody may have removed the folder while the game runs, or put another one in its place.
+  void makeAgain() {
+    struct stat held, named;
+    checked(::fstat(folder_, &held), "look for", path_);
+    if (::stat(path_.c_str(), &named) == 0 && held.st_ino == named.st_ino && held.st_dev == named.st_dev) return;
+    folder_ = openFolder(path_);
+    try {
+      lock_ = lock();
+    } catch (const SaveUnavailable& other) {
+      throw std::system_error(std::make_error_code(std::errc::device_or_resource_busy), other.what());
+    }
+  }
+
+  std::string path_;
   Descriptor folder_, lock_;
 };
 
@@ -94,10 +125,6 @@ private:
 
 std::shared_ptr<SaveFolder> openSaveFolder(const std::string& path) {
   try {
-    if (std::filesystem::create_directories(path)) {  // what a lost folder holds is lost too
-      Descriptor parent(::open((path + "/..").c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC), path + "/..");
-      checked(::fsync(parent), "flush", path + "/..");
-    }
     return std::make_shared<DiskFolder>(path);
   } catch (const std::system_error& fault) {
     throw SaveUnavailable(fmt::format("The folder {} cannot hold the save: {}", path, fault.what()));

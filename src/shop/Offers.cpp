@@ -142,6 +142,17 @@ void ShopSystem::CheckBundleSpecialPack() {
   user.SetRecordValue(Values::IsMainSpecialAutoOpen, 1);
 }
 
+void ShopSystem::leaveOrders() {
+  static constexpr int firstStage = 2, manager = ManagerCardSystem::ContractManagerIdx;
+  auto& user = GameRoot::UserData();
+  bool isNew = user.GetRecordValue(Values::MainContractAutoOpenCount) < 0;
+  bool isHired = ManagerCardSystem::FindManagerCardData(manager);
+  if (!isMain() || user.CurMode->StageData.StageIdx < firstStage || !isNew || !isHired) return;
+  if (GameRoot::ManagerCardSystem().CheckManagerAuto(manager, 0)) return;
+  OpenBundlePackage(contractBundle);
+  user.SetRecordValue(Values::MainContractAutoOpenCount, 1);
+}
+
 bool ShopSystem::IsOneMorePack(int pid) const {
   int manager = pid == truckBundle      ? ManagerCardSystem::TruckManagerIdx
                 : pid == forkliftBundle ? ManagerCardSystem::ForkLiftManagerIdx

@@ -3,6 +3,7 @@
 #include "game/GameRoot.hpp"
 #include "game/ItemData.hpp"
 #include "game/UserDataSystem.hpp"
+#include "shop/BoostSystem.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
 #include "shop/StarterPack.hpp"
@@ -20,6 +21,11 @@ static bool isFreeBoxThere(int) {
 static bool areFreeGemsThere(int) { return GameRoot::UserData().ShopData->FreeGemCnt > 0; }
 static BadgeRule freeBox{Badges::FreeBox, BadgeRule::Second, isFreeBoxThere};
 static BadgeRule freeGems{Badges::FreeCash, BadgeRule::Second, areFreeGemsThere};
+
+static BadgeRule starterPack{Badges::StarterPack, BadgeRule::Second,
+                             [](int) { return StarterPack::canTake(2) || StarterPack::canTake(3); }};
+static BadgeRule boost{Badges::DisableAdsBooster, BadgeRule::Second,
+                       [](int) { return !GameRoot::BoostSystem().IsBoost; }};
 
 static bool hasUsableItem(int) {
   static constexpr int ofSawmills[] = {1, 2, 3, 4, 5, 6, 7, 8, 9}, ofVillage[] = {2, 11, 12, 13, 14};

@@ -72,6 +72,7 @@ public:
   void OpenPackage(int pid, bool availableRepruchase);
   void OpenBundlePackage(int pid);
   void CheckBundleSpecialPack();  // after the other bundles
+  void leaveOrders();             // the contract bundle, when the player closes the orders' page
   bool OpenWorkSpacePackage();
   void OpenNoAdsTimePackage();
   void OpenSpecialOfferPackage();

@@ -47,3 +47,8 @@ void StarterPack::take(int part) {
   ProjectUtility::payPackage(package, from, to);
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::StarterPack);
 }
+
+bool StarterPack::isUnderWay() {
+  bool isBought = GameRoot::UserData().ShopData->PurchasePackages.contains(package);
+  return isBought && !(isTaken(1) && isTaken(2) && isTaken(3));
+}

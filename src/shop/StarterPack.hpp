@@ -10,5 +10,6 @@ std::pair<int, int> rewards(int part);  // rows of the package, from and up to; 
 bool isTaken(int part);
 bool canTake(int part);  // bought, reached and not taken yet
 void take(int part);     // pays it, once
+bool isUnderWay();       // bought, and something is still to come
 
 }  // namespace StarterPack

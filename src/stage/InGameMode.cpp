@@ -7,6 +7,8 @@
 #include "stage/PanAndZoom.hpp"
 #include "stage/SceneSystem.hpp"
 
+#include <cmath>
+
 void InGameMode::fields(engine::Fields& f) { f.add<&InGameMode::ingameCamera>(this); }
 
 void InGameMode::created() {
@@ -30,4 +32,8 @@ void InGameMode::SetCameraBound(float min_x, float min_y, float max_x, float max
   ingameCamera->boundMinY = min_y;
   ingameCamera->boundMaxX = max_x;
   ingameCamera->boundMaxY = max_y;
+}
+bool InGameMode::IsInView(engine::Vec2 place) const {
+  engine::Vec2 way = place - ingameCamera->object.place.worldPosition(), half = ingameCamera->cam->worldSize() / 2;
+  return std::abs(way.x) < half.x && std::abs(way.y) < half.y;
 }

@@ -2,6 +2,7 @@
 // InGameSystem when it is there.
 #pragma once
 #include "engine/Component.hpp"
+#include "engine/Geometry.hpp"
 
 #include <functional>
 
@@ -18,6 +19,7 @@ public:
 
   void SetCameraZoom(float value, float max);
   void SetCameraBound(float min_x, float min_y, float max_x, float max_y);
+  bool IsInView(engine::Vec2 place) const;
 
   void fields(engine::Fields& f) override;
   void created() override;

@@ -42,7 +42,8 @@ static std::vector<std::string> stageAtlases() {
               "Atlas_BG_Tree", "Atlas_Skin_Forest"};
     case GameType::Event:
       return {fmt::format("Atlas_Stage_{}", theme), fmt::format("Atlas_BG_Machine{}", theme),
-              fmt::format("Atlas_BG_Vehicle{}", theme), fmt::format("Atlas_BG_Tree{}", theme), "Atlas_Skin_Forest"};
+              fmt::format("Atlas_BG_Vehicle{}", theme), fmt::format("Atlas_BG_Tree{}", theme),
+              fmt::format("Atlas_Skin_Forest{}", theme)};
     case GameType::Village:
       return {"Atlas_Stage_Village", "Atlas_BG_Machine_Village"};
     case GameType::None:
@@ -92,6 +93,7 @@ static void showLearntParts() {
   if (!tutorials.IsActive("1")) stage->SetStepObjectActive("step1", tutorials.IsClearTuto("1"));
   if (tutorials.IsActive("3")) return;
   for (auto* step : {"step2", "step3", "step4"}) stage->SetStepObjectActive(step, tutorials.IsClearTuto("3"));
+  stage->SetTutorialCheddar(false);
 }
 
 void InGameSystem::InitPopups() {

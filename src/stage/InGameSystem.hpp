@@ -51,6 +51,7 @@ public:
 
 private:
   void queueScreens(bool isNewStage);
+  void showNewStage(engine::Callback<> next);
   void watchForNextStage();
   void leaveScene(std::function<void()> then);
   void buildNextStage(bool Init, bool nextStage);

@@ -2,7 +2,6 @@
 
 #include "engine/Fields.hpp"
 #include "engine/Object.hpp"
-#include "engine/ui/Camera.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "game/GameRoot.hpp"
 #include "production/InGameFacilityBase.hpp"
@@ -11,8 +10,6 @@
 #include "stage/InGameMode.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
-
-#include <cmath>
 
 using engine::Vec2;
 
@@ -26,15 +23,15 @@ static void playNearest(const char* sound, const std::vector<engine::Ref<Actor>>
   auto* mode = GameRoot::InGameSystem().CurInGame.get();
   auto* sounds = SoundPlayer::Instance();
   if (!mode || !sounds) return;
-  Vec2 middle = mode->ingameCamera->object.place.worldPosition(), half = mode->ingameCamera->cam->worldSize() / 2;
+  Vec2 middle = mode->ingameCamera->object.place.worldPosition();
   const Actor* nearest = nullptr;
   float least = 0;
   for (auto& actor : actors) {
-    Vec2 way = actor->object.place.worldPosition() - middle;
-    if (std::abs(way.x) > half.x || std::abs(way.y) > half.y || !isHeard(*actor)) continue;
-    if (nearest && way.length() >= least) continue;
+    Vec2 place = actor->object.place.worldPosition();
+    float away = distance(place, middle);
+    if (!mode->IsInView(place) || !isHeard(*actor) || (nearest && away >= least)) continue;
     nearest = actor.get();
-    least = way.length();
+    least = away;
   }
   if (nearest) sounds->SpacePlaySound(sound, nearest->object);
 }

@@ -37,10 +37,10 @@ int InGameLumberStage::GetStorageTreeCount() const {
 
 // --- the yard ---
 
-bool InGameLumberStage::PopCarryWood(int treeidx, int treegrade) {
+InGameTreeStorage* InGameLumberStage::PopCarryWood(int treeidx, int treegrade) {
   for (auto& storage : carryWoodStorage)
-    if (storage->IsPushable(treeidx, treegrade) && storage->PushTree(treeidx, treegrade, 1)) return true;
-  return false;
+    if (storage->IsPushable(treeidx, treegrade) && storage->PushTree(treeidx, treegrade, 1)) return storage.get();
+  return nullptr;
 }
 
 void InGameLumberStage::AddTreeToChangeStage(int count) {

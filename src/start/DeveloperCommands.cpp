@@ -3,6 +3,8 @@
 #include "engine/driver/Commands.hpp"
 #include "engine/World.hpp"
 #include "framework/Config.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/SawmillTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -51,6 +53,8 @@ Command clock_{"clock", "SECONDS", [](const Words& words) {
                }};
 Command speed{"speed", "FACTOR", [](const Words& words) { engine::World::current().speed = float(words.number(0)); }};
 Command stage{"stage", "NUMBER", [](const Words& words) {
+                if (!Tables::GetTable<Quenfel::StageData>().GetData(words.whole(0)))
+                  throw CommandError("there is no stage " + words.text(0));
                 GameRoot::UserData().CurMode->StageData.SetStageIdx(words.whole(0));
                 GameRoot::InGameSystem().NextGameStage(false, true);
               }};

@@ -34,7 +34,7 @@ struct Arguments {
 
 constexpr const char* usage =
     "sawmill [--headless] [--data DIR] [--size WxH] [--seed N] [--clock \"2026-01-01 12:00:00\"] [--script FILE]\n"
-    "        [--services DIR] [--link URL] [--developer]\n"
+    "        [--services DIR] [--link URL] [--renderer card|processor] [--developer]\n"
     "sawmill --draw ADDRESS FILE.png [--size WxH] [--language ko]\n";
 
 engine::Vec2 readSize(const std::string& text) {
@@ -52,9 +52,18 @@ unsigned readSeed(const std::string& text) {
   return unsigned(seed);
 }
 
+std::string readRenderer(const std::string& text) {
+  if (text != "card" && text != "processor") throw engine::CommandError("--renderer: card or processor");
+  return text;
+}
+
 std::string readDate(const std::string& text) {
   if (!GameTime::parse(text)) throw engine::CommandError("--clock: a date such as \"2026-01-01 12:00:00\"");
   return text;
+}
+
+bool asksForHelp(const engine::Words& words) {
+  return words.size() == 1 && (words.text(0) == "--help" || words.text(0) == "-h");
 }
 
 Arguments readArguments(const engine::Words& words) {
@@ -77,6 +86,8 @@ Arguments readArguments(const engine::Words& words) {
       arguments.app.seed = readSeed(value());
     else if (name == "--clock")
       arguments.app.clock = readDate(value());
+    else if (name == "--renderer")
+      arguments.app.renderer = readRenderer(value());
     else if (name == "--services")
       arguments.services = value();
     else if (name == "--link")
@@ -137,7 +148,9 @@ int draw(const Arguments& arguments) {
 
 int main(int count, char** values) {
   try {
-    Arguments arguments = readArguments(engine::Words({values + 1, values + count}));
+    engine::Words words({values + 1, values + count});
+    if (asksForHelp(words)) return fmt::print("{}", usage), 0;
+    Arguments arguments = readArguments(words);
     return arguments.draw.empty() ? play(arguments) : draw(arguments);
   } catch (const engine::CommandError& error) {
     fmt::print(stderr, "{}\n{}", error.what(), usage);

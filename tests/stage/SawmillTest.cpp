@@ -5,6 +5,7 @@
 #include "game/UserDataSystem.hpp"
 #include "production/InGameAdsLoggingTruck.hpp"
 #include "production/InGameFacilityBase.hpp"
+#include "production/InGameForest.hpp"
 #include "production/InGameForkliftBase.hpp"
 #include "production/InGameLoggingTruck.hpp"
 #include "production/InGamePlanter.hpp"
@@ -123,6 +124,19 @@ TEST(Sawmill, ForkliftsKeepClearOfPilesAndMachines) {
         if (one->object.active()) EXPECT_GT(gap(body, thing), room) << one->object.name << " at " << name;
     }
   }
+}
+
+TEST(Sawmill, WoodHopsToWhereItLies) {
+  PlayedGame game;
+  auto& pile = *InGameLumberStage::current()->ForestList[0]->carryWoodStorage;
+  ASSERT_TRUE(pile.PushTree(1, 1, 1));
+  engine::Vec2 place = pile.lastPlace(), tree = place + engine::Vec2{3, 2};
+  pile.hopsFrom(tree, 0.5f);
+  game.play(0.65);
+  EXPECT_GT(distance(pile.lastPlace(), place), 0.5f);
+  EXPECT_GT(distance(pile.lastPlace(), tree), 0.5f);
+  game.play(0.4);
+  EXPECT_LT(distance(pile.lastPlace(), place), 0.01f);
 }
 
 TEST(Sawmill, LabelsThatArriveAfterTheirStageAreDropped) {

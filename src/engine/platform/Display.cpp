@@ -21,6 +21,7 @@ struct Display::Window {
 
   bool open();
   void openRenderer();
+  void openWindowRenderer();
   Vec2 pixels() const;
   Vec2 fromMouse(int x, int y) const;
   void add(const SDL_Event& event, std::vector<DisplayEvent>& events);
@@ -50,10 +51,37 @@ bool Display::Window::open() {
   return true;
 }
 
+// What the driver of the window's OpenGL calls itself; "" when it has none.
+static std::string driverName() {
+  static constexpr unsigned rendererName = 0x1F01;
+  auto getString = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
+  const char* name = getString && SDL_GL_GetCurrentContext() ? getString(rendererName) : nullptr;
+  return name ? name : "";
+}
+
+// Such a driver works everything out on the processor, and takes several times as long as SDL itself.
+static bool isEmulated(const std::string& driver) {
+  auto names = {"llvmpipe", "softpipe", "swrast", "Software Rasterizer", "SwiftShader"};
+  return std::any_of(names.begin(), names.end(), [&](auto name) { return driver.find(name) != driver.npos; });
+}
+
+void Display::Window::openWindowRenderer() {
+  if (options.renderer != "processor")
+    renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+  std::string driver = renderer ? driverName() : "";
+  if (renderer && options.renderer.empty() && isEmulated(driver)) {
+    SDL_DestroyRenderer(renderer);
+    renderer = nullptr;
+  }
+  if (renderer) return log::info("The graphics card draws: {}", driver);
+  SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // else the picture would reach the window through that driver
+  renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
+  log::info("The processor draws");
+}
+
 void Display::Window::openRenderer() {
   if (window) {
-    renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
-    if (!renderer) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
+    openWindowRenderer();
   } else {
     surface = SDL_CreateRGBSurfaceWithFormat(0, int(options.size.x), int(options.size.y), 32, SDL_PIXELFORMAT_RGB888);
     if (surface) renderer = SDL_CreateSoftwareRenderer(surface);
@@ -62,6 +90,7 @@ void Display::Window::openRenderer() {
     painter = std::make_unique<Painter>(renderer, pixels());
   else
     log::warning("Nothing can be drawn on this machine: {}", SDL_GetError());
+  if (painter) painter->waits = !window;
   cannotDraw = !renderer;
 }
 
@@ -87,6 +116,9 @@ Display::~Display() {
 }
 
 bool Display::isHeadless() const { return !window_->window; }
+bool Display::isInFront() const {
+  return window_->window && (SDL_GetWindowFlags(window_->window) & SDL_WINDOW_INPUT_FOCUS);
+}
 Vec2 Display::size() const { return window_->pixels(); }
 
 Painter* Display::painter() {

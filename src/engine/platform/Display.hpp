@@ -26,6 +26,7 @@ public:
     std::string title;
     Vec2 size{1080, 1920};  // in pixels; a window is made smaller if the screen is
     bool headless = false;
+    std::string renderer = {};  // "card" or "processor"; empty: the processor where a driver only pretends to be a card
   };
 
   explicit Display(Options options);  // without a screen: one warning, and it's headless
@@ -33,6 +34,7 @@ public:
   Display(const Display&) = delete;
 
   bool isHeadless() const;
+  bool isInFront() const;  // keys that are typed now reach the window
   Vec2 size() const;
   std::vector<DisplayEvent> poll();  // what happened since the last call; headless: nothing
 

@@ -4,6 +4,7 @@
 #include "engine/platform/Files.hpp"
 
 #include <charconv>
+#include <filesystem>
 #include <fstream>
 
 namespace engine {
@@ -34,7 +35,18 @@ static std::string takePart(std::string_view& line) {
   return part;
 }
 
+// Anything else could keep the game waiting for ever.
+static bool holdsSettings(const std::string& file) {
+  static constexpr size_t largest = 1 << 20;  // bytes; real ones have a few thousand
+  std::error_code error;
+  if (!std::filesystem::exists(file, error)) return false;
+  if (std::filesystem::is_regular_file(file, error) && std::filesystem::file_size(file, error) <= largest) return true;
+  log::warning("{} holds no settings: it is too large, or no plain file", file);
+  return false;
+}
+
 Preferences::Preferences(std::string file) : file_(std::move(file)) {
+  if (!holdsSettings(file_)) return;
   std::ifstream input(file_);
   for (std::string text; std::getline(input, text);) {
     std::string_view line = text;

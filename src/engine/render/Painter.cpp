@@ -30,6 +30,9 @@ struct Texture::Copies {
   };
   std::map<std::array<float, 4>, Scaled> scaled;  // by place and size
 
+  int lastFrame = 0;
+  Texture* readAgain = nullptr;  // whose file still has its pixels
+
   Copies(SDL_Renderer* renderer) : renderer(renderer) {}
   Copies(const Copies&) = delete;
   ~Copies() { clear(); }
@@ -70,6 +73,7 @@ Painter::~Painter() {
 void Painter::begin(Colour background) {
   ++frame_;
   forgetScaled();
+  forgetUnused();
   Fonts::current().trim();
   clips_.clear();
   applyClip();
@@ -107,6 +111,45 @@ static SDL_Texture* makeTexture(SDL_Renderer* renderer, int access, int width, i
   return texture;
 }
 
+bool Painter::isHere(Texture& texture) {
+  bool isFirstPicture = frame_ <= 1;
+  if (texture.copies_ && texture.copies_->renderer != renderer_) texture.copies_ = nullptr;
+  if (waits || isFirstPicture || texture.copies_) return true;
+  texture.loadAhead();
+  return texture.isRead();
+}
+
+static size_t bytesOf(SDL_Texture* texture) {
+  int width = 0, height = 0;
+  if (texture) SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+  return size_t(width) * size_t(height) * 4;
+}
+
+// Sheets that were not drawn for longest go first. They are read again when something of them is shown.
+void Painter::forgetUnused() {
+  static constexpr size_t most = 200'000'000;  // bytes
+  static constexpr int unused = 60;            // frames
+  if (frame_ % unused != 0) return;
+  flush();
+  batch_->texture = nullptr;
+  batch_->copies = nullptr;  // from here on copies live only while their textures do
+  size_t total = 0;
+  std::vector<std::shared_ptr<Texture::Copies>> old;
+  for (auto& known : batch_->all) {
+    auto copies = known.lock();
+    if (!copies) continue;
+    total += bytesOf(copies->coloured);
+    for (auto& [place, copy] : copies->scaled) total += bytesOf(copy.texture);
+    if (copies->readAgain && copies->lastFrame < frame_ - unused) old.push_back(std::move(copies));
+  }
+  std::sort(old.begin(), old.end(), [](auto& a, auto& b) { return a->lastFrame < b->lastFrame; });
+  for (size_t i = 0; i < old.size() && total > most; ++i) {
+    total -= bytesOf(old[i]->coloured);
+    old[i]->readAgain->copies_ = nullptr;
+    old[i] = nullptr;
+  }
+}
+
 SDL_Texture* Painter::copyOf(Texture& texture) {
   if (!texture.copies_ || texture.copies_->renderer != renderer_) {
     texture.copies_ = std::make_shared<Texture::Copies>(renderer_);
@@ -116,6 +159,8 @@ SDL_Texture* Painter::copyOf(Texture& texture) {
     batch_->all.push_back(texture.copies_);
   }
   Texture::Copies& copies = *texture.copies_;
+  copies.lastFrame = frame_;
+  copies.readAgain = texture.file_.empty() || texture.stays ? nullptr : &texture;
   if (texture.changedFrom_ < texture.changedTo_ && copies.coloured) {
     auto& sheet = texture.sheet();
     SDL_Rect rows{0, texture.changedFrom_, sheet.width, texture.changedTo_ - texture.changedFrom_};
@@ -238,7 +283,7 @@ static bool isUpright(const Affine& place) { return place.x.y == 0 && place.y.x 
 static Vec2 rounded(Vec2 point) { return {std::round(point.x), std::round(point.y)}; }
 
 void Painter::quad(const Affine& place, Box box, const Picture* picture, Box share, const Paint& paint, Edge edge) {
-  if (!paint.colour.a || (picture && !picture->texture)) return;
+  if (!paint.colour.a || (picture && (!picture->texture || !isHere(*picture->texture)))) return;
   Vec2 at = place(box.from), right = place.vector({box.size.x, 0}), up = place.vector({0, box.size.y});
   const bool isLeaning = isSlow_ && picture && right.y == 0 && up.x != 0 && right.x > 0 && up.y > 0;
   if (isUpright(place) || isLeaning) {
@@ -408,7 +453,7 @@ void Painter::wedge(const Affine& place, Box box, const Picture& picture, float 
 
 void Painter::mesh(const Affine& place, std::span<const Corner> corners, std::span<const int> triangles,
                    const Picture* picture, const Paint& paint) {
-  if (!paint.colour.a || (picture && !picture->texture)) return;
+  if (!paint.colour.a || (picture && (!picture->texture || !isHere(*picture->texture)))) return;
   Box part = use(picture, paint);
   int first = int(batch_->vertices.size());
   for (const Corner& corner : corners) {

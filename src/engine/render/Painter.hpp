@@ -46,6 +46,8 @@ public:
   void resize(Vec2 size) { size_ = size; }
   void begin(Colour background);  // a new frame
   void show();                    // puts the finished frame on the window
+  // Whether it waits for pictures that are still being read. A window goes on and shows them a moment later.
+  bool waits = true;
 
   void box(const Affine& place, Box box, const Paint& paint);
   void picture(const Affine& place, Box box, const Picture& picture, const Paint& paint = {});  // stretched to the box
@@ -85,7 +87,9 @@ private:
   SDL_Texture* copyOf(Texture& texture);
   SDL_Texture* greyOf(const Picture& picture);
   SDL_Texture* scaledOf(const Picture& picture, Vec2 size);
+  bool isHere(Texture& texture);
   void forgetScaled();
+  void forgetUnused();
   std::vector<uint32_t> readPixels(int width, int height);
   Box visible() const;
   void applyClip();

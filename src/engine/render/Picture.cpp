@@ -3,6 +3,7 @@
 #include "engine/Log.hpp"
 
 #include <algorithm>
+#include <chrono>
 #include <cstring>
 #include <future>
 
@@ -34,7 +35,7 @@ Texture::Sheet Texture::read(const std::string& file) {
 }
 
 void Texture::loadAhead() {
-  if (file_.empty() || coming_ || !sheet_.pixels.empty()) return;
+  if (file_.empty() || coming_ || copies_ || !sheet_.pixels.empty()) return;
   IMG_Init(IMG_INIT_PNG);  // here, as it may not run on two threads at once
   coming_ = std::make_shared<Coming>();
   coming_->sheet = std::async(std::launch::async, [file = file_] {
@@ -42,6 +43,11 @@ void Texture::loadAhead() {
     SDL_TLSCleanup();  // SDL frees what it keeps for a thread only in threads of its own
     return sheet;
   });
+}
+
+bool Texture::isRead() const {
+  if (!coming_) return file_.empty() || !sheet_.pixels.empty();
+  return coming_->sheet.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
 }
 
 Texture::Sheet& Texture::sheet() {

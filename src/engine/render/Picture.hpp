@@ -18,7 +18,9 @@ public:
   ~Texture();
   Texture(const Texture&) = delete;
 
-  void loadAhead();  // begins to read the file while the game goes on
+  void loadAhead();     // begins to read the file while the game goes on
+  bool isRead() const;  // nobody has to wait for its pixels
+  bool stays = false;   // also when there are many others; else the painter may let it go and read it again
   int width();
   int height();
   const std::vector<uint32_t>& pixels();

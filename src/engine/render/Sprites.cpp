@@ -46,7 +46,6 @@ bool Sprites::load(const std::string& atlas) {
     return false;
   }
   auto texture = std::make_shared<Texture>(text.substr(0, text.size() - 3) + "png");
-  if (drawsSoon) texture->loadAhead();
   Atlas& loaded = atlases_[atlas];
   loaded.uses = 1;
   int number = 0;
@@ -62,6 +61,14 @@ bool Sprites::load(const std::string& atlas) {
   }
   changed();
   return true;
+}
+
+void Sprites::readAhead(const std::string& atlas, bool stays) {
+  auto known = atlases_.find(atlas);
+  if (!drawsSoon || known == atlases_.end() || known->second.pictures.empty()) return;
+  auto& texture = *known->second.pictures.begin()->second.texture;
+  texture.stays = texture.stays || stays;
+  texture.loadAhead();
 }
 
 void Sprites::release(const std::string& atlas) {

@@ -17,13 +17,15 @@ public:
 
   // Takes effect for atlases that are loaded later. Windows up to 700 pixels wide take half of the density.
   void setScreenWidth(float pixels) { half_ = pixels <= 700; }
-  bool drawsSoon = false;  // there is a window: pixels are read ahead, so that no page stumbles when it first opens
+  bool drawsSoon = false;  // there is a window
 
   // An atlas that is loaded twice must be released twice. False, with one warning, if it's missing or broken.
   bool load(const std::string& atlas);
   void load(const std::vector<std::string>& atlases);
   void release(const std::string& atlas);
   void release(const std::vector<std::string>& atlases);
+  // In a window: its pixels are read while the game goes on. Else they are when something is first drawn.
+  void readAhead(const std::string& atlas, bool stays = false);
   bool isLoaded(std::string_view atlas) const { return atlases_.contains(atlas); }
 
   // Null: there is none. A picture lives until its atlas is released.

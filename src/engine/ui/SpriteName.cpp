@@ -28,21 +28,32 @@ bool read(std::string_view text, SpriteName& value) {
   return true;
 }
 
-std::vector<std::string> missingPictures(Object& top) {
-  std::vector<std::string> missing;
+template <class Do>
+static void eachSprite(Object& top, Do act) {
   top.each([&](Object& object) {
     for (auto& component : object.components()) {
       Fields f;
       component->fields(f);
-      for (auto& field : f.fields) {
-        if (field.type != &fieldType<SpriteName>()) continue;
-        auto& sprite = *static_cast<const SpriteName*>(field.at);
-        if (!sprite.name().empty() && !sprite.get())
-          missing.push_back(fmt::format("{} shows '{}', which is in no atlas", object.path(), sprite.name()));
-      }
+      for (auto& field : f.fields)
+        if (field.type == &fieldType<SpriteName>()) act(object, *static_cast<const SpriteName*>(field.at));
     }
   });
+}
+
+std::vector<std::string> missingPictures(Object& top) {
+  std::vector<std::string> missing;
+  eachSprite(top, [&](Object& object, const SpriteName& sprite) {
+    if (!sprite.name().empty() && !sprite.get())
+      missing.push_back(fmt::format("{} shows '{}', which is in no atlas", object.path(), sprite.name()));
+  });
   return missing;
+}
+
+void readPicturesAhead(Object& top) {
+  if (!Sprites::current().drawsSoon) return;
+  eachSprite(top, [](Object&, const SpriteName& sprite) {
+    if (const Picture* picture = sprite.get()) picture->texture->loadAhead();
+  });
 }
 
 }  // namespace engine

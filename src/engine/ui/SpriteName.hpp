@@ -28,4 +28,7 @@ bool read(std::string_view text, SpriteName& value);
 // below. In the running game a missing picture just isn't drawn.
 std::vector<std::string> missingPictures(Object& top);
 
+// Begins to read the pictures that a new object will show.
+void readPicturesAhead(Object& top);
+
 }  // namespace engine

@@ -15,6 +15,7 @@
 #include "orders/OrderSystem.hpp"
 #include "orders/pages/OrderView.hpp"
 #include "production/FacilitySystem.hpp"
+#include "shop/ShopSystem.hpp"
 #include "ui/common/Icons.hpp"
 #include "ui/common/ItemInfo.hpp"
 
@@ -28,6 +29,10 @@ void PageOrder::fields(engine::Fields& f) {
         &PageOrder::textTotalProduct, &PageOrder::textCapacity, &PageOrder::textEValue, &PageOrder::Views>(this);
 }
 void PageOrder::loaded() { FullScreenUI::loaded(); }
+void PageOrder::OnHideAfter() {
+  FullScreenUI::OnHideAfter();
+  GameRoot::ShopSystem().leaveOrders();
+}
 void PageOrder::OnShowBefore() {
   FullScreenUI::OnShowBefore();
   Views->setPosition({0, 1});

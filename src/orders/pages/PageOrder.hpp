@@ -23,6 +23,7 @@ public:
   void RefreshText() override { OnUpdateTree(); }
 
   void OnShowBefore() override;
+  void OnHideAfter() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
 };

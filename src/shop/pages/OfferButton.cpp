@@ -6,7 +6,10 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/ShopData.hpp"
+#include "shop/StarterPack.hpp"
 #include "ui/common/HudSign.hpp"
+
+#include <algorithm>
 
 static engine::Known<OfferButton> known{"OfferButton"};
 
@@ -43,10 +46,17 @@ PackageData* OfferButton::shownOffer() const {
   return shown;
 }
 
+int OfferButton::shownPackage() const {
+  if (auto* offer = shownOffer()) return offer->PackageIdx;
+  bool isStarter = std::ranges::count(packages, StarterPack::package) > 0;
+  return isStarter && StarterPack::isUnderWay() ? StarterPack::package : 0;
+}
+
 void OfferButton::follow() {
   time_.clear();
   Refresh();
   auto* offer = shownOffer();
+  if (!offer && Time) Time->SetTime(0);
   if (!offer) return;
   offer->RemainTimeProperty.subscribe(time_, [this, isTimed = offer->EndTime.ticks != 0](int seconds) {
     if (Time) Time->SetTime(isTimed ? seconds : 0);
@@ -55,5 +65,5 @@ void OfferButton::follow() {
 }
 
 void OfferButton::open() {
-  if (auto* offer = shownOffer()) OnOpen.run(offer->PackageIdx);
+  if (int package = shownPackage()) OnOpen.run(package);
 }

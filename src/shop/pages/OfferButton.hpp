@@ -4,7 +4,8 @@
 //   HudKey MainBundleBtn with=OfferButton packages="100033, 100034, 100035" onlyMain=yes
 //     KeySign Time
 //
-// It comes and goes with the offers. A tap tells OnOpen, without which no offer is shown.
+// It comes and goes with the offers; that of the starter pack stays until all its parts are taken. A tap tells OnOpen,
+// without which no offer is shown.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"
@@ -30,9 +31,10 @@ public:
 
 protected:
   bool exists() const override { return !OnOpen.empty(); }
-  bool isWanted() const override { return shownOffer() != nullptr; }
+  bool isWanted() const override { return shownPackage() != 0; }
 
 private:
+  int shownPackage() const;
   void follow();
   void open();
   engine::Subscriptions offers_, time_;

@@ -1,11 +1,16 @@
 #include "shop/pages/OfferScreens.hpp"
 
+#include "engine/driver/Commands.hpp"
 #include "game/GameRoot.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
 static constexpr float untilItIsUp = 1;  // a popup may have to be loaded first
 
+static engine::Command command{"offers", "on|off",
+                               [](const engine::Words& words) { OfferScreens::isQuiet = !words.flag(0); }};
+
 void OfferScreens::add(std::function<void()> open) {
+  if (isQuiet) return;
   waiting_.push_back(std::move(open));
   if (!isBusy_) next();
 }

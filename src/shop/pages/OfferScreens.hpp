@@ -8,6 +8,8 @@
 
 class OfferScreens : public engine::Tracked {
 public:
+  static inline bool isQuiet = false;  // for scripts about something else: none opens by itself
+
   void add(std::function<void()> open);
   void clear() { waiting_.clear(), isBusy_ = false; }
 

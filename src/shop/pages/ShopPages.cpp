@@ -4,6 +4,7 @@
 #include "game/GameRoot.hpp"
 #include "platform/pages/PageStandInAd.hpp"
 #include "platform/QfMaxProp.hpp"
+#include "shop/pages/OfferButton.hpp"
 #include "shop/pages/OfferScreens.hpp"
 #include "shop/pages/PagePackageNoAds.hpp"
 #include "shop/pages/PopupPackageBase.hpp"
@@ -27,6 +28,7 @@ void connectShopPages() {
   QfMaxProp::OnFailed.set([](const std::string& why) { toastText(localized(why)); });
   QfMaxProp::OnNoAdsDue.set([] { PagePackageNoAds::openWhenFree(); });
   ShopSystem::OnOffer.set(offer);
+  OfferButton::OnOpen.set([](int package) { PopupPackageBase::open(package, ShopSystem::InAppPurchaseLocation::hud); });
   offers().clear();
   GameRoot::OnResetScene.add({&offers(), &OfferScreens::clear});
 }

@@ -2,12 +2,15 @@
 #include "economy/CardBoxes.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
+#include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
 #include "platform/pages/PopupLocalPushAgreement.hpp"
+#include "platform/pages/PopupReservation.hpp"
+#include "shop/pages/EntryOffers.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -55,22 +58,38 @@ void InGameSystem::watchForNextStage() {
   GameRoot::UserData().BuildCoin.onChange(disposables, look);
 }
 
+// The makers' other games: one a day, until the player has shared them.
+static void queueReservation(ScreenQueue& queue, bool isFirstEntry) {
+  static constexpr int firstStage = 4;
+  auto& user = GameRoot::UserData();
+  auto game = PopupReservation::NotSharedYet();
+  bool isHere = GameRoot::CurGameType == GameType::Main && user.CurMode->StageData.StageIdx >= firstStage;
+  GameTime now = TimeSystem::GetCurTime();
+  if (!isHere || !game || (isFirstEntry && !user.NextReservationTime) || now <= user.NextReservationTime) return;
+  queue.add([game](engine::Callback<> next) {
+    GameRoot::UserData().NextReservationTime = ProjectUtility::GetNextResetTime(TimeSystem::GetCurTime());
+    auto& ui = GameRoot::UISystem();
+    ui.OpenUI<PopupReservation>({&ui, [game](PopupReservation& popup) { popup.Init(*game); }}, next);
+  });
+}
+
 void InGameSystem::queueScreens(bool isNewStage) {
   waiting_.clear();
   queueTutorial(waiting_);
   watchForNextStage();
-  if (!isNewStage) {
-    if (PopupOfflineReward::queueIfDue(waiting_)) PopupLocalPushAgreement::queueIfNeverAsked(waiting_);
-    return;
-  }
-  waiting_.add([this](engine::Callback<> next) {
-    GameRoot::UISystem().OpenUI<PopupStageOpen>({this, [this, next](PopupStageOpen& popup) {
-                                                   popup.Init();
-                                                   popup.OkAction = {
-                                                       this, [this, next] {
-                                                         int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
-                                                         Get_StageReward(stage, next);
-                                                       }};
-                                                 }});
-  });
+  if (isNewStage)
+    waiting_.add([this](engine::Callback<> next) { showNewStage(next); });
+  else if (PopupOfflineReward::queueIfDue(waiting_))
+    PopupLocalPushAgreement::queueIfNeverAsked(waiting_);
+  queueOffers(waiting_, isNewStage);
+  queueReservation(waiting_, !isNewStage);
+}
+
+void InGameSystem::showNewStage(engine::Callback<> next) {
+  GameRoot::UISystem().OpenUI<PopupStageOpen>(
+      {this, [this, next](PopupStageOpen& popup) {
+         popup.Init();
+         popup.OkAction = {this,
+                           [this, next] { Get_StageReward(GameRoot::UserData().CurMode->StageData.StageIdx, next); }};
+       }});
 }

@@ -6,12 +6,14 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/pages/ItemManagerCard.hpp"
+#include "shop/ShopSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
 #include "ui/common/TabSet.hpp"
 #include "village/InGameWorkSpace.hpp"
 #include "village/pages/ItemManageBlueprint.hpp"
 #include "village/WorkSpaceData.hpp"
+#include "village/WorkSpaceSystem.hpp"
 
 #include <array>
 
@@ -40,8 +42,18 @@ void PageManageWorkShop::OnShowBefore() {
   FullScreenUI::OnShowBefore();
   Refresh();
 }
+// Who leaves because nails or paint are missing is offered some.
+static void offerMaterials() {
+  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  auto steps = GameRoot::WorkSpaceSystem().GetTargetStepData();
+  if (!workshop.CurOrder() || workshop.CurBuildState == WorkSpaceSystem::Run || !steps) return;
+  if (workshop.NailProperty < steps->required_nail || workshop.PaintProperty < steps->required_paint)
+    GameRoot::ShopSystem().OpenWorkSpacePackage();
+}
+
 void PageManageWorkShop::OnHideAfter() {
   FullScreenUI::OnHideAfter();
+  if (Tabs->selected() == Order) offerMaterials();
   Tabs->select(Order);
 }
 void PageManageWorkShop::OpenToTargetTab(ToggleTab tab) { Tabs->select(tab); }

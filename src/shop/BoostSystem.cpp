@@ -1,0 +1,54 @@
+#include "shop/BoostSystem.hpp"
+
+#include "engine/driver/Commands.hpp"
+#include "framework/Define.hpp"
+#include "framework/TimeSystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "shop/ShopData.hpp"
+#include "village/VillageData.hpp"
+
+#include <algorithm>
+
+#include <nlohmann/json.hpp>
+
+void BoostSystem::Init() {
+  ad_income_multiple = DefineExtention::whole("ad_income_multiple");
+  ad_income_x2_on_time = DefineExtention::whole("ad_income_x2_on_time");
+  ad_income_x2_max_time = DefineExtention::whole("ad_income_x2_max_time");
+  ad_income_box_need_value = DefineExtention::whole("ad_income_box_need_value");
+  UpdateOneSeconds();
+}
+
+void BoostSystem::UpdateOneSeconds() {
+  auto follow = [this](GameTime end, auto& remaining, auto& isOn, auto& factor) {
+    double seconds = end ? end.secondsSince(TimeSystem::GetCurTime()) : -1;
+    remaining = int(seconds);
+    isOn = seconds >= 0;
+    factor = isOn ? ad_income_multiple : 1;
+  };
+  auto& user = GameRoot::UserData();
+  follow(user.CurMode->BoostEndTime, RemainBoostTime, IsBoost, MultiRevenue);
+  follow(user.VillageData->BoostEndTime, RemainVillageBoostTime, IsVillageBoost, VillageMultiRevenue);
+}
+
+// What is left counts on, up to a limit.
+void BoostSystem::extend(GameTime& end) {
+  GameTime now = TimeSystem::GetCurTime();
+  if (!end || end < now)
+    end = now.plusSeconds(ad_income_x2_on_time);
+  else
+    end = std::min(end.plusSeconds(ad_income_x2_on_time), now.plusSeconds(ad_income_x2_max_time));
+  UpdateOneSeconds();
+  GameRoot::UserData().Save(false);
+}
+void BoostSystem::AddEndTime() { extend(GameRoot::UserData().CurMode->BoostEndTime); }
+void BoostSystem::AddVillageEndTime() { extend(GameRoot::UserData().VillageData->BoostEndTime); }
+
+static engine::StateReport state{"boost", [](auto& into) {
+                                   auto& boost = GameRoot::BoostSystem();
+                                   into = {{"factor", boost.MultiRevenue.get()},
+                                           {"seconds", boost.RemainBoostTime.get()},
+                                           {"gifts", GameRoot::UserData().ShopData->boostGifts()}};
+                                 }};

@@ -1,0 +1,42 @@
+#include "shop/pages/HudShopKeys.hpp"
+
+#include "engine/Fields.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "shop/BoostSystem.hpp"
+#include "shop/ShopData.hpp"
+#include "shop/ShopSystem.hpp"
+#include "ui/common/HudSign.hpp"
+
+static engine::Known<BoostSign> sign{"BoostSign"};
+static engine::Known<HudBoostEffect> effect{"HudBoostEffect"};
+static engine::Known<NoAdsButton> noAds{"NoAdsButton"};
+
+void BoostSign::loaded() {
+  GameRoot::BoostSystem().RemainBoostTime.subscribe(time_,
+                                                    [this](int seconds) { object.get<HudSign>()->SetTime(seconds); });
+}
+
+void HudBoostEffect::loaded() {
+  GameRoot::BoostSystem().RemainBoostTime.subscribe(time_, [this](int) {
+    auto& shop = *GameRoot::UserData().ShopData;
+    bool isReady = !(GameRoot::CurGameType == GameType::Event ? shop.SeasonalBoostReward : shop.BoostReward);
+    object.setActive(isReady && shop.boostGifts() >= GameRoot::BoostSystem().ad_income_box_need_value);
+  });
+}
+
+void NoAdsButton::fields(engine::Fields& f) {
+  PageButton::fields(f);
+  f.add<&NoAdsButton::NoAdsSaleLabelObj>(this);
+}
+void NoAdsButton::loaded() {
+  PageButton::loaded();
+  auto& shop = GameRoot::ShopSystem();
+  shop.NoAds.onChange(bought_, [this](bool) { Refresh(); });
+  auto showSale = [this] {
+    if (NoAdsSaleLabelObj) NoAdsSaleLabelObj->setActive(GameRoot::ShopSystem().IsNoAdsSaleNow());
+  };
+  showSale();
+  shop.OnActivePackages.add({this, showSale});
+}
+bool NoAdsButton::isWanted() const { return !GameRoot::ShopSystem().NoAds; }
