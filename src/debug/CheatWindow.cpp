@@ -45,8 +45,8 @@ static void use(CheatWindow& window, const Cheat& cheat) {
 }
 
 void CheatWindow::addKeys() {
-  static constexpr std::array<const char*, Cheat::GroupCount> titles{"Currencies", "Yard",   "Cards", "Progress",
-                                                                     "Workshop",   "Events", "System"};
+  static constexpr std::array<const char*, Cheat::GroupCount> titles{
+      "Currencies", "Yard", "Cards", "Progress", "Village and workshop", "Events", "System"};
   for (int group = 0; group < Cheat::GroupCount; ++group) {
     engine::clone(*GroupTitle).get<engine::Text>()->setText(titles[size_t(group)]);
     engine::Object& keys = engine::clone(*GroupKeys);

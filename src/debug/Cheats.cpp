@@ -21,6 +21,7 @@
 #include "production/InGameForest.hpp"
 #include "production/InGameTreeStorage.hpp"
 #include "production/TreeSystem.hpp"
+#include "shop/pages/PopupPackageBase.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -152,6 +153,7 @@ bool OnClick_UniqueCustomer(const std::string& argument) {
   return true;
 }
 
+void ShowPackage(int package) { PopupPackageBase::open(package, ShopSystem::InAppPurchaseLocation::popup); }
 void GotoStage(int stage) { GameRoot::InGameSystem().CheatGoToGameStage(stage); }
 
 // --- the workshop ---
@@ -190,7 +192,6 @@ const std::vector<Cheat>& Cheat::all() {
       {Currencies, "SetBuildCoin", "Build coins", clears, big(grant<Id::BuildCoin>)},
       {Currencies, "SetAdsTicket", "Ad tickets", clears, big(grant<Id::AdsTicket>)},
       {Currencies, "SetLumberStar", "Lumber stars", clears, big(grant<Id::LumberStar>)},
-      {Currencies, "AddVillageCoin", "Village coins", clears, big(grant<Id::VillageCoin>, "1000")},
       {Currencies, "SetInviteFriend", "Friends invited", clears, big(SetInviteFriend)},
 
       {Yard, "AddTree", "Logs in the yard", clears, number(AddTree)},
@@ -211,6 +212,7 @@ const std::vector<Cheat>& Cheat::all() {
       {Progress, "TutorialAllClear", "Clear tutorials", keeps, alone(TutorialAllClear)},
       {Progress, "OnClick_UniqueCustomer", "Unique customer", keeps, OnClick_UniqueCustomer},
 
+      {Workshop, "AddVillageCoin", "Village coins", clears, big(grant<Id::VillageCoin>, "1000")},
       {Workshop, "AddWorkshopStorage", "Wood", clears, number(AddWorkshopStorage)},
       {Workshop, "AddWorkshopNail", "Nails", clears, number([](int count) { grant<Id::Nail>(count); })},
       {Workshop, "AddWorkshopPaint", "Paint", clears, number([](int count) { grant<Id::Paint>(count); })},
@@ -221,6 +223,7 @@ const std::vector<Cheat>& Cheat::all() {
 
       {System, "AddTime", "Add seconds", keeps, number(AddTime)},
       {System, "GameSpeed", "Game speed", keeps, number(GameSpeed)},
+      {System, "ShowPackage", "Show package", keeps, number(ShowPackage)},
       {System, "ChangeLang", "Language number", keeps, number(ChangeLang)},
       {System, "OnClick_Hide", "Close", keeps, alone([] { CheatWindow::current()->OnClick_Hide(); })},
   };

@@ -1,4 +1,7 @@
+#include "debug/CheatWindow.hpp"
 #include "engine/driver/Script.hpp"
+#include "engine/Object.hpp"
+#include "engine/ui/Input.hpp"
 #include "events/EventSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -17,6 +20,24 @@ static int play(PlayedGame& game, const char* commands) {
 TEST(Cheats, OnlyDevelopersHaveThem) {
   PlayedGame game;
   EXPECT_THROW(game.run("cheat SetCash 5"), engine::CommandError);
+}
+
+// To the right and then down, without letting go.
+TEST(Cheats, ASwipeShowsThePanel) {
+  PlayedGame game({1080, 1920}, true);
+  auto swipe = [&game](std::initializer_list<engine::Vec2> way) {
+    engine::Input::current().down(*way.begin());
+    for (auto& point : way) {
+      engine::Input::current().move(point);
+      game.play(0.05);
+    }
+    engine::Input::current().up(*(way.end() - 1));
+    game.play(0.05);
+    return CheatWindow::current()->object.active();
+  };
+  EXPECT_FALSE(swipe({{100, 1500}, {800, 1500}, {800, 700}}));
+  EXPECT_FALSE(swipe({{100, 1500}, {800, 1350}, {800, 300}}));
+  EXPECT_TRUE(swipe({{100, 1500}, {800, 1450}, {700, 300}}));
 }
 
 TEST(Cheats, CommandsTakeWhatFitsAndNothingElse) {
