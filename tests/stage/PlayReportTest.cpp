@@ -10,7 +10,7 @@ static std::string lastHeartBeat(const PlayedGame& game) {
   std::ifstream events(game.folder / "data/events.txt");
   std::string last;
   for (std::string line; std::getline(events, line);)
-    if (line.find("heart_beat") != line.npos) last = line;
+    if (line.starts_with(R"({"kit":"analytics","event":"heart_beat")")) last = line;
   return last;
 }
 
