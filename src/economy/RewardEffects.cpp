@@ -16,6 +16,26 @@ void ProjectUtility::PlayGoodsEffect(int rewardType, int rewardIdx, const BigInt
   OnGoodsEffect.run({rewardType, rewardIdx, value}, flight);
 }
 
+void ProjectUtility::PackageGetEffect(engine::Vec2 worldEndPos, int packageIdx, engine::Callback<> OnEnd) {
+  PlayGoodsEffect(Config::RewardType::Package, packageIdx, 0, {.endPos = worldEndPos, .OnEnd = OnEnd, .reward = false});
+}
+void ProjectUtility::PlayCurveEffect(engine::Vec2 startPos, int rewardType, int rewardIdx, engine::Callback<> OnEnd,
+                                     float delay) {
+  PlayGoodsEffect(rewardType, rewardIdx, 0,
+                  {.startPos = startPos, .isCurved = true, .OnEnd = OnEnd, .delay = delay, .reward = false});
+}
+void ProjectUtility::PiggyGetEffect(engine::Vec2 worldStartPos, engine::Vec2 worldMiddlePos, engine::Vec2 worldEndPos,
+                                    int goodsType, int goodsIdx, const BigInteger& goodsCnt, engine::Callback<> OnEnd,
+                                    float delay) {
+  PlayGoodsEffect(goodsType, goodsIdx, goodsCnt,
+                  {.startPos = worldStartPos,
+                   .endPos = worldEndPos,
+                   .middlePos = worldMiddlePos,
+                   .OnEnd = OnEnd,
+                   .delay = delay,
+                   .reward = false});
+}
+
 void ProjectUtility::PlayRewardEffect(const std::vector<Config::RewardItemData>& rewards, engine::Callback<> OnEnd) {
   if (OnRewardEffect.empty()) return landReward(0, 0, OnEnd);
   OnRewardEffect.run(rewards, OnEnd);

@@ -18,7 +18,10 @@ struct RewardFlight {
   std::optional<engine::Vec2> startPos;  // else the middle of the screen
   int row = 0;                           // below it, for several at once whose counts shall be read
   std::optional<engine::Vec2> endPos;    // else the reward's counter, or beyond the right edge
-  engine::Callback<> OnEnd;              // runs in any case, unless the scene changes first
+  // One picture instead of a handful of coins or gems: it stops there for a moment, or swings to its end.
+  std::optional<engine::Vec2> middlePos;
+  bool isCurved = false;
+  engine::Callback<> OnEnd;  // runs in any case, unless the scene changes first
   float delay = 0;
   std::string viewText;     // a title above the picture; not for currencies
   bool reward = true;       // false: the caller grants
@@ -29,6 +32,13 @@ void PlayGoodsEffect(int rewardType, int rewardIdx, const BigInteger& value, Rew
 
 // Up to six rewards side by side. Nothing is granted.
 void PlayRewardEffect(const std::vector<ConfigTypes::RewardItemData>& rewards, engine::Callback<> OnEnd = {});
+
+// Pictures of what has been granted already. The first flies from the middle of the screen to the offer's button.
+void PackageGetEffect(engine::Vec2 worldEndPos, int packageIdx, engine::Callback<> OnEnd = {});
+void PlayCurveEffect(engine::Vec2 startPos, int rewardType, int rewardIdx, engine::Callback<> OnEnd = {},
+                     float delay = 0);
+void PiggyGetEffect(engine::Vec2 worldStartPos, engine::Vec2 worldMiddlePos, engine::Vec2 worldEndPos, int goodsType,
+                    int goodsIdx, const BigInteger& goodsCnt, engine::Callback<> OnEnd = {}, float delay = 0);
 
 // A picture of the atlases that flies to a button, by way of the middle of the screen.
 void IconGetEffect(engine::Vec2 startPos, engine::Vec2 endPos, const std::string& Icon, engine::Callback<> OnEnd = {});

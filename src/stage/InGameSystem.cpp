@@ -92,6 +92,7 @@ static void showLearntParts() {
   if (!tutorials.IsActive("1")) stage->SetStepObjectActive("step1", tutorials.IsClearTuto("1"));
   if (tutorials.IsActive("3")) return;
   for (auto* step : {"step2", "step3", "step4"}) stage->SetStepObjectActive(step, tutorials.IsClearTuto("3"));
+  stage->SetTutorialCheddar(false);
 }
 
 void InGameSystem::InitPopups() {

@@ -30,6 +30,7 @@ private:
   void readSave();
   void reopenSawmill();
   void loadLoadingScreens();
+  engine::Routine tellOfNewVersion();
   void tellOfSaves();
   void initSystem();
   void initNewPlayer();
@@ -46,6 +47,7 @@ private:
 
   std::unique_ptr<GameRoot> root_;
   int loadingScreens_ = 0;
+  bool isLastVersionCheck = false;  // the player has heard of the new version
   engine::Subscriptions disposables_;
   float deltaTime = 0;                       // toward the next second
   ScreenQueue PauseActions;                  // what is due when the player comes back

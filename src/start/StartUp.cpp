@@ -7,11 +7,14 @@
 #include "engine/Prefab.hpp"
 #include "engine/PrefabFile.hpp"
 #include "engine/render/Sprites.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "engine/ui/Input.hpp"
 #include "engine/ui/Screen.hpp"
 #include "events/EventData.hpp"
 #include "events/EventSystem.hpp"
 #include "events/pages/PageEventLoading.hpp"
 #include "framework/Config.hpp"
+#include "framework/Define.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Loading.hpp"
 #include "framework/Localize.hpp"
@@ -29,6 +32,8 @@
 #include "game/NewStageRecords.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/WorkerSkinData.hpp"
+#include "platform/GameVersion.hpp"
+#include "platform/pages/PopupUpdate.hpp"
 #include "platform/pages/ServicePages.hpp"
 #include "platform/PluginSystem.hpp"
 #include "platform/QfPlatformLoginProp.hpp"
@@ -108,6 +113,7 @@ void GameLoop::readSave() {
     return preferences.text("LAST_BACKUP_TIME");
   };
   QfAnalyticsProp::begin(app.options().data);  // nobody else plays in this folder now
+  if (GameRoot::PluginSystem().IsInitAttribution) QfAnalyticsProp::AttributionSendReadyLog();
   user.useStore(std::move(save));
   user.BeforeSave.set([] { GameRoot::WorkSpaceSystem().SavePlayerPrefs(); });
   user.BeforeLoad.set([] { GameRoot::WorkSpaceSystem().LoadPlayerPrefs(); });
@@ -137,6 +143,7 @@ engine::Routine GameLoop::loadGameData() {
   co_await engine::until([this] { return loadingScreens_ == loadingScreens; });
   GameRoot::PluginSystem().StartAttribution();
   GameRoot::PluginSystem().LoginProp->InitPlatformLogin();
+  co_await tellOfNewVersion();
 
   initSystem();
   SoundPlayer::Instance()->BgmSwitch(GameRoot::UserData().Bgm);
@@ -153,6 +160,26 @@ engine::Routine GameLoop::loadGameData() {
       },
       true);
   Curtain->destroy();
+}
+
+// From the second start on, whoever plays a version that is too old hears of the new one first, and may go on.
+engine::Routine GameLoop::tellOfNewVersion() {
+  auto& preferences = engine::App::current().preferences();
+  bool isFirstStart = !preferences.has(Config::FernbiteLastVersion);
+  preferences.set(Config::FernbiteLastVersion, GameVersion::build);
+  auto* oldest = Tables::GetTable<Define>().GetData(Config::ReplaceForceUpdateVersion);
+  if (isFirstStart || !oldest || GameVersion::build >= oldest->value) co_return;
+  static constexpr int aboveTheCurtain = 30001;
+  isLastVersionCheck = false;
+  GameRoot::UISystem().OpenUI<PopupUpdate>({this, [this](PopupUpdate& popup) {
+                                              popup.canvas().order = aboveTheCurtain;
+                                              popup.Init({this, [this](bool passed) { isLastVersionCheck = passed; }});
+                                            }});
+  co_await engine::until([this] {
+    auto* popup = GameRoot::UISystem().GetUI<PopupUpdate>();
+    if (popup && popup->IsShown() && engine::Input::current().back()) popup->Hide();
+    return isLastVersionCheck;
+  });
 }
 
 static void say(const std::string& text) {

@@ -69,6 +69,7 @@ TEST_F(TutorialSteps, ThatDoSomethingAreOverInTheFrameInWhichTheyBegin) {
       {"TutorialEntityLoggingTruckSleepValueReset A", [&] { return vehicles.IsTruckOnProperty.get(); }},
       {"TutorialEntitySleepForklift A", [&] { return vehicles.DeliveryTimeProperty == 1; }},
       {"TutorialEntityOpenPopup A uiBaseType=PageManageManager", [&] { return mode.managerCard(1) != nullptr; }},
+      {"TutorialEntityGiveCurrency A", [&] { return mode.Money.get() > 500; }},
       {"TutorialEntityDefineWait A"},
       {"TutorialEntityWaitAni A AniId=VipBtn WaitAni=Show"},
       {"TutorialEntityWaitUIBase A uiBaseType=PageMission showWait=no"},

@@ -2,6 +2,9 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
+#include "managers/pages/ManagerDetails.hpp"
+#include "managers/pages/PopupDetailManager.hpp"
+#include "ui/common/Icons.hpp"
 #include "ui/common/ItemArticle.hpp"
 #include "ui/common/ItemInfo.hpp"
 #include "ui/GameScreen.hpp"
@@ -57,6 +60,31 @@ TEST_F(RewardCellTest, ATapSaysWhatItIsUntilTheNextTouch) {
   info.Init(Config::RewardType::Manager, 3);
   tap({540, 960});
   EXPECT_FALSE(info.Bubble->activeSelf()) << "the last reward's text is gone";
+  run(0.5f);
+  auto* popup = ui.GetUI<PopupDetailManager>();
+  ASSERT_TRUE(popup);
+  EXPECT_EQ(popup->Details->manager(), 3);
+  EXPECT_FALSE(popup->Details->Training->activeSelf()) << "he is only looked at";
+}
+
+TEST_F(RewardCellTest, EachKindOfRewardHasAPictureAndAnswersATap) {
+  engine::Sprites::current().load("Atlas_UI_DynamicShop");
+  auto& info = *show("RewardInfo Info").get<ItemInfo>();
+  using Type = Config::RewardType;
+  for (auto [type, idx] : {std::pair{Type::Currency, 1},
+                           {Type::Box, 3},
+                           {Type::Card, 2},
+                           {Type::TimeTrevel, 8},
+                           {Type::TreeCard, 1},
+                           {Type::Package, 100012},
+                           {Type::WorkerSkin, 1},
+                           {Type::NoAds, 0},
+                           {Type::MultiRevenue, 0},
+                           {Type::ChapterPass, 0}}) {
+    EXPECT_TRUE(Sprites::current().find(ProjectUtility::GetRewardIconImg(type, idx))) << type;
+    info.Init(type, idx);
+    EXPECT_FALSE(info.Title->text().empty()) << type;
+  }
 }
 
 }  // namespace

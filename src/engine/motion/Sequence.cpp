@@ -69,6 +69,22 @@ Sequence& Sequence::moveWorld(Object& object, Vec2 to, float time, Ease ease) {
                  object, to, [](Object& o) { return o.place.worldPosition(); },
                  [](Object& o, Vec2 p) { o.place.setWorldPosition(p); }));
 }
+Sequence& Sequence::moveWorldX(Object& object, float to, float time, Ease ease) {
+  return add(time, ease,
+             between<float>(
+                 object, to, [](Object& o) { return o.place.worldPosition().x; },
+                 [](Object& o, float x) {
+                   o.place.setWorldPosition({x, o.place.worldPosition().y});
+                 }));
+}
+Sequence& Sequence::moveWorldY(Object& object, float to, float time, Ease ease) {
+  return add(time, ease,
+             between<float>(
+                 object, to, [](Object& o) { return o.place.worldPosition().y; },
+                 [](Object& o, float y) {
+                   o.place.setWorldPosition({o.place.worldPosition().x, y});
+                 }));
+}
 Sequence& Sequence::scale(Object& object, Vec2 to, float time, Ease ease) {
   return add(
       time, ease,

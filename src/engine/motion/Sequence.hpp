@@ -30,6 +30,8 @@ public:
   Sequence& moveX(Object& object, float to, float time, Ease ease = Ease::OutQuad);
   Sequence& moveY(Object& object, float to, float time, Ease ease = Ease::OutQuad);
   Sequence& moveWorld(Object& object, Vec2 to, float time, Ease ease = Ease::OutQuad);  // its world position
+  Sequence& moveWorldX(Object& object, float to, float time, Ease ease = Ease::OutQuad);
+  Sequence& moveWorldY(Object& object, float to, float time, Ease ease = Ease::OutQuad);
   Sequence& scale(Object& object, Vec2 to, float time, Ease ease = Ease::OutQuad);
   Sequence& scale(Object& object, float to, float time, Ease ease = Ease::OutQuad);
   Sequence& rotate(Object& object, float degrees, float time, Ease ease = Ease::OutQuad);  // the short way

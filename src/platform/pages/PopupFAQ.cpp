@@ -6,6 +6,8 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "platform/pages/WebView.hpp"
+#include "platform/PluginSystem.hpp"
+#include "platform/QfCloudDataProp.hpp"
 
 static KnownScreen<PopupFAQ> known{"PopupFAQ", [](PopupFAQ& popup) { popup.ShowFAQ({}); }};
 
@@ -29,6 +31,10 @@ void PopupFAQ::ShowFAQ(engine::Callback<> mail) {
   cb_mail = std::move(mail);
   btn_Mail->object.setActive(false);
   imgWebSize->LoadURL(startPage());
+  GameRoot::PluginSystem().DataProp->GetSaveDate({this, [this](CloudOutcome outcome, GameTime) {
+                                                    btn_Mail->object.setActive(outcome == CloudOutcome::Found);
+                                                    Redraw_Arrow();
+                                                  }});
 }
 void PopupFAQ::RefreshText() { imgWebSize->LoadURL(startPage()); }
 

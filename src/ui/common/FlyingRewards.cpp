@@ -3,6 +3,7 @@
 #include "engine/Fields.hpp"
 #include "engine/motion/Sequence.hpp"
 #include "engine/ui/Image.hpp"
+#include "engine/ui/Screen.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/QfUtility.hpp"
@@ -80,10 +81,7 @@ void GoodEffect::fields(engine::Fields& f) {
 
 void GoodEffect::Set(Way way, const std::string& sprite, const std::string& count, const std::string& title,
                      bool sounds, engine::Callback<> OnEnd, float delay) {
-  icon->setSprite(sprite);
-  itemCnt->setText(count);
-  titleText->setText(title);
-  hitEffect->setActive(false);
+  dress(sprite, count, title);
   object.place.setWorldPosition(way.start);
   float readingTime = title.empty() ? 0 : 1.5f;
   engine::sequence(*this)
@@ -92,22 +90,66 @@ void GoodEffect::Set(Way way, const std::string& sprite, const std::string& coun
       .wait(firstEffectTime + readingTime)
       .call({this, [this] { titleText->setText(""); }})
       .moveWorld(object, way.end, secondMoveTime, Ease::InQuart)
-      .call({this,
-             [this, sounds, OnEnd] {
-               icon->object.setActive(false);
-               itemCnt->object.setActive(false);
-               hitEffect->setActive(true);
-               if (sounds) SoundPlayer::Instance()->PlaySound("get");
-               OnEnd();
-             }})
+      .call({this, [this, sounds, OnEnd] { land(sounds, OnEnd); }})
       .wait(1)
       .call({this, [this] { object.destroy(); }});
+}
+
+void GoodEffect::SetCurveMove(Vec2 start, std::function<Vec2()> aim, const std::string& sprite,
+                              engine::Callback<> OnEnd, float delay) {
+  using engine::Axis;
+  static constexpr float swing = -50, swingTime = 0.4f, wayTime = 0.6f, near = 1.6f, far = 0.3f;
+  dress(sprite, "", "");
+  object.place.setWorldPosition(start);
+  object.place.setScale(0);
+  bool isRight = start.x > engine::Screen::current().pixels().x / 2;
+  Axis swung = isRight ? Axis::X : Axis::Y, straight = isRight ? Axis::Y : Axis::X;
+  auto move = [this, start, aim](Axis axis, float aside) {
+    return [=, this](float way) {
+      Vec2 at = object.place.worldPosition();
+      at[axis] = std::lerp(start[axis] + aside, aim()[axis], way);
+      object.place.setWorldPosition(at);
+    };
+  };
+  engine::sequence(*this).wait(delay).value(0, 1, swingTime + wayTime, {this, move(straight, 0)}, Ease::InQuad);
+  engine::sequence(*this)
+      .wait(delay)
+      .scale(object, near, swingTime, Ease::OutExpo)
+      .scale(object, far, wayTime, Ease::InExpo);
+  engine::sequence(*this)
+      .wait(delay)
+      .value(0, swing, swingTime,
+             {this,
+              [this, start, swung](float aside) {
+                Vec2 at = object.place.worldPosition();
+                at[swung] = start[swung] + aside;
+                object.place.setWorldPosition(at);
+              }},
+             Ease::OutQuad)
+      .value(0, 1, wayTime, {this, move(swung, swing)}, Ease::InCubic)
+      .call({this, [this, OnEnd] { land(true, OnEnd); }})
+      .wait(1)
+      .call({this, [this] { object.destroy(); }});
+}
+
+void GoodEffect::dress(const std::string& sprite, const std::string& count, const std::string& title) {
+  icon->setSprite(sprite);
+  itemCnt->setText(count);
+  titleText->setText(title);
+  hitEffect->setActive(false);
+}
+void GoodEffect::land(bool sounds, const engine::Callback<>& OnEnd) {
+  icon->object.setActive(false);
+  itemCnt->object.setActive(false);
+  hitEffect->setActive(true);
+  if (sounds) SoundPlayer::Instance()->PlaySound("get");
+  OnEnd();
 }
 
 // --- several at once ---
 
 void GetRewardEffect::fields(engine::Fields& f) {
-  f.add<&GetRewardEffect::goodsArticleArr, &GetRewardEffect::OnHide>(this);
+  f.add<&GetRewardEffect::goodsArticleArr, &GetRewardEffect::countText, &GetRewardEffect::OnHide>(this);
 }
 
 void GetRewardEffect::Init(const std::vector<Reward>& rewards, engine::Callback<> onEnd) {
@@ -117,6 +159,14 @@ void GetRewardEffect::Init(const std::vector<Reward>& rewards, engine::Callback<
       goodsArticleArr[i]->Set(rewards[i].type, rewards[i].idx, rewards[i].count);
     else
       goodsArticleArr[i]->object.setActive(false);
+  }
+  bool isAlone = rewards.size() == 1 && rewards[0].type != Config::RewardType::Card;
+  countText->object.setActive(isAlone);
+  if (isAlone) {
+    auto& [type, idx, count] = rewards[0];
+    bool isMoney = type == Config::RewardType::Currency && idx == Config::CurrencyID::Money;
+    countText->setText("+" + (isMoney ? QfUtility::CalculateMoneyToString(count) : count.text()));
+    goodsArticleArr[0]->Count->object.setActive(false);
   }
   auto& user = GameRoot::UserData();
   user.SyncHUDCurrency(-1);

@@ -45,7 +45,14 @@ public:
   };
   void Set(Way way, const std::string& sprite, const std::string& count, const std::string& title, bool sounds,
            engine::Callback<> OnEnd, float delay);
+  // Swings aside and comes near, then shrinks into its end.
+  void SetCurveMove(engine::Vec2 start, std::function<engine::Vec2()> aim, const std::string& sprite,
+                    engine::Callback<> OnEnd, float delay);
   void fields(engine::Fields& f) override;
+
+private:
+  void dress(const std::string& sprite, const std::string& count, const std::string& title);
+  void land(bool sounds, const engine::Callback<>& OnEnd);
 };
 
 // Up to six rewards side by side, for a moment.
@@ -53,6 +60,7 @@ class GetRewardEffect : public engine::Component {
 public:
   static constexpr const char* path = "UI/Component/GetRewardEffect";
   std::vector<engine::Ref<ItemArticle>> goodsArticleArr;
+  engine::Ref<engine::Text> countText;  // of a reward that comes alone
 
   struct Reward {
     int type, idx;

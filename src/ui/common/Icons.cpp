@@ -7,10 +7,26 @@
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/ShopTables.hpp"
+#include "framework/tables/VillageTables.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardSystem.hpp"
 
 #include <fmt/core.h>
+
+int ProjectUtility::packageOf(int type, int idx) {
+  switch (type) {
+    case Config::RewardType::Package:
+      return idx;
+    case Config::RewardType::NoAds:
+      return 100007;
+    case Config::RewardType::MultiRevenue:
+      return 100011;
+    case Config::RewardType::ChapterPass:
+      return 100003;
+    default:
+      return 0;
+  }
+}
 
 std::string ProjectUtility::GetRewardIconImg(int type, int idx, bool isOnlyMain) {
   switch (type) {
@@ -31,10 +47,14 @@ std::string ProjectUtility::GetRewardIconImg(int type, int idx, bool isOnlyMain)
       auto* item = Tables::GetTable<Quenfel::ItemData>().GetData(idx);
       return item ? Config::GetDynamicShop(item->icon) : "";
     }
+    case Config::RewardType::WorkerSkin: {
+      auto* skin = Tables::GetTable<VillageCloth>().GetData(idx);
+      return skin ? Config::GetUIAvatarImage(skin->image) : "";
+    }
     case Config::RewardType::NoAds:
       return Config::GetHUDImage("HUD_Btn_NoAds");
     default:
-      return "";
+      return Config::GetDynamicShop(fmt::format("DynamicShop_Icon_Package_{}", packageOf(type, idx)));
   }
 }
 

@@ -2,18 +2,24 @@
 
 #include "engine/Fields.hpp"
 #include "engine/Object.hpp"
+#include "engine/ui/Image.hpp"
 #include "engine/ui/Input.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "framework/tables/VillageTables.hpp"
+#include "game/GameRoot.hpp"
+#include "managers/pages/PopupDetailManager.hpp"
+#include "ui/common/Icons.hpp"
 
 static engine::Known<ItemInfo> known{"ItemInfo"};
 
 void ItemInfo::fields(engine::Fields& f) {
   f.add<&ItemInfo::Bubble, &ItemInfo::Title, &ItemInfo::Line0, &ItemInfo::Line1, &ItemInfo::showTime,
-        &ItemInfo::OnClickInfo>(this);
+        &ItemInfo::imgCardIcon, &ItemInfo::OnClickInfo>(this);
 }
 void ItemInfo::loaded() { Bubble->setActive(false); }
 
@@ -101,23 +107,53 @@ static Words wordsOf(int type, int idx) {
   }
 }
 
+static std::string titleOf(int type, int idx) {
+  switch (type) {
+    case Config::RewardType::TreeCard: {
+      auto* tree = Tables::GetTable<TreeTimeColor>().GetData({0, idx});
+      return tree ? tree->name : "";
+    }
+    case Config::RewardType::WorkerSkin: {
+      auto* skin = Tables::GetTable<VillageCloth>().GetData(idx);
+      return skin ? skin->name : "";
+    }
+    default: {
+      auto* package = Tables::GetTable<Quenfel::PackageData>().GetData(ProjectUtility::packageOf(type, idx));
+      return package ? package->name : wordsOf(type, idx).title;
+    }
+  }
+}
+
+static int bestCardOf(int box) {
+  using Box = Config::ItemId;
+  if (box == Box::LegendBox) return 3;
+  return box == Box::FishBox || box == Box::EpicWoodBox ? 2 : 1;
+}
+
 static void write(engine::Text& text, const std::string& key) {
   text.object.setActive(!key.empty());
   text.setText(key.empty() ? "" : localized(key));
 }
 
 void ItemInfo::Init(int _rewardType, int _productId) {
-  Words words = wordsOf(_rewardType, _productId);
-  std::string title = words.title;
-  if (_rewardType == Config::RewardType::TreeCard)
-    if (auto* tree = Tables::GetTable<TreeTimeColor>().GetData({0, _productId})) title = tree->name;
-  write(*Title, title);
+  rewardType = _rewardType;
+  productId = _productId;
+  Words words = wordsOf(rewardType, productId);
+  write(*Title, titleOf(rewardType, productId));
   write(*Line0, words.line0);
   write(*Line1, words.line1);
+  bool isBox = rewardType == Config::RewardType::Box;
+  imgCardIcon->object.setActive(isBox);
+  if (isBox) imgCardIcon->setSprite(Config::GetGradeCardImg(bestCardOf(productId)));
   Bubble->setActive(false);
 }
 
 void ItemInfo::OnClickInfo() {
+  if (rewardType == Config::RewardType::Manager) {
+    auto& ui = GameRoot::UISystem();
+    return ui.OpenUI<PopupDetailManager>(
+        {&ui, [card = productId](PopupDetailManager& popup) { popup.Set(card, false); }});
+  }
   if (Title->text().empty()) return;
   Bubble->setActive(true);
   shownFor_ = 0;

@@ -1,4 +1,5 @@
-// Says what a reward is when the player taps it. The bubble closes by itself, or at the next touch.
+// Says what a reward is when the player taps it. The bubble closes by itself, or at the next touch. A manager's card
+// opens his own popup instead.
 //
 //   RewardArticle Prize
 //     RewardInfo Info
@@ -14,6 +15,7 @@ class ItemInfo : public engine::Component {
 public:
   engine::Ref<engine::Object> Bubble;
   engine::Ref<engine::Text> Title, Line0, Line1;
+  engine::Ref<engine::Image> imgCardIcon;  // the best card that a box may hold
   float showTime = 5;
 
   void Init(int _rewardType, int _productId);  // a reward without a text of its own has no bubble
@@ -24,5 +26,6 @@ public:
   void update(float seconds) override;
 
 private:
+  int rewardType = 0, productId = 0;
   float shownFor_ = 0;
 };

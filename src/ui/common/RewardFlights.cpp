@@ -59,14 +59,28 @@ static void flyCurrency(int currency, const BigInteger& value, Vec2 start, const
       [=] { ProjectUtility::landReward(Config::RewardType::Currency, currency, flight.OnEnd); });
 }
 
-static void flyGoods(int rewardType, int rewardIdx, const BigInteger& value, Vec2 start, Vec2 end,
+// A manager flies with his face.
+static std::string pictureOf(int rewardType, int rewardIdx) {
+  return rewardType == Config::RewardType::Manager ? ProjectUtility::managerPortrait(rewardIdx)
+                                                   : ProjectUtility::GetRewardIconImg(rewardType, rewardIdx);
+}
+
+static void flyGoods(int rewardType, int rewardIdx, const BigInteger& value, Vec2 start,
                      const ProjectUtility::RewardFlight& flight) {
   launch<GoodEffect>(
       [=](GoodEffect& effect) {
         if (flight.underOrder) effect.object.get<engine::Canvas>()->order = underPopups;
-        std::string count = value == BigInteger(0) ? "" : value.text();
-        effect.Set({start, start, end}, ProjectUtility::GetRewardIconImg(rewardType, rewardIdx), count, flight.viewText,
-                   true, flight.OnEnd, flight.delay);
+        bool isCurrency = rewardType == Config::RewardType::Currency;
+        engine::Callback<> landed{&effect, [=] {
+                                    if (isCurrency) GameRoot::UserData().SyncHUDCurrency(rewardIdx);
+                                    flight.OnEnd();
+                                  }};
+        std::string picture = pictureOf(rewardType, rewardIdx), count = value == BigInteger(0) ? "" : value.text();
+        std::function<Vec2()> aim = [end = flight.endPos.value_or(start)] { return end; };
+        if (isCurrency && !flight.endPos) aim = towards(rewardIdx);
+        if (flight.isCurved) return effect.SetCurveMove(start, aim, picture, landed, flight.delay);
+        effect.Set({start, flight.middlePos.value_or(start), aim()}, picture, count, flight.viewText, true, landed,
+                   flight.delay);
       },
       [=] { ProjectUtility::landReward(rewardType, rewardIdx, flight.OnEnd); });
 }
@@ -75,10 +89,10 @@ static void showGoods(const Config::RewardItemData& reward, const ProjectUtility
   auto& [type, idx, value] = reward;
   if (!GameRoot::InGameSystem().CurInGame) return ProjectUtility::landReward(type, idx, flight.OnEnd);
   Vec2 start = flight.startPos.value_or(middleOfScreen(flight.row));
-  if (type == Config::RewardType::Currency)
+  if (type == Config::RewardType::Currency && !flight.middlePos && !flight.isCurved)
     flyCurrency(idx, value, start, flight);
   else
-    flyGoods(type, idx, value, start, flight.endPos.value_or(start), flight);
+    flyGoods(type, idx, value, start, flight);
 }
 
 static void showRewardsTogether(const std::vector<Config::RewardItemData>& rewards, engine::Callback<> OnEnd) {

@@ -45,10 +45,14 @@ void TweenScriptComponent::addStep(TweenInfo& step) {
       seq->fade(object, step.Value, step.Duration, step.EaseType);
       break;
     case Type::MoveY:
+      seq->moveWorldY(object, step.Value, step.Duration, step.EaseType);
+      break;
     case Type::LocalMoveY:
       seq->moveY(object, step.Value, step.Duration, step.EaseType);
       break;
     case Type::MoveX:
+      seq->moveWorldX(object, step.Value, step.Duration, step.EaseType);
+      break;
     case Type::LocalMoveX:
       seq->moveX(object, step.Value, step.Duration, step.EaseType);
       break;

@@ -1,0 +1,20 @@
+// Two small notices that nothing in the game opens yet: one before a question of the device, one before an ad between
+// two stages.
+#pragma once
+#include "engine/ui/Widgets.hpp"
+#include "framework/UIBase.hpp"
+
+class PageAttAgreement : public UIBase {
+public:
+  static constexpr UIPath path{"UI/Page/PageAttAgreement"};
+  engine::Ref<engine::Button> btnYes;
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+};
+
+class PageInterstitialAd : public UIBase {
+public:
+  static constexpr UIPath path{"UI/Page/PageInterstitialAd"};
+  void Set();  // it goes after a second
+};
