@@ -1,5 +1,6 @@
 #include "economy/Income.hpp"
 #include "economy/ManagerAbilities.hpp"
+#include "framework/Define.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "managers/ManagerCardSystem.hpp"
@@ -58,7 +59,7 @@ TEST_F(Income, OfOrdersComesFromTheLinesThatAreBuilt) {
   EXPECT_EQ(ProjectUtility::GetMachineOrderValue(1, 1), BigInteger(0));
   build(201, 4);
   auto added = Tables::GetTable<MachineInfo>().GetData(201)->lumber_cost_add_value;
-  BigInteger piece = added * 4 + 10;
+  BigInteger piece = added * 4 + DefineExtention::whole("lumber_base_cost");
   EXPECT_EQ(ProjectUtility::GetMachineOrderValue(1, 1), piece);
   EXPECT_EQ(ProjectUtility::GetMachineOrderValue(1, 3), piece * ProjectUtility::GetStageMoneyMulti(3));
   EXPECT_EQ(ProjectUtility::GetMachineOrderValue(2, 1), BigInteger(0));
