@@ -125,7 +125,8 @@ bool UserDataSystem::take(std::span<const uint8_t> bytes) {
     save::checkSave(bytes);
     std::vector<uint8_t> own(bytes.begin(), bytes.end());
     save::putInRange(own);
-    save::readSave(*save::Data::GetUserData(own.data()), *this);
+    // In a damaged file a number may lie where an offset does, so it is checked again.
+    save::readSave(save::checkStructure(own), *this);
   } catch (const save::Rejected& fault) {
     engine::log::warning("A save cannot be read: {}", fault.what());
     return false;

@@ -103,10 +103,14 @@ void checkFeatures(const Data::UserData& save) {
 
 }  // namespace
 
-const Data::UserData& checkSave(std::span<const uint8_t> bytes) {
+const Data::UserData& checkStructure(std::span<const uint8_t> bytes) {
   flatbuffers::Verifier verifier(bytes.data(), bytes.size());
   if (!Data::VerifyUserDataBuffer(verifier)) throw Rejected("its structure is damaged");
-  const Data::UserData& save = *Data::GetUserData(bytes.data());
+  return *Data::GetUserData(bytes.data());
+}
+
+const Data::UserData& checkSave(std::span<const uint8_t> bytes) {
+  const Data::UserData& save = checkStructure(bytes);
   checkRecords(save);
   checkOptions(save.optiondata());
   checkSawmill(save);

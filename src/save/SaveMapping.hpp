@@ -44,7 +44,8 @@ using TableList = Offset<Vector<Offset<T>>>;
 struct Rejected : std::runtime_error {
   using std::runtime_error::runtime_error;
 };
-// Throws Rejected unless every field can be read.
+// Both throw Rejected: when something in the file leads outside, and also when a field can't be read.
+const Data::UserData& checkStructure(std::span<const uint8_t> bytes);
 const Data::UserData& checkSave(std::span<const uint8_t> bytes);
 void putInRange(std::span<uint8_t> checkedSave);  // every number, with a warning
 

@@ -28,11 +28,12 @@ public:
       std::string name = path.empty() ? field->name()->str() : path + '.' + field->name()->str();
       switch (field->type()->base_type()) {
         case reflection::Int:
-          table.SetField<int32_t>(field->offset(),
-                                  int32_t(inRange(*field, name, table.GetField<int32_t>(field->offset(), 0))), 0);
+          correct(table.GetAddressOf(field->offset()), table.GetField<int32_t>(field->offset(), 0),
+                  [&](int64_t value) { return inRange(*field, name, value); });
           break;
         case reflection::Long:
-          table.SetField<int64_t>(field->offset(), time(*field, name, table.GetField<int64_t>(field->offset(), 0)), 0);
+          correct(table.GetAddressOf(field->offset()), table.GetField<int64_t>(field->offset(), 0),
+                  [&](int64_t value) { return time(*field, name, value); });
           break;
         case reflection::Obj:
           inspect(*table.GetPointer<flatbuffers::Table*>(field->offset()), typeOf(*field), name);
@@ -46,7 +47,18 @@ public:
     }
   }
 
+  // Only now: in a damaged file a number may lie where an offset does, which would lead the inspection astray.
+  void writeCorrections() {
+    for (auto& write : corrections_) write();
+  }
+
 private:
+  template <class Number, class Rule>
+  void correct(uint8_t* place, Number value, Rule rule) {
+    if (auto kept = Number(rule(value)); kept != value)
+      corrections_.push_back([place, kept] { flatbuffers::WriteScalar(place, kept); });
+  }
+
   static const reflection::Object& typeOf(const reflection::Field& field) {
     return *schema().objects()->Get(unsigned(field.type()->index()));
   }
@@ -55,7 +67,9 @@ private:
   void inspectList(flatbuffers::Table& table, const reflection::Field& field, const std::string& name) {
     if (field.type()->element() == reflection::Int) {
       auto& numbers = *table.GetPointer<Vector<int32_t>*>(field.offset());
-      for (unsigned i = 0; i < numbers.size(); ++i) numbers.Mutate(i, int32_t(inRange(field, name, numbers.Get(i))));
+      for (unsigned i = 0; i < numbers.size(); ++i)
+        correct(numbers.Data() + i * sizeof(int32_t), numbers.Get(i),
+                [&](int64_t value) { return inRange(field, name, value); });
     } else if (field.type()->element() == reflection::Obj) {
       auto& tables = *table.GetPointer<Vector<Offset<flatbuffers::Table>>*>(field.offset());
       for (unsigned i = 0; i < tables.size(); ++i) inspect(*tables.GetMutableObject(i), typeOf(field), name);
@@ -92,6 +106,7 @@ private:
   }
 
   std::unordered_map<const reflection::Field*, Range> ranges_;
+  std::vector<std::function<void()>> corrections_;
   std::set<std::string> told_;  // once is enough for a thousand trees
 };
 
@@ -99,7 +114,9 @@ private:
 
 void putInRange(std::span<uint8_t> checkedSave) {
   auto& schema = *reflection::GetSchema(Data::UserDataBinarySchema::data());
-  Inspector().inspect(*flatbuffers::GetMutableRoot<flatbuffers::Table>(checkedSave.data()), *schema.root_table(), "");
+  Inspector inspector;
+  inspector.inspect(*flatbuffers::GetMutableRoot<flatbuffers::Table>(checkedSave.data()), *schema.root_table(), "");
+  inspector.writeCorrections();
 }
 
 }  // namespace save

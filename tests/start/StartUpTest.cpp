@@ -44,6 +44,7 @@ TEST(StartUp, ThePlayerIsToldWhatBecameOfTheSave) {
     popup->OnClickYes();
     return popup->textMessage->text();
   };
+  game.run("offers off");
   game.folder.write("data/Master.dat.backup", "a damaged download");
   game.app.restart();
   EXPECT_EQ(message(), localized("str_save_damaged", "Master.dat.damaged1"));
