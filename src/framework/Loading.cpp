@@ -7,6 +7,7 @@
 static engine::Known<LoadingBasic> basic{"LoadingBasic"};
 static engine::Known<LoadingNextStage> nextStage{"LoadingNextStage"};
 static engine::Known<LoadingVillage> village{"LoadingVillage"};
+static engine::Known<LoadingRenovate> renovate{"LoadingRenovate"};
 
 static constexpr int aboveEverything = 30000;
 static constexpr float unseen = 0.001f;

@@ -48,3 +48,7 @@ class LoadingVillage : public Loading {
 public:
   static constexpr UIPath path{"UI/Page/LoadingVillage"};
 };
+class LoadingRenovate : public Loading {
+public:
+  static constexpr UIPath path{"UI/Page/LoadingRenovate"};
+};

@@ -16,6 +16,10 @@ Sequence& Sequence::add(float time, Ease ease, std::function<Apply()> begin) {
   return *this;
 }
 
+Sequence& Sequence::shape(std::function<float(float)> progress) {
+  if (!steps_.empty()) steps_.back().shape = std::move(progress);
+  return *this;
+}
 Sequence& Sequence::together() {
   if (!steps_.empty()) next_ = steps_.back().at;
   return *this;
@@ -183,7 +187,7 @@ void Sequence::advance(float to) {
     float t = step.time > 0 ? std::min((to - step.at) / step.time, 1.f) : 1;
     step.done = t >= 1;
     auto apply = step.apply;
-    apply(eased(step.ease, t));
+    apply(step.progress(t));
     if (!steps_[i].call) continue;
     time_ = steps_[i].at;
     auto call = steps_[i].call;
@@ -198,7 +202,7 @@ void Sequence::goBack(float to) {
   for (size_t i = steps_.size(); i-- > 0;) {
     Step& step = steps_[i];
     if (!step.apply || step.at + step.time < to) continue;
-    step.apply(step.time > 0 ? eased(step.ease, std::max((to - step.at) / step.time, 0.f)) : 0);
+    step.apply(step.time > 0 ? step.progress(std::max((to - step.at) / step.time, 0.f)) : 0);
     step.done = false;
   }
   time_ = to;

@@ -39,6 +39,8 @@ public:
   // Any value: `set` is called with it each frame.
   Sequence& value(float from, float to, float time, Callback<float> set, Ease ease = Ease::Linear);
 
+  // The last step is as far as `progress` says at each part of its time, instead of following its ease.
+  Sequence& shape(std::function<float(float)> progress);
   Sequence& together();  // the next step begins with the last one, not after it
 
   // --- settings ---
@@ -70,6 +72,8 @@ private:
     Callback<> call;
     Apply apply;
     bool done = false;
+    std::function<float(float)> shape = {};
+    float progress(float t) const { return shape ? shape(t) : eased(ease, t); }
   };
   Sequence& add(float time, Ease ease, std::function<Apply()> begin);
   void step(float seconds);

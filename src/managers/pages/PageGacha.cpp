@@ -23,8 +23,8 @@ static KnownScreen<PageGacha> known{"PageGacha", [](PageGacha& page) {
 void PageGacha::fields(engine::Fields& f) {
   using Page = PageGacha;
   UIBase::fields(f);
-  f.add<&Page::BackImg, &Page::FrontImg, &Page::TopImg, &Page::cardItem, &Page::cardName, &Page::gridItemList,
-        &Page::OpenBtn, &Page::SkipBtn, &Page::ConfirmBtn>(this);
+  f.add<&Page::Box, &Page::cardItem, &Page::cardName, &Page::gridItemList, &Page::OpenBtn, &Page::SkipBtn,
+        &Page::ConfirmBtn>(this);
 }
 void PageGacha::loaded() {
   UIBase::loaded();
@@ -58,8 +58,7 @@ void PageGacha::Show(int shopIdx, const std::vector<Config::RewardItemData>& rew
   stopRoutines();
   state = GachaState::Show;
   activeAnimator->play("Show");
-  for (auto& [layer, name] : {std::pair{BackImg, "Back"}, std::pair{FrontImg, "Front"}, std::pair{TopImg, "Top"}})
-    layer->setSprite(Config::GetBoxImage(formatText("Box_{0:D2}_{1}", pictureOf(shopIdx), name)));
+  Box->Set(formatText("Box_{0:D2}", pictureOf(shopIdx)));
   animReward = rewardData;
   grid_.show(merged(rewardData), [](ItemArticle& cell, auto& reward) {
     cell.Set(reward.rewardType, reward.rewardIdx, reward.rewardValue);

@@ -6,6 +6,7 @@
 #include "framework/Config.hpp"
 #include "framework/UIBase.hpp"
 #include "ui/common/ItemArticle.hpp"
+#include "ui/common/RewardParts.hpp"
 #include "ui/common/Rows.hpp"
 
 class PageGacha : public UIBase {
@@ -13,8 +14,8 @@ public:
   static constexpr UIPath path{"UI/Page/PageGacha"};
   enum class GachaState { Init, Show, WaitOpen, Opening, Result };
 
-  engine::Ref<engine::Image> BackImg, FrontImg, TopImg;  // the box
-  engine::Ref<ItemArticle> cardItem;                     // what comes out now
+  engine::Ref<CardBoxComponent> Box;
+  engine::Ref<ItemArticle> cardItem;  // what comes out now
   engine::Ref<engine::Text> cardName;
   engine::Ref<ItemArticle> gridItemList;  // the first of those side by side
   engine::Ref<engine::Button> OpenBtn, SkipBtn, ConfirmBtn;

@@ -3,12 +3,14 @@
 #include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Graphic.hpp"
+#include "engine/ui/Text.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/Config.hpp"
 #include "game/GameRoot.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
 static engine::Known<ImageColorSetting> colour{"ImageColorSetting"};
+static engine::Known<TextColorSetting> textColour{"TextColorSetting"};
 static engine::Known<EnableByGameMode> mode{"EnableByGameMode"};
 static engine::Known<ContentsOpenActive> contents{"ContentsOpenActive"};
 
@@ -32,6 +34,14 @@ void ImageColorSetting::SetImageColor(engine::Colour colour) {
   if (auto* graphic = object.get<engine::Graphic>()) graphic->colour = colour;
 }
 
+void TextColorSetting::fields(engine::Fields& f) { f.add<&TextColorSetting::keyColor>(this); }
+void TextColorSetting::loaded() {
+  if (!keyColor.empty() && Config::IsCreate()) SetTextColor(Config::Instance()->GetTextColor(keyColor));
+}
+void TextColorSetting::SetTextColor(engine::Colour colour) {
+  if (auto* text = object.get<engine::Text>()) text->colour = colour;
+}
+
 void EnableByGameMode::fields(engine::Fields& f) {
   f.add<&EnableByGameMode::targetType, &EnableByGameMode::reverse>(this);
 }
@@ -39,10 +49,13 @@ void EnableByGameMode::loaded() { object.setActive((GameRoot::CurGameType == tar
 
 void ContentsOpenActive::fields(engine::Fields& f) {
   f.add<&ContentsOpenActive::openType, &ContentsOpenActive::tutorialIdx, &ContentsOpenActive::reverse,
-        &ContentsOpenActive::onlyMain, &ContentsOpenActive::Refresh>(this);
+        &ContentsOpenActive::onlyMain, &ContentsOpenActive::enableCheck, &ContentsOpenActive::Refresh>(this);
 }
 void ContentsOpenActive::Refresh() {
   bool open = tutorialIdx.empty() ? ProjectUtility::ContentsOpenCheck(Config::ContentsOpenType(openType))
                                   : GameRoot::TutorialSystem().IsClearTuto(tutorialIdx);
   object.setActive(open != reverse && (!onlyMain || GameRoot::CurGameType == GameType::Main));
+}
+void ContentsOpenActive::enabled() {
+  if (enableCheck) Refresh();
 }

@@ -24,6 +24,17 @@ public:
   void loaded() override;
 };
 
+// Gives the text of its object a named colour once.
+class TextColorSetting : public engine::Component {
+public:
+  std::string keyColor;
+
+  void SetTextColor(engine::Colour colour);
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+};
+
 // Shown in one game only, or in all others.
 class EnableByGameMode : public engine::Component {
 public:
@@ -40,9 +51,11 @@ public:
   int openType = 0;         // Config::ContentsOpenType
   std::string tutorialIdx;  // asked instead when it is given
   bool reverse = false, onlyMain = false;
+  bool enableCheck = false;  // looks again whenever what it lies in is shown
 
   void Refresh();
 
   void fields(engine::Fields& f) override;
   void loaded() override { Refresh(); }
+  void enabled() override;
 };

@@ -28,6 +28,5 @@ void HudScreen::ScreenAction(bool value) {
 }
 
 bool HudScreen::IsScreenTopOn() const { return canvas().order == UISystem::START_TOP_SORTING_NUMBER; }
-void HudScreen::ScreenTopOn(bool value) {
-  canvas().order = value ? UISystem::START_TOP_SORTING_NUMBER : UISystem::START_PAGE_SORTING_NUMBER;
-}
+void HudScreen::ScreenTopOn(bool value) { canvas().order = value ? UISystem::START_TOP_SORTING_NUMBER : pageOrder; }
+void HudScreen::CustomSortingOrder() { canvas().order = pageOrder; }

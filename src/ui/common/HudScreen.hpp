@@ -14,9 +14,13 @@ public:
   void ScreenAction(bool value) override;
   bool IsScreenTopOn() const override;
   void ScreenTopOn(bool value) override;
+  void CustomSortingOrder() override;
 
   void fields(engine::Fields& f) override;
   void loaded() override;
+
+protected:
+  int pageOrder = UISystem::START_PAGE_SORTING_NUMBER;  // while it isn't raised
 
 private:
   bool screenAction = true;

@@ -16,7 +16,8 @@ static engine::Known<RecycleScrollRect> known{"RecycleScrollRect"};
 static Axis across(Axis along) { return along == Axis::X ? Axis::Y : Axis::X; }
 
 void RecycleScrollRect::fields(engine::Fields& f) {
-  f.add<&RecycleScrollRect::DivCnt, &RecycleScrollRect::spaces, &RecycleScrollRect::startSpaces>(this);
+  f.add<&RecycleScrollRect::DivCnt, &RecycleScrollRect::spaces, &RecycleScrollRect::startSpaces,
+        &RecycleScrollRect::BottomYPadding, &RecycleScrollRect::Reverse, &RecycleScrollRect::childAlignment>(this);
 }
 
 void RecycleScrollRect::loaded() {
@@ -56,13 +57,14 @@ void RecycleScrollRect::resizeContent() {
   int lines = (dataSize_ + DivCnt - 1) / DivCnt;
   Vec2 size = object.place.size();
   size[along()] = float(lines) * cell()[along()] - spaces[along()] + 2 * startSpaces[along()];
+  if (along() == Axis::Y) size.y += BottomYPadding;
   view_->Content->place.setSize(size);
 }
 
 void RecycleScrollRect::Refresh() {
   if (!template_) return;
   resizeContent();
-  view_->setPosition({0, 1});
+  view_->setPosition({0, Reverse ? 0.f : 1.f});
   shown_.assign(slots_.size(), -1);
   showItems();
 }
@@ -72,7 +74,7 @@ void RecycleScrollRect::showItems() {
   if (count == 0) return;
   float overhang = view_->Content->place.size()[along()] - object.place.size()[along()];
   Vec2 position = view_->position();
-  float scrolled = std::max(0.f, overhang) * (along() == Axis::X ? position.x : 1 - position.y);
+  float scrolled = std::max(0.f, overhang) * (along() == Axis::X ? position.x : Reverse ? position.y : 1 - position.y);
   int line = std::max(0, int((scrolled - startSpaces[along()]) / cell()[along()]));
   int first = std::min(line * DivCnt, dataSize_ - count);  // the last slots stay until the end
   for (int item = first; item < first + count; ++item) {
@@ -85,12 +87,14 @@ void RecycleScrollRect::showItems() {
   }
 }
 
-// Lines stand in the middle across the way.
 void RecycleScrollRect::place(Object& slot, int item) {
   Axis way = along(), side = across(way);
   float lineSize = float(DivCnt) * cell()[side] - spaces[side];
   Vec2 at;
   at[way] = startSpaces[way] + float(item / DivCnt) * cell()[way];
-  at[side] = (object.place.size()[side] - lineSize) / 2 + float(item % DivCnt) * cell()[side];
+  float room = object.place.size()[side] - lineSize;
+  float before = side == Axis::X ? childAlignment.point.x : 1 - childAlignment.point.y;
+  at[side] = room * before + float(item % DivCnt) * cell()[side];
+  if (Reverse && way == Axis::Y) at.y = view_->Content->place.size().y - at.y - template_->place.size().y;
   slot.place.setPosition({at.x, -at.y});
 }

@@ -14,9 +14,12 @@
 
 class RecycleScrollRect : public engine::Component {
 public:
-  int DivCnt = 1;            // slots in a line
-  engine::Vec2 spaces;       // between slots
-  engine::Vec2 startSpaces;  // before the first and behind the last one
+  int DivCnt = 1;                 // slots in a line
+  engine::Vec2 spaces;            // between slots
+  engine::Vec2 startSpaces;       // before the first and behind the last one
+  float BottomYPadding = 0;       // further room at the end of a list that scrolls up and down
+  bool Reverse = false;           // such a list begins at the bottom and grows upwards
+  engine::Anchor childAlignment;  // where lines stand that are shorter than the list is wide
 
   void SetSlotObject(engine::Object& slot, int dataSize);  // the slot to copy, and how many items there are
   void AddListener(engine::Callback<int, engine::Object&> fill) { OnDragIndex_ = std::move(fill); }

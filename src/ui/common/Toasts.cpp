@@ -1,12 +1,15 @@
 #include "ui/common/Toasts.hpp"
 
+#include "economy/RewardEffects.hpp"
 #include "engine/driver/Commands.hpp"
 #include "engine/Fields.hpp"
 #include "engine/motion/Animator.hpp"
+#include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "ui/common/Icons.hpp"
 
 static KnownScreen<PopupToastmessage> message{"PopupToastmessage"};
 static KnownScreen<PopupToastEventUnfulfilled> unfulfilled{"PopupToastEventUnfulfilled"};
@@ -20,12 +23,28 @@ static void stayLonger(UIBase& toast) {
 
 void PopupToastmessage::fields(engine::Fields& f) {
   UIBase::fields(f);
-  f.add<&PopupToastmessage::title, &PopupToastmessage::desc>(this);
+  f.add<&PopupToastmessage::title, &PopupToastmessage::desc, &PopupToastmessage::RewardObj,
+        &PopupToastmessage::RewardIcon, &PopupToastmessage::RewardValue>(this);
+}
+void PopupToastmessage::OnShowBefore() {
+  UIBase::OnShowBefore();
+  if (!RewardObj) return;
+  RewardObj->setActive(RewardType > 0);
+  if (RewardType <= 0) return;
+  RewardIcon->setSprite(ProjectUtility::GetRewardIconImg(RewardType, RewardIdx));
+  RewardValue->setText(std::to_string(RewardCount));
+}
+void PopupToastmessage::OnHideAfter() {
+  UIBase::OnHideAfter();
+  if (RewardType > 0) ProjectUtility::PlayGoodsEffect(RewardType, RewardIdx, RewardCount, {.reward = false});
+  RewardType = 0;
 }
 void PopupToastmessage::Show(const std::string& _title, const std::string& _desc) {
   title->object.setActive(!_title.empty());
   title->setText(_title);
   desc->setText(_desc);
+  RewardType = 0;
+  if (RewardObj) RewardObj->setActive(false);
   stayLonger(*this);
 }
 void PopupToastmessage::ShowPrepareStage() { Show("", localized("str_stage_allclear")); }

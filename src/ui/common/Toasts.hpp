@@ -8,11 +8,17 @@ public:
   static constexpr UIPath path{"UI/Popup/PopupToastmessage"};
 
   engine::Ref<engine::Text> title, desc;
+  engine::Maybe<engine::Object> RewardObj;  // a reward that flies to its counter when the message goes
+  engine::Maybe<engine::Image> RewardIcon;
+  engine::Maybe<engine::Text> RewardValue;
+  int RewardType = 0, RewardIdx = 0, RewardCount = 0;  // set by its opener after Show, who also grants it
 
   using UIBase::Show;
   void Show(const std::string& _title, const std::string& _desc);  // finished texts; the title may be empty
   void ShowPrepareStage();                                         // all that a stage has is built
 
+  void OnShowBefore() override;
+  void OnHideAfter() override;
   void fields(engine::Fields& f) override;
 };
 

@@ -3,6 +3,8 @@
 #include "engine/Fields.hpp"
 #include "engine/Object.hpp"
 
+#include <algorithm>
+
 static engine::Known<TweenScriptComponent> known{"TweenScriptComponent"};
 
 std::vector<std::string_view> names(TweenScriptComponent::Type) {
@@ -13,7 +15,7 @@ std::vector<std::string_view> names(TweenScriptComponent::Loop) { return {"Once"
 
 void TweenScriptComponent::TweenInfo::fields(engine::Fields& f) {
   f.add<&TweenInfo::TweenType, &TweenInfo::Value, &TweenInfo::To, &TweenInfo::Duration, &TweenInfo::Delay,
-        &TweenInfo::EaseType, &TweenInfo::Callback>(this);
+        &TweenInfo::EaseType, &TweenInfo::customCurve, &TweenInfo::Callback>(this);
 }
 void TweenScriptComponent::fields(engine::Fields& f) {
   f.add<&TweenScriptComponent::Tweens, &TweenScriptComponent::LoopType, &TweenScriptComponent::AutoPlay,
@@ -29,6 +31,15 @@ void TweenScriptComponent::build() {
   for (auto& step : Tweens) addStep(step);
   steps.loop(engine::Sequence::Loop(LoopType));
   if (!AutoPlay) steps.pause();
+}
+
+// Straight lines between the points.
+static float onCurve(const std::vector<engine::Vec2>& points, float time) {
+  auto next = std::ranges::find_if(points, [time](auto& point) { return point.x > time; });
+  if (next == points.begin()) return next->y;
+  if (next == points.end()) return points.back().y;
+  auto last = next - 1;
+  return last->y + (next->y - last->y) * (time - last->x) / (next->x - last->x);
 }
 
 void TweenScriptComponent::addStep(TweenInfo& step) {
@@ -71,6 +82,7 @@ void TweenScriptComponent::addStep(TweenInfo& step) {
     case Type::DelayCallback:
       break;
   }
+  if (!step.customCurve.empty()) seq->shape([curve = step.customCurve](float time) { return onCurve(curve, time); });
   seq->call({this, [done = step.Callback] { done(); }});
   if (step.TweenType == Type::DelayCallback) seq->wait(step.Duration);
 }
@@ -95,4 +107,11 @@ void TweenScriptComponent::AddCallback(engine::Callback<> callback) {
     seq->call(std::move(callback));
   else if (!Tweens.empty())  // its object was not shown yet
     Tweens.back().Callback.add(std::move(callback));
+}
+void TweenScriptComponent::SetId(const std::string& id) {
+  if (seq) seq->id(id);
+}
+void TweenScriptComponent::InitSequence() {
+  if (seq) seq->kill();
+  build();
 }

@@ -34,7 +34,8 @@ public:
     engine::Vec2 To;  // of those with two
     float Duration = 0, Delay = 0;
     engine::Ease EaseType = engine::Ease::OutQuad;
-    engine::Event Callback;  // at its end
+    std::vector<engine::Vec2> customCurve;  // times and how far it is then, both from 0 to 1; instead of EaseType
+    engine::Event Callback;                 // at its end
 
     void fields(engine::Fields& f);
   };
@@ -50,6 +51,9 @@ public:
   void InitStart() { Restart(); }
   void InitPause();                               // stands at the first values
   void AddCallback(engine::Callback<> callback);  // at the end of each round
+  void SetId(const std::string& id);              // by which World::sequences ends or completes it
+  void InitSequence();                            // anew, from the steps as they are now
+  engine::Sequence* GetSequence() const { return seq.get(); }
 
   void fields(engine::Fields& f) override;
   void created() override;
