@@ -1,0 +1,71 @@
+// Offers, ads and their rewards as a whole game shows them.
+#include "engine/ui/Button.hpp"
+#include "framework/Loading.hpp"
+#include "framework/Random.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "platform/StandInAds.hpp"
+#include "shop/BoostSystem.hpp"
+#include "shop/pages/PopupAdsBooster.hpp"
+#include "shop/ShopData.hpp"
+#include "stage/PlayedGame.hpp"
+#include "ui/common/AdsButton.hpp"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using Ending = StandInAds::Ending;
+
+// Offers come, are taken or not, ads fail in every way, and the scene changes in between.
+void playAtRandom(int rounds) {
+  PlayedGame game;
+  auto& ui = GameRoot::UISystem();
+  auto watched = [] { return GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::AdWatchCount); };
+  StandInAds::countdown = 2;
+  for (int round = 0; round < rounds; ++round) {
+    SCOPED_TRACE(round);
+    int chance = Random::between(0, 8);
+    if (chance == 0) game.run("stage " + std::to_string(Random::between(1, 5)));
+    if (chance == 1) game.run("clock " + std::to_string(Random::between(60, 20000)));
+    if (chance == 2 || chance == 3) game.run("offer 1000" + std::to_string(Random::between(33, 37)));
+    game.play(15);
+    ui.ClosePopupAll();  // whatever was offered is declined
+    game.play(3);
+
+    auto& boosted = GameRoot::UserData().CurMode->BoostEndTime;
+    StandInAds::ending = Ending(Random::between(0, 5));
+    int before = watched();
+    GameTime end = boosted;
+    ui.OpenUI<PopupAdsBooster>();
+    game.play(2);
+    ASSERT_TRUE(ui.GetUI<PopupAdsBooster>());
+    ui.GetUI<PopupAdsBooster>()->btnAds->BTN_Ads->click();
+    game.play(12);
+    bool isPaid = StandInAds::ending == Ending::Reward;
+    EXPECT_EQ(watched() - before, int(isPaid)) << int(StandInAds::ending);
+    EXPECT_EQ(boosted > end, isPaid);
+    EXPECT_FALSE(GameRoot::Loading->object.active());
+    ui.ClosePopupAll();
+    game.play(2);
+  }
+  StandInAds::ending = Ending::Reward;
+}
+
+TEST(Offers, NoRewardIsLostAndNoneComesWithoutItsAd) { playAtRandom(12); }
+TEST(Offers, NoRewardIsLostAndNoneComesWithoutItsAdLong) { playAtRandom(1000); }
+
+TEST(Offers, ComeOneAfterTheOther) {
+  PlayedGame game;
+  auto& ui = GameRoot::UISystem();
+  for (int bundle : {100033, 100034, 100035}) game.run("offer " + std::to_string(bundle));
+  for (int shown = 0; shown < 3; ++shown) {
+    game.play(4);
+    ASSERT_EQ(ui.GetOpenPopupCount(), 1) << shown;
+    ui.ClosePopupAll();
+  }
+  game.play(4);
+  EXPECT_EQ(ui.GetOpenPopupCount(), 0);
+}
+
+}  // namespace
