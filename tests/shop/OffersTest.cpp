@@ -1,15 +1,25 @@
 // Offers, ads and their rewards as a whole game shows them.
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Text.hpp"
+#include "engine/World.hpp"
 #include "framework/Loading.hpp"
 #include "framework/Random.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "platform/StandInAds.hpp"
+#include "production/VehicleSystem.hpp"
 #include "shop/BoostSystem.hpp"
+#include "shop/pages/OfferButton.hpp"
+#include "shop/pages/PackageView.hpp"
+#include "shop/pages/PageShop.hpp"
 #include "shop/pages/PopupAdsBooster.hpp"
 #include "shop/ShopData.hpp"
+#include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
 #include "ui/common/AdsButton.hpp"
+#include "ui/common/HudSign.hpp"
+
+#include <algorithm>
 
 #include <gtest/gtest.h>
 
@@ -66,6 +76,52 @@ TEST(Offers, ComeOneAfterTheOther) {
   }
   game.play(4);
   EXPECT_EQ(ui.GetOpenPopupCount(), 0);
+}
+
+// How long the package is still there, as the HUD and all other places that show it say.
+std::vector<std::string> timesShown(int package) {
+  std::vector<std::string> times;
+  auto& root = engine::World::current().root();
+  for (auto* button : root.below<OfferButton>(false))
+    if (std::ranges::count(button->packages, package)) times.push_back(button->Time->Words->text());
+  for (auto* view : root.below<PackageView>(false))
+    if (view->packageIdx == package) times.push_back(view->timeText->text());
+  return times;
+}
+
+TEST(Offers, WhoWakesTheTrucksIsOfferedTheirDriverForAWhile) {
+  constexpr int truckBundle = 100033;
+  PlayedGame game;
+  auto& ui = GameRoot::UISystem();
+  game.run("stage 2");
+  game.play(10);
+  ui.ClosePopupAll();
+  game.run("manager 12 1");
+  game.play(5);
+  ui.ClosePopupAll();
+  game.play(2);
+  EXPECT_TRUE(timesShown(truckBundle).empty());
+
+  auto expectTime = [&](const char* place) {
+    game.play(3);
+    auto times = timesShown(truckBundle);
+    ASSERT_EQ(times.size(), 1u) << place;
+    EXPECT_EQ(times[0].substr(0, 6), "1h 59m") << place;
+  };
+  GameRoot::VehicleSystem().IsTruckOnProperty = false;
+  InGameLumberStage::current()->OnClickPutOnTruck();
+  expectTime("popup");
+  ui.ClosePopupAll();
+  expectTime("HUD");
+  ui.OpenUI<PageShop>();
+  expectTime("shop");
+
+  game.run("clock 7200");
+  game.play(3);
+  EXPECT_TRUE(timesShown(truckBundle).empty());
+  ui.ClosePopupAll();
+  game.play(3);
+  EXPECT_TRUE(timesShown(truckBundle).empty());
 }
 
 }  // namespace
