@@ -2,6 +2,7 @@
 
 #include "engine/driver/Commands.hpp"
 #include "framework/Config.hpp"
+#include "game/CurrencyFlight.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 
@@ -13,6 +14,8 @@ void ProjectUtility::landReward(int rewardType, int rewardIdx, const engine::Cal
 void ProjectUtility::PlayGoodsEffect(int rewardType, int rewardIdx, const BigInteger& value, RewardFlight flight) {
   if (flight.reward) GameRoot::UserData().SetReward(Config::RewardType(rewardType), rewardIdx, value, false);
   if (OnGoodsEffect.empty()) return landReward(rewardType, rewardIdx, flight.OnEnd);
+  if (flight.reward && rewardType == Config::RewardType::Currency)
+    flight.counted = std::make_shared<CurrencyFlight>(rewardIdx, value);
   OnGoodsEffect.run({rewardType, rewardIdx, value}, flight);
 }
 

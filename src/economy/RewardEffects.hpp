@@ -7,9 +7,12 @@
 #include "engine/Geometry.hpp"
 #include "framework/ConfigTypes.hpp"
 
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
+
+class CurrencyFlight;
 
 namespace ProjectUtility {
 
@@ -23,9 +26,10 @@ struct RewardFlight {
   bool isCurved = false;
   engine::Callback<> OnEnd;  // runs in any case, unless the scene changes first
   float delay = 0;
-  std::string viewText;     // a title above the picture; not for currencies
-  bool reward = true;       // false: the caller grants
-  bool underOrder = false;  // below the popups
+  std::string viewText;                     // a title above the picture; not for currencies
+  bool reward = true;                       // false: the caller grants
+  bool underOrder = false;                  // below the popups
+  std::shared_ptr<CurrencyFlight> counted;  // until it lands the counters leave it out; set where it is granted
 };
 
 void PlayGoodsEffect(int rewardType, int rewardIdx, const BigInteger& value, RewardFlight flight = {});

@@ -1,6 +1,7 @@
 // What UserDataSystem grants and counts.
 #include "engine/Log.hpp"
 #include "events/EventData.hpp"
+#include "game/CurrencyFlight.hpp"
 #include "game/GameRoot.hpp"
 #include "game/ItemData.hpp"
 #include "game/IUserDataMode.hpp"
@@ -18,14 +19,15 @@
 void UserDataSystem::SyncHUDCurrency(int currencyID) {
   using Id = Config::CurrencyID;
   auto wanted = [&](Id id) { return currencyID == id || currencyID < 0; };
-  if (wanted(Id::Money)) HUDMoney = CurMode->Money;
-  if (wanted(Id::Cash)) HUDCash = Cash;
-  if (wanted(Id::Material)) HUDMaterial = CurMode->Material;
-  if (wanted(Id::Nail)) HUDNail = WorkSpaceData->NailProperty;
-  if (wanted(Id::Paint)) HUDPaint = WorkSpaceData->PaintProperty;
-  if (wanted(Id::BuildCoin)) HUDBuildCoin = BuildCoin;
-  if (currencyID == Id::AdsTicket) HUDAdsTicket = AdsTicket;
-  if (currencyID == Id::VillageCoin) HUDVillageCoin = VillageData->VillageCoinProperty;
+  auto landed = [this](Id id) { return CurrencyFlight::landed(id, amountOf(id)); };
+  if (wanted(Id::Money)) HUDMoney = landed(Id::Money);
+  if (wanted(Id::Cash)) HUDCash = landed(Id::Cash).toInt();
+  if (wanted(Id::Material)) HUDMaterial = landed(Id::Material).toInt();
+  if (wanted(Id::Nail)) HUDNail = landed(Id::Nail).toInt();
+  if (wanted(Id::Paint)) HUDPaint = landed(Id::Paint).toInt();
+  if (wanted(Id::BuildCoin)) HUDBuildCoin = landed(Id::BuildCoin).toInt();
+  if (currencyID == Id::AdsTicket) HUDAdsTicket = landed(Id::AdsTicket).toInt();
+  if (currencyID == Id::VillageCoin) HUDVillageCoin = landed(Id::VillageCoin);
 }
 
 IUserDataMode& UserDataSystem::modeOf(GameType mode) {

@@ -1,9 +1,6 @@
 #include "game/StageData.hpp"
 
-#include "framework/Tables.hpp"
-#include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 
 void StageUnitData::InGameUnitData::ChangeForestIdx(float x, float y, int forest) {
@@ -27,7 +24,6 @@ std::string StageData::VehicleJoinKey(int idx, int order) { return std::to_strin
 void StageData::AddTruck() {
   ++TruckCount;
   if (!trucks_.find([&](auto& truck) { return truck.Index == TruckCount; })) trucks_.add(TruckCount);
-  GameRoot::UserData().Save(false);
 }
 
 namespace {
@@ -41,17 +37,3 @@ Config::RecordKeys playTimeKey() {
 
 int StageData::StagePlayTime() const { return GameRoot::UserData().GetRecordValue(playTimeKey()); }
 void StageData::setStagePlayTime(int seconds) { GameRoot::UserData().SetRecordValue(playTimeKey(), seconds); }
-
-bool StageData::TryGetUnlockStage(int& targetStageIdx) const {
-  auto& user = GameRoot::UserData();
-  const int next = user.mainData->StageData.StageIdx + 1;
-  auto* stage = Tables::GetTable<Quenfel::StageData>().GetData(next);
-  if (!stage) {
-    targetStageIdx = -1;
-    return false;
-  }
-  bool payable =
-      user.CurMode->Money.get() >= stage->stage_build_cost_1 && user.BuildCoin.get() >= stage->stage_build_cost_2;
-  targetStageIdx = payable ? next : StageIdx;
-  return payable;
-}

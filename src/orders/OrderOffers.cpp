@@ -46,18 +46,43 @@ static const OrderSystem::WoodInfo& woodForBuyers(const std::vector<OrderSystem:
   return *std::ranges::max_element(woods, {}, &OrderSystem::WoodInfo::Cnt);
 }
 
-OrderSystem::Wish OrderSystem::drawWish() const {
-  auto& wood = woodForBuyers(TotalWoodsInfo);
-  int percent = storageMaxCapacity > 0 ? int(float(wood.Cnt) / float(storageMaxCapacity) * 100) : 0;
-  percent = std::max(1, percent);
+// The stock as buyers see it.
+namespace {
+struct Stock {
+  int grade, pieces;
+  int percent;                    // pieces of what the rooms hold
+  const Quenfel::OrderData* row;  // null: in none of the bands
+};
+}  // namespace
+
+static Stock stockOf(const OrderSystem& orders) {
+  auto& wood = woodForBuyers(orders.TotalWoodsInfo);
+  int room = orders.storageMaxCapacity;
+  int percent = std::max(1, room > 0 ? int(float(wood.Cnt) / float(room) * 100) : 0);
   auto& rows = Tables::GetTable<Order>().DataList();
   auto row = std::ranges::find_if(
       rows, [&](auto& r) { return r.need_wood_min_percent <= percent && percent <= r.storage_percent; });
-  if (row == rows.end()) return {wood.Grade, wood.Cnt, nullptr};
-  if (row->index == 1) return {wood.Grade, wood.Cnt, &*row};
-  int share = Random::between(row->need_wood_min_percent, percent);
+  return {wood.Grade, wood.Cnt, percent, row == rows.end() ? nullptr : &*row};
+}
+// A small stock is wanted as a whole, of a larger one a share.
+static bool isWantedWhole(const Stock& stock) { return !stock.row || stock.row->index == 1; }
+
+OrderSystem::Wish OrderSystem::drawWish() const {
+  Stock stock = stockOf(*this);
+  if (isWantedWhole(stock)) return {stock.grade, stock.pieces, stock.row};
+  int share = Random::between(stock.row->need_wood_min_percent, stock.percent);
   int pieces = int(float(storageMaxCapacity) / 100 * float(share));
-  return {wood.Grade, std::max(1, pieces), &*row};
+  return {stock.grade, std::max(1, pieces), stock.row};
+}
+
+bool OrderSystem::WouldAskForMore() const {
+  if (NormalOrderState != OrderState::SelectWait || TotalWoodsInfo.empty()) return false;
+  Stock stock = stockOf(*this);
+  int usual = isWantedWhole(stock) ? stock.pieces
+                                   : storageMaxCapacity * (stock.row->need_wood_min_percent + stock.percent) / 2 / 100;
+  int asked = 0;
+  for (auto& offer : ReadyNormalOrder) asked += offer.NeedTreeCnt;
+  return usual * int(ReadyNormalOrder.size()) > 2 * asked;
 }
 
 // --- what a buyer pays ---

@@ -216,6 +216,7 @@ void OrderSystem::countWood() {
       }
   }
   storagePercent_ = storageMaxCapacity > 0 ? float(units) / float(storageMaxCapacity) : 0;
+  IsStorageFull = storagePercent_ >= 1;
 }
 
 void OrderSystem::UpdateRemain() {

@@ -76,7 +76,8 @@ public:
   // --- offers to the player: OrderOffers.cpp ---
   void CreateNormalOrder();
   void SelectNormalOrder(int i, int avatorIdx);
-  void ResetNormalOrder();  // all were refused, or the reward is collected: the next ones come after a while
+  bool WouldAskForMore() const;  // new offers, and more than twice as much as these
+  void ResetNormalOrder();       // all were refused, or the reward is collected: the next ones come after a while
   void ReceiveRewardOrder();
   static int materialRoom(int material);  // nails or paint that the workshop can still store; what is above is lost
   OrderInfo& GetActiveNormalInfo();       // the accepted one, else the first
@@ -100,7 +101,8 @@ public:
   engine::Callback<> OnUpdateTree;              // it was counted again
   const BigInteger& EstimatedValue() const { return estimatedValue_; }
   float StoragePercent() const { return storagePercent_; }  // 1 is full
-  int storageMaxCapacity = 0;                               // units
+  engine::Property<bool> IsStorageFull;
+  int storageMaxCapacity = 0;  // units
   int storage_manager_idx() const { return storageManager_; }
   int stored(int grade) const;               // pieces
   bool GetActiveTreeGrade(int grade) const;  // the best that one of the production lines makes

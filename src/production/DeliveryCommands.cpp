@@ -23,6 +23,12 @@ engine::Command wake{"wake", "packaging|workshop", [](const engine::Words& words
                          stage->OnClickPutOnDelivery();
                      }};
 
+engine::Command nap{
+    "nap", "packaging|workshop", [](const engine::Words& words) {
+      auto& vehicles = GameRoot::VehicleSystem();
+      (words.text(0) == "workshop" ? vehicles.DeliveryWorkspaceOnProperty : vehicles.DeliveryOnProperty) = false;
+    }};
+
 engine::StateReport delivery{"delivery", [](nlohmann::ordered_json& into) {
                                auto* stage = InGameLumberStage::current();
                                if (!stage) return;

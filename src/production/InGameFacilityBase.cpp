@@ -26,7 +26,7 @@ using engine::Object;
 
 static engine::Known<InGameFacilityBase> known{"InGameFacilityBase"};
 
-static constexpr float worksAfter = 1, looksForWoodEvery = 1, effectTime = 1;
+static constexpr float isFullAfter = 3, worksAfter = 1, looksForWoodEvery = 1, effectTime = 1;
 
 static constexpr std::string_view tutorialOfFirstLog = "3";
 
@@ -141,6 +141,7 @@ void InGameFacilityBase::update(float seconds) {
       break;
     case State::Idle:
     case State::WorkingWait:
+      if (state == State::WorkingWait && (waited_ += seconds) >= isFullAfter) IsFull = true;
       if ((idleDeltaTime += seconds) < looksForWoodEvery) break;
       idleDeltaTime = 0;
       goOn();
@@ -217,7 +218,8 @@ void InGameFacilityBase::OnChangedProductTime() {
 
 void InGameFacilityBase::ChangeState(State next) {
   state = next;
-  idleDeltaTime = 0;
+  idleDeltaTime = waited_ = 0;
+  IsFull = false;
   if (FacilityData) FacilityData->IsWait = next == State::WorkingWait;
   const std::string clips[] = {"Idle", "Start", workClip(), "Wait", "Move"};  // by state
   if (tData && inputWood) inputWood->Set(tData->treeIdx, inputTreeGrade);

@@ -41,6 +41,7 @@ public:
   bool IsPlant() const { return OpenState == OpenStatus::Plant; }
   bool IsWork() const { return state == State::WorkingBefore || state == State::Working; }
   State GetState() const { return state; }
+  engine::Property<bool> IsFull;          // it has waited for room for a while
   void SetOpenStatus(OpenStatus status);  // looks only
   void OpenFacilityEffect();
 
@@ -97,6 +98,7 @@ private:
   int facilitygrade = -1;   // which look is shown
   float deltaTime = 0;      // seconds of work on this piece
   float idleDeltaTime = 0;  // seconds without work
+  float waited_ = 0;        // for room
   float adSpeedBuffValue = 1;
 };
 std::vector<std::string_view> names(InGameFacilityBase::State);

@@ -85,7 +85,11 @@ bool InGameForkliftDelivery::isIntroduced() const { return GameRoot::TutorialSys
 void InGameForkliftDelivery::showSleep() {
   bool isShown = CanBeWoken && IsSleep();
   Fx_Sleep->setActive(isShown);
-  if (isShown) GameRoot::NavigatorSystem().AddVehicleNavi(driver());
+  if (!isShown) return;
+  if (isAwaited())
+    GameRoot::NavigatorSystem().AddVehicleNavi(driver());
+  else
+    GameRoot::NavigatorSystem().RemoveVehicleNavi(driver());
 }
 
 void InGameForkliftDelivery::OnClickForklift() {

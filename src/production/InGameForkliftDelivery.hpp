@@ -33,7 +33,8 @@ protected:
 
   // --- what the workshop's forklift does in its own way ---
   virtual Config::ManagerAutoType driver() const { return Config::ManagerAutoType::DeliveryVehicle; }
-  virtual bool isIntroduced() const;  // the player has learnt to wake it
+  virtual bool isIntroduced() const;               // the player has learnt to wake it
+  virtual bool isAwaited() const { return true; }  // asleep, it keeps the player's business waiting
   virtual bool serves(const Order& order) const { return order.Type != OrderSystem::OrderType::Workspace; }
   virtual int waiting() const;                   // pieces of the order that it has unloaded and nobody has counted yet
   virtual void PopCallback(TreeInfoData piece);  // has unloaded it
@@ -44,11 +45,11 @@ protected:
 
   void FindWork() override;
   const WoodRows& aboard() const { return *dvData; }
+  void showSleep();
+  const Order* order() const;  // the current one, if it is for this forklift
 
 private:
-  const Order* order() const;  // the current one, if it is for this forklift
   void followDriver();
-  void showSleep();
   void CancelDelivery();
   bool ChangePushStorage();
   bool mayUnload() const;

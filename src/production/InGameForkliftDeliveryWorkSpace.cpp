@@ -22,14 +22,19 @@ void InGameForkliftDeliveryWorkSpace::fields(engine::Fields& f) {
 
 void InGameForkliftDeliveryWorkSpace::Init(InGameLumberStage& hub) {
   InGameForkliftDelivery::Init(hub);
-  workshop().ConstructionCntProerty.subscribe(
-      disposable, [this](int) { PopTrans = workshop().IsOpenWorkSpace() ? workSpaceEndTrans : buildEndTrans; });
+  GameRoot::OrderSystem().WorkspaceOrderState.onChange(disposable, [this](auto) { showSleep(); });
+  workshop().ConstructionCntProerty.subscribe(disposable, [this](int) {
+    PopTrans = workshop().IsOpenWorkSpace() ? workSpaceEndTrans : buildEndTrans;
+    showSleep();
+  });
 }
 
 bool InGameForkliftDeliveryWorkSpace::isIntroduced() const {
   auto& tutorials = GameRoot::TutorialSystem();
   return GameRoot::CurGameType == GameType::Main && tutorials.IsClearTuto("13") && !tutorials.IsActive("13");
 }
+// Until the workshop is open it works only for its construction.
+bool InGameForkliftDeliveryWorkSpace::isAwaited() const { return workshop().IsOpenWorkSpace() || order(); }
 SleepingVehicle::Spell InGameForkliftDeliveryWorkSpace::spell() const {
   auto& vehicles = GameRoot::VehicleSystem();
   return {vehicles.DeliveryWorkspaceOnProperty,

@@ -18,6 +18,7 @@ public:
 private:
   Config::ManagerAutoType driver() const override { return Config::ManagerAutoType::DeliveryWorkspaceVehicle; }
   bool isIntroduced() const override;
+  bool isAwaited() const override;
   bool serves(const Order& order) const override { return order.Type == OrderSystem::OrderType::Workspace; }
   int waiting() const override { return 0; }
   void PopCallback(TreeInfoData piece) override;

@@ -20,6 +20,7 @@ static Offer nextTruck() {
   if (!trucks || stage().TruckCount >= trucks->max_amount) return {};
   return {{Config::CurrencyID::Money, ProjectUtility::GetTruckCost(stage().TruckCount + 1)}, "", [] {
             stage().AddTruck();
+            GameRoot::UserData().Save(false);
             if (auto* hub = InGameLumberStage::current()) hub->AddTruck(stage().TruckCount);
           }};
 }

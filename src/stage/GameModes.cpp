@@ -2,6 +2,7 @@
 #include "economy/MachineInfoExtention.hpp"
 #include "engine/App.hpp"
 #include "engine/driver/Commands.hpp"
+#include "events/EventData.hpp"
 #include "framework/Loading.hpp"
 #include "framework/TimeSystem.hpp"
 #include "framework/VehicleStatExtention.hpp"
@@ -63,6 +64,7 @@ void InGameSystem::enterMode(GameType type, bool isForce, std::function<void()> 
   auto& user = GameRoot::UserData();
   user.LastMode = type;
   user.ChangeDataMode(type == GameType::Main ? DataState::Main : DataState::Event);
+  user.userEventData->IsShowNoads = false;
   if (type == GameType::Event) prepareEventStage();
   VehicleStatExtention::CalculateUpgradeTable();
   auto ready = [_callBack] {

@@ -88,6 +88,7 @@ static void showLearntParts() {
   if (!stage || stageData().StageIdx != 1) return;
   if (tutorials.IsClearTuto("1") && GameRoot::UserData().CurMode->InGameTruckDataList.empty()) {
     stageData().AddTruck();
+    GameRoot::UserData().Save(false);
     stage->AddTruck(stageData().TruckCount);
   }
   if (!tutorials.IsActive("1")) stage->SetStepObjectActive("step1", tutorials.IsClearTuto("1"));

@@ -32,6 +32,22 @@ void InGameSystem::InitStageData(int stage) {
   data.StageUnitData.Worker.AddUnit();
 }
 
+// Asks for the next stage's price by `canPay`, or charges it by `pay`.
+static bool settle(const Quenfel::StageDataData& stage, bool (*how)(std::initializer_list<Price>)) {
+  return how({{Config::CurrencyID::Money, stage.stage_build_cost_1},
+              {Config::CurrencyID::BuildCoin, stage.stage_build_cost_2}});
+}
+
+// Here and not beside the record, which knows no prices.
+bool StageData::TryGetUnlockStage(int& targetStageIdx) const {
+  auto& user = GameRoot::UserData();
+  int next = user.mainData->StageData.StageIdx + 1;
+  auto* stage = Tables::GetTable<Quenfel::StageData>().GetData(next);
+  bool isPayable = stage && settle(*stage, canPay);
+  targetStageIdx = !stage ? -1 : isPayable ? next : StageIdx;
+  return isPayable;
+}
+
 // Nothing is saved from the payment until the new stage's records are complete, so a crash in between gives back the
 // old stage with its money, never the new number with the old machines.
 bool InGameSystem::ClearStage() {
@@ -41,8 +57,7 @@ bool InGameSystem::ClearStage() {
   if (!mode.StageData.TryGetUnlockStage(next)) return false;
   auto& stage = *Tables::GetTable<Quenfel::StageData>().GetData(next);
   user.holdSaves(true);
-  if (!pay({{Config::CurrencyID::Money, stage.stage_build_cost_1},
-            {Config::CurrencyID::BuildCoin, stage.stage_build_cost_2}})) {
+  if (!settle(stage, pay)) {
     user.holdSaves(false);
     return false;
   }

@@ -1,4 +1,5 @@
 // The workshop's work for customers: an accepted house grows by some of its steps at a time.
+#include "economy/Price.hpp"
 #include "engine/App.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "framework/Define.hpp"
@@ -95,9 +96,8 @@ static void add(WorkshopStepData& steps, const WorkshopStepData& next) {
 }
 
 bool WorkSpaceSystem::hasMaterials(const WorkshopStepData& steps) const {
-  auto& stock = workshop();
-  return stock.TreeCntProperty >= steps.required_wood && stock.NailProperty >= steps.required_nail &&
-         stock.PaintProperty >= steps.required_paint;
+  return workshop().TreeCntProperty >= steps.required_wood &&
+         canPay({{Config::CurrencyID::Nail, steps.required_nail}, {Config::CurrencyID::Paint, steps.required_paint}});
 }
 
 std::optional<WorkshopStepData> WorkSpaceSystem::GetTargetStepData() const {
@@ -124,12 +124,12 @@ void WorkSpaceSystem::StartHouseBuild() {
   auto steps = GetTargetStepData();
   if (record.CurBuildState != Idle || !steps || !hasMaterials(*steps)) return;
   if (record.OrderBuildStep > 0) sendProgress("m_workshop_mid");
+  if (!pay({{Config::CurrencyID::Nail, steps->required_nail}, {Config::CurrencyID::Paint, steps->required_paint}}))
+    return;
   record.TargetBuildStep = steps->step;
   record.StartBuildTime = TimeSystem::GetCurTime();
   record.CurBuildState = Run;
   record.TreeCntProperty = record.TreeCntProperty - steps->required_wood;
-  record.NailProperty = record.NailProperty - steps->required_nail;
-  record.PaintProperty = record.PaintProperty - steps->required_paint;
   GameRoot::UserData().Save(false);
   refresh();
 }

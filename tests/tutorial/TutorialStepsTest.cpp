@@ -1,5 +1,7 @@
 // What each kind of step waits for, or changes.
+#include "badges/GameNotificationSystem.hpp"
 #include "engine/Fields.hpp"
+#include "engine/motion/Animator.hpp"
 #include "engine/ui/BoxCollider.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Camera.hpp"
@@ -38,6 +40,7 @@ struct TutorialSteps : GameScreen {
   bool isOver() const { return lesson->step() == "Next"; }
   TutorialFrame& frame() { return *lesson->object.get<TutorialFrame>(); }
   TutorialBalloon& balloon() { return *frame().balloon; }
+  engine::Object& sign() { return *lesson->object.find("Sign"); }  // that a step's lines bring along
 
   void tap(engine::Vec2 pixel) {
     screen.input.down(pixel);
@@ -54,6 +57,10 @@ private:
 TEST_F(TutorialSteps, ThatDoSomethingAreOverInTheFrameInWhichTheyBegin) {
   auto& vehicles = GameRoot::VehicleSystem();
   auto& mode = *user.CurMode;
+  auto& badge = GameRoot::GameNotification().GetData(GameNotificationSystem::MissionClear).on;
+  badge = true;  // though no mission is done
+  auto& house = user.VillageData->VillageHouseDict.add(1, 1, GameTime::of(2026, 1, 1), 1, 0, 0, 1);
+  auto& key = show("Image Key pos=\"120 70\" size=\"90 90\" with=TutorialRegister index=Office_0\n");
   auto money = [&](int expected) { return [&mode, expected] { return mode.Money.get() == expected; }; };
   struct Case {
     const char* step;
@@ -70,6 +77,26 @@ TEST_F(TutorialSteps, ThatDoSomethingAreOverInTheFrameInWhichTheyBegin) {
       {"TutorialEntitySleepForklift A", [&] { return vehicles.DeliveryTimeProperty == 1; }},
       {"TutorialEntityOpenPopup A uiBaseType=PageManageManager", [&] { return mode.managerCard(1) != nullptr; }},
       {"TutorialEntityGiveCurrency A", [&] { return mode.Money.get() > 500; }},
+      {"TutorialEntitySetHouseCoin A", [&] { return house.lastCoinGetTime.ticks == 1; }},
+      {"TutorialEntityCheckNotification A category=MissionClear", [&] { return !badge; }},
+      {"TutorialEntityLockFree A on=yes Lock=Sign\n  Image Sign active=no", [&] { return sign().activeSelf(); }},
+      {"TutorialEntityAni A target=Sign aniName=Hide\n  Image Sign with=Animator states=Popup",
+       [&] {
+         world.frame(0);
+         return sign().get<engine::Animator>()->state() == "Hide";
+       }},
+      {"TutorialEntityEffect A _effectObj=Sign\n  Image Sign active=no",
+       [&] {
+         auto& all = sign().parent()->children();
+         return std::ranges::count_if(all, [](auto& one) { return one->name == "Sign" && one->activeSelf(); }) == 1;
+       }},
+      {"TutorialEntityWorldPosition A id=Office_0 activeList=Sign IgnoreDeactiveList=Sign\n  Image Sign active=no",
+       [&] { return distance(sign().place.worldPosition(), key.place.worldPosition()) < 0.1f && sign().active(); }},
+      {"TutorialEntityShowBoxBtn A activeList=Sign\n  Image Sign", [&] { return !sign().activeSelf(); }},
+      {"TutorialEntitySleepLoggingTruckClear A\n  Image Sign with=\"BoxCollider TutorialRegister\" "
+       "index=FirstLoggingTruckSleep",
+       [&] { return !sign().get<engine::BoxCollider>(); }},
+      {"TutorialEntityFocus A id=Office_0", [&] { return frame().maskTrans->active(); }},
       {"TutorialEntityDefineWait A"},
       {"TutorialEntityWaitAni A AniId=VipBtn WaitAni=Show"},
       {"TutorialEntityWaitUIBase A uiBaseType=PageMission showWait=no"},
@@ -87,6 +114,10 @@ TEST_F(TutorialSteps, ThatDoSomethingAreOverInTheFrameInWhichTheyBegin) {
 TEST_F(TutorialSteps, ThatWaitGoOnWhenItHasHappened) {
   using Storage = Config::TreeStorageType;
   auto pass = [this](float seconds) { return [this, seconds] { run(seconds); }; };
+  auto& key = show("Image Key size=\"90 90\" with=TutorialRegister index=Office_0\n");
+  auto touchIt = [this, &key] { tap(key.place.worldPosition()); };
+  auto touch = [this] { tap({5, 5}); };
+  auto& area = user.VillageData->VillageAreaDict.add(2, 1, 2, GameTime{});
   struct Case {
     const char* step;
     std::function<void()> happens;
@@ -118,10 +149,16 @@ TEST_F(TutorialSteps, ThatWaitGoOnWhenItHasHappened) {
          ui.ClosePopupAll();
          run(1);
        }},
-      {"TutorialEntityClickAny A",
-       [&] {
-         tap({5, 5});
-       }},
+      {"TutorialEntityWaitAreaOpen A", [&] { area.areaState = 2; }},
+      {"TutorialEntityClickAny A", touch},
+      {"TutorialEntityClickAnyMask A id=Office_0", touch},
+      {"TutorialEntityClickWait A id=Office_0", touchIt},
+      {"TutorialEntityClickWaitBgMask A id=Office_0 maskID=Office_0", touchIt},
+      {"TutorialEntityFocus A id=Office_0 IsPadding=yes", touchIt},
+      {"TutorialEntityFocusZoom A id=Office_0", pass(0.6f)},
+      {"TutorialEntityConversationWithAction A descKey=str_tuto_12_1 isFormat=yes duration=0.2", touch},
+      {"TutorialEntityConversationPosition A positionId=Office_0 TextKey=str_tuto_1_3 AutoNextTime=0.5 IsAutoNext=yes",
+       pass(0.8f)},
   };
   for (auto& [step, happens] : all) {
     SCOPED_TRACE(step);

@@ -72,14 +72,17 @@ TEST_F(ScreensTest, MoneyIsCountedWhenItLands) {
   bool ended = false;
   BigInteger before = user.CurMode->Money;
   user.SyncHUDCurrency(Config::CurrencyID::Money);
-  std::string shown = counter.text();
   ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::Money, 500,
                                   {.OnEnd = {&mode, [&ended] { ended = true; }}});
   EXPECT_EQ(user.CurMode->Money.get(), before + 500);
-  run(1.5f);
-  EXPECT_EQ(counter.text(), shown) << "the coins are on their way";
+  run(1);
+  user.SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, 7, true);  // a machine pays meanwhile
+  run(0.5f);
+  EXPECT_EQ(counter.text(), "7") << "the coins are on their way";
   run(0.3f);
-  EXPECT_EQ(counter.text(), "500");
+  EXPECT_NE(counter.text(), "507") << "it rolls";
+  run(0.3f);
+  EXPECT_EQ(counter.text(), "507");
   EXPECT_FALSE(ended);
   run(3.5f);
   EXPECT_TRUE(ended);

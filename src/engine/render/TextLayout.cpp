@@ -96,9 +96,11 @@ static bool mayNotBegin(char32_t code) {
 }
 static bool mayNotEnd(char32_t code) { return isOneOf(code, U"([{（「『【〈《〔［｛$¥￥₩"); }
 
+// A number stays with the word before it: "Level 5".
 static bool mayBreak(char32_t before, char32_t after) {
-  if (mayNotBegin(after) || mayNotEnd(before) || isBlank(after)) return false;
-  bool hyphen = before == '-' && !(after >= '0' && after <= '9');
+  bool number = after >= '0' && after <= '9';
+  if (mayNotBegin(after) || mayNotEnd(before) || isBlank(after) || (number && isBlank(before))) return false;
+  bool hyphen = before == '-' && !number;
   return isBlank(before) || hyphen || isIdeograph(before) || isIdeograph(after);
 }
 

@@ -1,4 +1,5 @@
-// The gift that some legendary managers bring every few hours: a key while it is ready, else how long it still takes.
+// The gift that some legendary managers bring every few hours: a button while it is ready, else how long it still
+// takes.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"

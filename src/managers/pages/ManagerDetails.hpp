@@ -1,5 +1,5 @@
-// What a popup says about one manager: his face, his work, what he is worth now and at the next level, and the key that
-// opens his card or raises his level. Whatever is missing for that can be had for gems.
+// What a popup says about one manager: his face, his work, what he is worth now and at the next level, and the button
+// that opens his card or raises his level. Whatever is missing for that can be had for gems.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"

@@ -17,7 +17,8 @@ static engine::Known<NewOrderSelectView> known{"NewOrderSelectView"};
 void NewOrderSelectView::fields(engine::Fields& f) {
   using View = NewOrderSelectView;
   f.add<&View::Tabs, &View::miniAvatar, &View::workspaceIcons, &View::Offer, &View::textConversation, &View::btnAccept,
-        &View::btnRefuse, &View::btnPrev, &View::btnNext, &View::BtnRoot, &View::objRefuse, &View::objGoodDeal>(this);
+        &View::btnRefuse, &View::btnPrev, &View::btnNext, &View::BtnRoot, &View::objRefuse, &View::objGoodDeal,
+        &View::MoreWood>(this);
 }
 
 void NewOrderSelectView::loaded() {
@@ -64,7 +65,10 @@ static std::string payPicture(const OrderSystem::OrderInfo& offer) {
   return Config::GetDynamicImg(isEvent ? "Dynamic_Icon_OrderGoods_02" : "Dynamic_Icon_OrderGoods_01");
 }
 
+void NewOrderSelectView::showMoreWood() { MoreWood->setActive(GameRoot::OrderSystem().WouldAskForMore()); }
+
 void NewOrderSelectView::Set(int idx) {
+  showMoreWood();
   auto& offers = GameRoot::OrderSystem().ReadyNormalOrder;
   for (size_t i = 0; i < offers.size(); ++i) {
     miniAvatar[i]->setSprite(avatarOf(int(i)));

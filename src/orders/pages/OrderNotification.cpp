@@ -14,8 +14,8 @@ using State = OrderSystem::OrderState;
 
 void OrderNotification::fields(engine::Fields& f) {
   using Badge = OrderNotification;
-  f.add<&Badge::TimerRoot, &Badge::ReddotRoot, &Badge::ProgressRoot, &Badge::ClearRoot, &Badge::textWaitTime,
-        &Badge::textOrderCount, &Badge::sliderOrder, &Badge::ClickTweenSeq>(this);
+  f.add<&Badge::TimerRoot, &Badge::ReddotRoot, &Badge::ProgressRoot, &Badge::ClearRoot, &Badge::FullRoot,
+        &Badge::textWaitTime, &Badge::textOrderCount, &Badge::sliderOrder, &Badge::ClickTweenSeq>(this);
 }
 
 void OrderNotification::loaded() {
@@ -24,6 +24,7 @@ void OrderNotification::loaded() {
       lines_, [this](int seconds) { textWaitTime->setText(ProjectUtility::GetTimeStringFormattingShort(seconds)); });
   orders.NormalOrderState.subscribe(lines_, [this](State) { RefreshToReddot(); });
   orders.WorkspaceOrderState.subscribe(lines_, [this](State) { RefreshToReddot(); });
+  orders.IsStorageFull.subscribe(lines_, [this](bool isFull) { FullRoot->setActive(isFull); });
   orders.OnCurrentOrder = {this, &OrderNotification::RefreshToReddot};
 }
 

@@ -9,7 +9,7 @@ class TweenScriptComponent;
 
 class OrderNotification : public engine::Component {
 public:
-  engine::Ref<engine::Object> TimerRoot, ReddotRoot, ProgressRoot, ClearRoot;
+  engine::Ref<engine::Object> TimerRoot, ReddotRoot, ProgressRoot, ClearRoot, FullRoot;
   engine::Ref<engine::Text> textWaitTime, textOrderCount;
   engine::Ref<engine::Slider> sliderOrder;
   engine::Ref<TweenScriptComponent> ClickTweenSeq;  // while the player has something to do

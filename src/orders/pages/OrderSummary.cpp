@@ -50,7 +50,7 @@ void OrderSummary::fields(engine::Fields& f) {
 void OrderSummary::Set(const OrderSystem::OrderInfo& order, const std::string& avatar) {
   imgAvatar->setSprite(avatar);
   imgWood->setSprite(ProjectUtility::GetWoodSprite(order.NeedTreeGrade));
-  textTitle->setText(std::to_string(order.NeedTreeCnt) + " " + ProjectUtility::GetWoodName(order.NeedTreeGrade));
+  textTitle->setText(std::to_string(order.NeedTreeCnt) + " x " + ProjectUtility::GetWoodName(order.NeedTreeGrade));
 
   rewardRoot->setActive(order.Type != OrderSystem::OrderType::Workspace);
   rewardSecondRoot->setActive(order.RewardBizPoint > 0 && !order.Box);

@@ -50,8 +50,10 @@ public:
   engine::Ref<engine::Text> textConversation;
   engine::Ref<engine::Button> btnAccept, btnRefuse, btnPrev, btnNext;
   engine::Ref<engine::Object> BtnRoot, objRefuse, objGoodDeal;
+  engine::Ref<engine::Object> MoreWood;  // says that refusing all brings bigger orders
 
   void Set(int idx);
+  void showMoreWood();  // the stock has changed
   void RefreshText() override;
 
   void fields(engine::Fields& f) override;

@@ -3,6 +3,7 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/ScrollView.hpp"
+#include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
@@ -26,7 +27,8 @@ static KnownScreen<PageOrder> known{"PageOrder"};
 void PageOrder::fields(engine::Fields& f) {
   FullScreenUI::fields(f);
   f.add<&PageOrder::imgRoot, &PageOrder::imgWoods, &PageOrder::textWoods, &PageOrder::woodTooltip,
-        &PageOrder::textTotalProduct, &PageOrder::textCapacity, &PageOrder::textEValue, &PageOrder::Views>(this);
+        &PageOrder::textTotalProduct, &PageOrder::textCapacity, &PageOrder::sliderCapacity, &PageOrder::textEValue,
+        &PageOrder::Views>(this);
 }
 void PageOrder::loaded() { FullScreenUI::loaded(); }
 void PageOrder::OnHideAfter() {
@@ -62,7 +64,9 @@ void PageOrder::OnUpdateTree() {
   }
   textTotalProduct->setText(localized("str_total_products", total));
   int percent = int(std::lround(orders.StoragePercent() * 100));
+  sliderCapacity->set(orders.StoragePercent(), 1);
   textCapacity->setText(localized("str_storage_quantity", std::to_string(percent) + "%"));
   textEValue->setText(QfUtility::CalculateMoneyToShortString(orders.EstimatedValue()));
+  for (auto* offers : object.below<NewOrderSelectView>()) offers->showMoreWood();
   for (auto* order : object.below<DeliveryView>()) order->showWarning();
 }

@@ -17,6 +17,7 @@ public:
   std::vector<engine::Ref<engine::Text>> textWoods;
   std::vector<engine::Ref<ItemInfo>> woodTooltip;
   engine::Ref<engine::Text> textTotalProduct, textCapacity, textEValue;
+  engine::Ref<engine::Slider> sliderCapacity;
   engine::Ref<engine::ScrollView> Views;
 
   void OnUpdateTree();

@@ -1,4 +1,4 @@
-// The game's help: pages of assets/faq in the player's language, and a key to write to its makers.
+// The game's help: pages of assets/faq in the player's language, and a button to write to its makers.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/ui/Widgets.hpp"

@@ -30,7 +30,7 @@ public:
   void fields(engine::Fields& f) override;
 };
 
-// The key for one of the starter pack's later parts.
+// The button for one of the starter pack's later parts.
 class StarterPackKey : public PackageExtra {
 public:
   int part = 1;

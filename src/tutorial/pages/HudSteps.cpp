@@ -155,7 +155,7 @@ static Shows showsOnly[] = {
     Shows{"TutorialEntityHUDAniController"},
     Shows{"TutorialEntityInGameCheddar"},
     Shows{"TutorialEntityGiveItem"},
-    Shows{"TutorialEntitySetVillageBtn"},  // the HUD shows its keys by itself when a tutorial is over
+    Shows{"TutorialEntitySetVillageBtn"},  // the HUD shows its buttons by itself when a tutorial is over
     Shows{"TutorialEntityFloatingUIHide"},
     Shows{"TutorialEntityCloseFloatingUpgradeUI"},  // there are none
 };

@@ -11,6 +11,8 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/pages/PopupDetailManager.hpp"
+#include "shop/pages/PageShop.hpp"
+#include "shop/ShopSystem.hpp"
 #include "tutorial/TutorialEntity.hpp"
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
@@ -176,7 +178,7 @@ static engine::Known<TutorialEntityOpenPopup> openPopup{"TutorialEntityOpenPopup
 
 class TutorialEntityShowPopup : public TutorialEntity {
 public:
-  std::string popup;  // its class
+  std::string popup;  // its class; PopupStarterPack: that offer, which begins anew
 
   void fields(engine::Fields& f) override {
     TutorialEntity::fields(f);
@@ -185,7 +187,10 @@ public:
 
 protected:
   void begin() override {
-    GameRoot::UISystem().openNamed(popup);
+    if (popup == "PopupStarterPack")
+      GameRoot::ShopSystem().OpenStarterPackPackage();
+    else
+      GameRoot::UISystem().openNamed(popup);
     Done();
   }
 };
@@ -230,6 +235,24 @@ protected:
 };
 static engine::Known<TutorialEntityLockFree> lockFree{"TutorialEntityLockFree"};
 
+// The shop moves to what the next line is about, now or when it is next shown.
+class TutorialEntityShopFocus : public TutorialEntity {
+public:
+  PageShop::ShopContentsType focusType = PageShop::CardBox;
+
+  void fields(engine::Fields& f) override {
+    TutorialEntity::fields(f);
+    f.add<&TutorialEntityShopFocus::focusType>(this);
+  }
+
+protected:
+  void begin() override {
+    if (auto* shop = GameRoot::UISystem().GetUI<PageShop>())
+      shop->IsShown() ? shop->SetFocus(focusType) : shop->SetFocusContents(focusType);
+    Done();
+  }
+};
+static engine::Known<TutorialEntityShopFocus> shopFocus{"TutorialEntityShopFocus"};
+
 static void nothing() {}
-static engine::Known<TutorialAct<nothing>> initPopup{"TutorialEntityInitPopup"},
-    shopFocus{"TutorialEntityShopFocus"};  // the shop has one list and no tabs yet
+static engine::Known<TutorialAct<nothing>> initPopup{"TutorialEntityInitPopup"};

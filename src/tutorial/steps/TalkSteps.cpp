@@ -81,7 +81,6 @@ protected:
     return GameRoot::CurGameType == GameType::Event && !themeName().empty() ? localized(descKey, themeName()) : "";
   }
 
-private:
   std::string ofNextStage() const {
     int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
     auto* next = Tables::GetTable<Quenfel::StageData>().GetData(stage + 1);
@@ -89,8 +88,13 @@ private:
     return std::to_string(isReward ? next->entrance_reward_count : next->stage_money_multiple);
   }
 };
-static engine::Known<TutorialEntityConversation> conversation{"TutorialEntityConversation"},
-    withAction{"TutorialEntityConversationWithAction"};  // the VIP visitor comes with it
+static engine::Known<TutorialEntityConversation> conversation{"TutorialEntityConversation"};
+
+// The same, always about the next sawmill. The VIP visitor will come with it.
+class TutorialEntityConversationWithAction : public TutorialEntityConversation {
+  std::string line() const override { return isFormat ? localized(descKey, ofNextStage()) : localized(descKey); }
+};
+static engine::Known<TutorialEntityConversationWithAction> withAction{"TutorialEntityConversationWithAction"};
 
 // The same about something that can be seen meanwhile.
 class TutorialEntityConversationPosition : public TutorialTalk {

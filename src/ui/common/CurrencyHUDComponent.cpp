@@ -14,8 +14,16 @@
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/common/RewardTarget.hpp"
 
+#include <algorithm>
+
 static engine::Known<CurrencyHUDComponent> counter{"CurrencyHUDComponent"};
 static engine::Known<HudTopComponent> bar{"HudTopComponent"};
+
+// Their numbers grow so long that they are written short.
+static bool isShort(int currency) {
+  using Id = Config::CurrencyID;
+  return currency == Id::Money || currency == Id::VillageCoin || currency == Id::Material;
+}
 
 void CurrencyHUDComponent::fields(engine::Fields& f) {
   f.add<&CurrencyHUDComponent::Currency, &CurrencyHUDComponent::CurrencyIcon, &CurrencyHUDComponent::CurrencyText,
@@ -48,40 +56,54 @@ void CurrencyHUDComponent::showLongest() {
 
 void CurrencyHUDComponent::follow() {
   auto& user = GameRoot::UserData();
-  auto showMoney = [this](const BigInteger& value) { showAmount(value, QfUtility::CalculateMoneyToString(value)); };
+  auto follow = [this](auto& source) { source.subscribe(disposables, [this](const auto& value) { count(value); }); };
   switch (Currency) {
     case Config::CurrencyID::Money:
-      return user.HUDMoney.subscribe(disposables, showMoney);
+      return follow(user.HUDMoney);
     case Config::CurrencyID::VillageCoin:
-      return user.HUDVillageCoin.subscribe(disposables, showMoney);
+      return follow(user.HUDVillageCoin);
     case Config::CurrencyID::Material:
-      return user.HUDMaterial.subscribe(disposables, showMoney);
+      return follow(user.HUDMaterial);
     case Config::CurrencyID::Cash:
-      return showNumber(user.HUDCash);
+      return follow(user.HUDCash);
     case Config::CurrencyID::Nail:
-      return showNumber(user.HUDNail);
+      return follow(user.HUDNail);
     case Config::CurrencyID::Paint:
-      return showNumber(user.HUDPaint);
+      return follow(user.HUDPaint);
     case Config::CurrencyID::BuildCoin:
-      return showNumber(user.HUDBuildCoin);
+      return follow(user.HUDBuildCoin);
     case Config::CurrencyID::AdsTicket:
-      return showNumber(user.HUDAdsTicket);
+      return follow(user.HUDAdsTicket);
     case Config::CurrencyID::MiniGameTicket:
-      return showNumber(user.userEventData->MinigameTicket);
+      return follow(user.userEventData->MinigameTicket);
   }
 }
-void CurrencyHUDComponent::showNumber(engine::Property<int>& source) {
-  source.subscribe(disposables, [this](int value) { showAmount(value, std::to_string(value)); });
+
+void CurrencyHUDComponent::write(const BigInteger& amount) {
+  shown_ = amount;
+  CurrencyText->setText(isShort(Currency) ? QfUtility::CalculateMoneyToString(amount) : amount.text());
 }
 
-// The icon hops when there is more than before.
-void CurrencyHUDComponent::showAmount(const BigInteger& amount, const std::string& text) {
-  CurrencyText->setText(text);
-  bool isMore = amount > shown_;
-  shown_ = amount;
-  if (!isMore || !object.active() || hop_) return;
+// What was spent is gone at once. What came in is counted up, and the icon hops.
+void CurrencyHUDComponent::count(const BigInteger& amount) {
+  bool isMore = amount > amount_ && object.active();
+  amount_ = amount;
+  if (!isMore) {
+    rolled_ = 1;
+    return write(amount);
+  }
+  begun_ = shown_;
+  rolled_ = 0;
+  if (hop_) return;
   auto& icon = CurrencyIcon->object;
   hop_ = &engine::sequence(*this).scale(icon, 1.22f, 0.08f).scale(icon, 1, 0.16f, engine::Ease::OutBack);
+}
+
+void CurrencyHUDComponent::update(float seconds) {
+  static constexpr float time = 0.4f;
+  if (rolled_ >= 1) return;
+  rolled_ = std::min(rolled_ + seconds / time, 1.f);
+  write(rolled_ < 1 ? begun_ + (amount_ - begun_) * BigInteger(int(rolled_ * 1000)) / 1000 : amount_);
 }
 
 // --- the bar ---

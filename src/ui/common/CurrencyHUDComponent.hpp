@@ -1,5 +1,5 @@
 // The counter of one currency, on any screen. It follows what the HUD shows, so a reward is counted when its icons land
-// here. The kit has it as one line:
+// here, and rolls up to its new value. The kit has it as one line:
 //
 //   CurrencyCounter Money Currency=1
 #pragma once
@@ -27,13 +27,15 @@ public:
 
   void fields(engine::Fields& f) override;
   void loaded() override;
+  void update(float seconds) override;
 
 private:
   void follow();
-  void showNumber(engine::Property<int>& source);
-  void showAmount(const BigInteger& amount, const std::string& text);
+  void count(const BigInteger& amount);
+  void write(const BigInteger& amount);
 
-  BigInteger shown_;
+  BigInteger amount_, shown_, begun_;  // what the counter leads to, stands at, and began to roll from
+  float rolled_ = 1;                   // how much of the way
   engine::Ref<engine::Sequence> hop_;
   engine::Subscriptions disposables;
 };

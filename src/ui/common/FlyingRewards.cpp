@@ -68,6 +68,7 @@ void CurrencyEffect::burst(engine::Object& icon, float number) {
 
 void CurrencyEffect::land(int currencyID) {
   Group->setActive(false);
+  counted = nullptr;
   GameRoot::UserData().SyncHUDCurrency(currencyID);
   SoundPlayer::Instance()->PlaySound("get");
 }

@@ -8,9 +8,11 @@
 #include "framework/BigInteger.hpp"
 
 #include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
+class CurrencyFlight;
 class ItemArticle;
 
 // A handful of coins, gems, ... that burst apart and gather at their counter, which changes when they land.
@@ -20,6 +22,7 @@ public:
   engine::Ref<engine::Object> Group;
   std::vector<engine::Ref<engine::Image>> icons;
   engine::Ref<engine::Text> RewardCount;
+  std::shared_ptr<CurrencyFlight> counted;
 
   // `aim` says at every moment where they go: the counter may still be on its way into the screen.
   void Set(int currencyID, const BigInteger& count, engine::Vec2 start, std::function<engine::Vec2()> aim,

@@ -51,6 +51,7 @@ static void launch(std::function<void(Effect&)> start, std::function<void()> mis
 static void flyCurrency(int currency, const BigInteger& value, Vec2 start, const ProjectUtility::RewardFlight& flight) {
   launch<CurrencyEffect>(
       [=](CurrencyEffect& effect) {
+        effect.counted = flight.counted;
         if (flight.underOrder) effect.object.get<engine::Canvas>()->order = underPopups;
         std::function<Vec2()> aim = towards(currency);
         if (flight.endPos) aim = [end = *flight.endPos] { return end; };

@@ -1,6 +1,7 @@
 #include "ui/stage/PageStageMap.hpp"
 
 #include "badges/DailyRules.hpp"
+#include "economy/Price.hpp"
 #include "engine/Fields.hpp"
 #include "engine/Routine.hpp"
 #include "engine/ui/Button.hpp"
@@ -102,7 +103,7 @@ void StageMapItem::clearStage() {
     GameRoot::InGameSystem().ClearStage();
     return;
   }
-  bool lacksMoney = GameRoot::UserData().CurMode->Money.get() < rowOf(current().StageIdx + 1)->stage_build_cost_1;
+  bool lacksMoney = !canPay({Config::CurrencyID::Money, rowOf(current().StageIdx + 1)->stage_build_cost_1});
   toast(lacksMoney ? "str_toast_notenough_money" : "str_jelly_tutorial");
 }
 

@@ -7,6 +7,7 @@
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
 #include "engine/ui/Toggle.hpp"
+#include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/Tables.hpp"
@@ -57,11 +58,12 @@ void PopupBottomSlot::LockSlot::fields(engine::Fields& f) {
 void PopupBottomSlot::fields(engine::Fields& f) {
   HUDAniBase::fields(f);
   f.add<&PopupBottomSlot::Title, &PopupBottomSlot::TreeBeforeImg, &PopupBottomSlot::TreeAfterImg,
-        &PopupBottomSlot::FiguresObj, &PopupBottomSlot::textIncoming, &PopupBottomSlot::textProgressing,
-        &PopupBottomSlot::income, &PopupBottomSlot::speed, &PopupBottomSlot::lockslot,
-        &PopupBottomSlot::ManagerComponent, &PopupBottomSlot::ToggleRoot, &PopupBottomSlot::toggles,
-        &PopupBottomSlot::FacilityNameList, &PopupBottomSlot::LockToggleList, &PopupBottomSlot::LeftArrowBtn,
-        &PopupBottomSlot::RightArrowBtn, &PopupBottomSlot::OnClickLeftArrow, &PopupBottomSlot::OnClickRightArrow>(this);
+        &PopupBottomSlot::FiguresObj, &PopupBottomSlot::IncomeCoin, &PopupBottomSlot::textIncoming,
+        &PopupBottomSlot::textProgressing, &PopupBottomSlot::income, &PopupBottomSlot::speed,
+        &PopupBottomSlot::lockslot, &PopupBottomSlot::ManagerComponent, &PopupBottomSlot::ToggleRoot,
+        &PopupBottomSlot::toggles, &PopupBottomSlot::FacilityNameList, &PopupBottomSlot::LockToggleList,
+        &PopupBottomSlot::LeftArrowBtn, &PopupBottomSlot::RightArrowBtn, &PopupBottomSlot::OnClickLeftArrow,
+        &PopupBottomSlot::OnClickRightArrow>(this);
 }
 
 void PopupBottomSlot::loaded() {
@@ -117,6 +119,7 @@ void PopupBottomSlot::Set(int facilityidx) {
     ManagerCardSystem::withCard(ManagerComponent->ManagerIdx, disposables, [this](ManagerCardData& card) {
       card.LevelProperty.onChange(disposables, [this](int) { UpdateLvByProgress(); });  // promotions ask for it
     });
+    if (auto* site = onStage()) site->IsFull.onChange(disposables, [this](bool) { showFigures(); });
     GameRoot::BoostSystem().MultiRevenue.onChange(disposables, [this](int) { showFigures(); });
     GameRoot::AdsAbilitySystem().followSpeed(disposables, [this](int factor) {
       adsSpeedBuffValue = factor;
@@ -205,10 +208,20 @@ void PopupBottomSlot::UpdateLvByProgress() {
   showFigures();
 }
 
+InGameFacilityBase* PopupBottomSlot::onStage() const {
+  auto* hub = InGameLumberStage::current();
+  return hub ? hub->GetInGameFacility(facilityIdx) : nullptr;
+}
+
 void PopupBottomSlot::showFigures() {
+  auto* site = onStage();
+  bool isFull = site && site->IsFull;
   float seconds = secondsAt(facilityIdx, facilityData->SpeedLevel);
   BigInteger value = FacilitySystem::IncomeOfMinute(facilityIdx);
-  textIncoming->setText(localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(value)));
+  textIncoming->setText(isFull ? localized("str_store_full")
+                               : localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(value)));
+  textIncoming->colour = Config::Instance()->GetTextColor(isFull ? "TextColor_Short" : "TextColor_Normal");
+  IncomeCoin->setActive(!isFull);
   textProgressing->setText(secondsText(seconds / float(adsSpeedBuffValue)));
 }
 

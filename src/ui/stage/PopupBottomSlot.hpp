@@ -15,6 +15,7 @@ struct MachineInfoData;
 
 class BottomSlotManagerComponent;
 class FacilityData;
+class InGameFacilityBase;
 class PurchaseButton;
 
 class PopupBottomSlot : public HUDAniBase {
@@ -48,7 +49,7 @@ public:
 
   engine::Ref<engine::Text> Title;
   engine::Ref<engine::Image> TreeBeforeImg, TreeAfterImg;  // the wood that goes in and comes out
-  engine::Ref<engine::Object> FiguresObj;                  // of a machine that works
+  engine::Ref<engine::Object> FiguresObj, IncomeCoin;      // of a machine that works
   engine::Ref<engine::Text> textIncoming, textProgressing;
   Slot income, speed;
   LockSlot lockslot;
@@ -79,6 +80,7 @@ private:
   void UpdateLvByIncome();
   void UpdateLvByProgress();
   void showFigures();
+  InGameFacilityBase* onStage() const;
 
   // --- what the player has bought ---
   void OnClickFacilityBuy();

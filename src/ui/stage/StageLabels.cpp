@@ -10,11 +10,13 @@
 #include "production/InGameForest.hpp"
 #include "production/InGameForkliftDeliveryWorkSpace.hpp"
 #include "production/InGameLoggingTruck.hpp"
+#include "production/InGameTreeStorage.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/StageObjectGroupActive.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/common/GameNotificationRegister.hpp"
 #include "ui/stage/InGameBuildingSign.hpp"
+#include "ui/stage/InGameFullSign.hpp"
 #include "ui/stage/InGameOpenSlot.hpp"
 #include "ui/stage/StageTexts.hpp"
 #include "village/InGameWorkSpace.hpp"
@@ -45,6 +47,7 @@ void StageLabels::started() {
   addWorkshopSign();
   addConstructionLabels();
   addVehicleLabels();
+  addFullSigns();
 
   for (auto& facility : object.get<InGameLumberStage>()->FacilityList)
     for (auto* levelSign : facility->object.below<GameNotificationRegister>()) levelSign->Init(facility->FacilityIdx);
@@ -123,6 +126,22 @@ void StageLabels::labelWhenNeeded(engine::Ref<Vehicle> vehicle, InGameVehicleCoo
     if (isNeeded && !std::exchange(hasLabel, true))
       GameRoot::UISystem().LoadFloatingUI<InGameVehicleCoolTimeUI>({this, hang});
   });
+}
+
+// --- machines without room ---
+
+void StageLabels::addFullSigns() {
+  for (auto& facility : object.get<InGameLumberStage>()->FacilityList) {
+    auto hang = [this, facility](InGameFullSign& sign) {
+      sign.Init(facility->outputStorage->object);
+      facility->IsFull.subscribe(disposables_, [shown = engine::Ref(&sign)](bool isFull) {
+        if (shown) shown->object.setActive(isFull);
+      });
+    };
+    facility->IsFull.subscribe(disposables_, [this, hang, hasSign = false](bool isFull) mutable {
+      if (isFull && !std::exchange(hasSign, true)) GameRoot::UISystem().LoadFloatingUI<InGameFullSign>({this, hang});
+    });
+  }
 }
 
 // --- the next machine ---

@@ -1,6 +1,6 @@
 // What is written over a sawmill stage: the button over the place of the next machine, the arrows over machines whose
 // next level can be paid, the boards on the buildings, the buttons of the workshop while it is being built, and whether
-// each vehicle works or sleeps.
+// each vehicle works or sleeps, and which machines wait for room.
 // It sits beside the stage's hub, whose file says where the boards hang:
 //
 //   InGameLumberStage Stage with=StageLabels
@@ -29,6 +29,7 @@ private:
   void addWorkshopSign();
   void addConstructionLabels();
   void addVehicleLabels();
+  void addFullSigns();
   template <class Vehicle>
   void labelWhenNeeded(engine::Ref<Vehicle> vehicle, InGameVehicleCoolTimeUI::Type type, TutorialIdent ident);
   void showOpenSlot();

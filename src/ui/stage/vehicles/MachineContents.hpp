@@ -16,7 +16,7 @@ public:
   engine::Ref<engine::Object> BuiltObj, LockObj;
 
   void Set(int facilityIdx);
-  void OnClickBuy();  // the key charges the price
+  void OnClickBuy();  // the button charges the price
 
   void fields(engine::Fields& f) override;
   void loaded() override;

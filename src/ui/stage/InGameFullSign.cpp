@@ -1,0 +1,3 @@
+#include "ui/stage/InGameFullSign.hpp"
+
+static engine::Known<InGameFullSign> known{"InGameFullSign"};
