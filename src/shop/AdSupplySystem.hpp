@@ -1,8 +1,31 @@
-// The visitor who brings goods for watching an ad.
+// A visitor who brings money or gems for watching an ad. Tutorials call him; once `Create` has let him come by himself,
+// he waits, stays a while and waits again.
 #pragma once
+#include "engine/Callback.hpp"
+#include "engine/Property.hpp"
+#include "framework/ConfigTypes.hpp"
 
-class AdSupplySystem {
+#include <optional>
+
+class AdSupplySystem : public engine::Tracked {
 public:
-  void Init() {}
-  void UpdateOneSeconds() {}
+  enum class Status { Hide, Show };
+
+  engine::Property<Status> AdSupplyProperty = Status::Hide;
+  engine::Property<int> RemainTimeProperty;                   // seconds until he comes or goes
+  std::optional<ConfigTypes::RewardItemData> AdSupplyReward;  // what he has brought
+  bool bPossible = false;                                     // he comes by himself
+  bool ShowPopup = false;                                     // the player is talking to him: time stands still
+
+  void Init();
+  void UpdateOneSeconds();
+  void SetReward();
+  void RefreshReward();  // money grows with the sawmill
+  void SetDirectGemSupply();
+  void SetDirectMoneySupply();
+  void CancelSupply();
+  void ShowAd(engine::Callback<const ConfigTypes::RewardItemData&> Cb);  // hands over what he brought
+
+private:
+  void show(ConfigTypes::RewardItemData reward);
 };

@@ -1,9 +1,22 @@
-// Ads that open a slot for a while.
+// Offers on the machines' slots: for two minutes an ad brings a few gems there. OpenSlotAdData knows when each began.
 #pragma once
+#include "engine/Collections.hpp"
+#include "engine/Property.hpp"
 
 class OpenSlotAdSystem {
 public:
-  void Init() {}
-  void UpdateOneSeconds() {}
-  void TimeRefresh() {}
+  static constexpr int machineopen_ad_gem_count = 5;         // gems for the ad
+  static constexpr int machineopen_ad_gem_limit_time = 120;  // seconds
+
+  engine::ObservableMap<int, engine::Property<int>> RemainTimeProperty;  // by slot
+
+  void Init();
+  void ShowOpenSlotAd(int menuIdx);
+  void UpdateOneSeconds();
+  void TimeRefresh();  // the player was away
+  void AddAdTimes();   // another ad lets all offers stay longer
+  bool OpenGemCheck(int idx) const;
+
+private:
+  engine::Subscriptions Disposables;
 };

@@ -35,6 +35,3 @@ static bool hasUsableItem(int) {
       [&](auto& item) { return item.ItemCount() > 0 && std::ranges::count(usable, item.ItemIdx) > 0; });
 }
 static BadgeRule items{Badges::ShopUsableItem, BadgeRule::Second, hasUsableItem};
-
-static bool isStarterGiftThere(int) { return StarterPack::canTake(2) || StarterPack::canTake(3); }
-static BadgeRule starterGift{Badges::StarterPack, BadgeRule::Second, isStarterGiftThere};

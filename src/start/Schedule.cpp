@@ -27,6 +27,7 @@
 #include "shop/BuffSystem.hpp"
 #include "shop/OpenSlotAdSystem.hpp"
 #include "shop/PiggyBankSystem.hpp"
+#include "shop/SellerSystem.hpp"
 #include "shop/ShopSystem.hpp"
 #include "stage/NavigatorSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -86,6 +87,11 @@ std::vector<Row> schedule() {
       row<&Root::AdSupplySystem>({{Start, &AdSupplySystem::Init}, {EverySecond, &AdSupplySystem::UpdateOneSeconds}}),
       row<&Root::ForestSystem>({{Start | NewStage, &ForestSystem::Create}}),
       row<&Root::TreeSystem>({{AnySawmill, &TreeSystem::Create}}),
+      // The village shows the shop's offers.
+      row<&Root::ShopSystem>({{Start | OtherSawmill | EnterVillage | LeaveVillage, &ShopSystem::Init},
+                              {NewStage, &ShopSystem::AssignPackage},
+                              {EverySecond, &ShopSystem::UpdateOneSecond}}),
+      row<&Root::SellerSystem>({{Start, &SellerSystem::Init}, {EverySecond, &SellerSystem::UpdateOneSeconds}}),
       row<&Root::VillageSystem>({{Start | EnterVillage, &VillageSystem::Init}}),
       // Badges look at the cards, missions and trees above, and follow those of the place that is played.
       row<&Root::GameNotification>(
@@ -95,9 +101,6 @@ std::vector<Row> schedule() {
       row<&Root::AbilitySystem>({{Start, &AbilitySystem::Init}, {FirstScene, &AbilitySystem::UpdateNotification}}),
       row<&Root::OpenSlotAdSystem>(
           {{Start, &OpenSlotAdSystem::Init}, {EverySecond, &OpenSlotAdSystem::UpdateOneSeconds}}),
-      row<&Root::ShopSystem>({{Start | OtherSawmill, &ShopSystem::Init},
-                              {NewStage, &ShopSystem::AssignPackage},
-                              {EverySecond, &ShopSystem::UpdateOneSecond}}),
       // Its lines depend on the managers' cards.
       row<&Root::OrderSystem>(
           {{FirstScene | NewStage | OtherSawmill, &OrderSystem::Init}, {EverySecond, &OrderSystem::UpdateOneSecond}}),

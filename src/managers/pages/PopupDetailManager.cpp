@@ -18,6 +18,7 @@
 #include "managers/pages/ManagerDetails.hpp"
 #include "managers/pages/ManagerTexts.hpp"
 #include "managers/pages/PageManageManager.hpp"
+#include "shop/pages/ItemBannerPackage.hpp"
 
 #include <algorithm>
 
@@ -27,7 +28,7 @@ void PopupDetailManager::fields(engine::Fields& f) {
   using Popup = PopupDetailManager;
   UIBase::fields(f);
   f.add<&Popup::Name, &Popup::AutoText, &Popup::NeedAutoOnLvText, &Popup::needManagerInfo, &Popup::Details,
-        &Popup::Skill, &Popup::AutoRoot, &Popup::AutoToggle, &Popup::leftBtn, &Popup::rightBtn>(this);
+        &Popup::Skill, &Popup::AutoRoot, &Popup::AutoToggle, &Popup::leftBtn, &Popup::rightBtn, &Popup::offers>(this);
 }
 void PopupDetailManager::loaded() {
   UIBase::loaded();
@@ -64,6 +65,7 @@ void PopupDetailManager::Set(int managerIdx, bool showButton, bool tooltip) {
   leftBtn->object.setActive(leftMid != -1);
   rightBtn->object.setActive(rightMid != -1);
   Skill->Set(managerIdx);
+  for (auto& offer : offers) offer->Init(managerIdx);
   showAutomatic();
   showMachineNeeds(tooltip);
 }

@@ -4,7 +4,10 @@
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
 
+#include <vector>
+
 class LegendSkillRow;
+class ItemBannerPackage;
 class ManagerDetails;
 
 class PopupDetailManager : public UIBase {
@@ -17,6 +20,7 @@ public:
   engine::Ref<engine::Object> AutoRoot;
   engine::Ref<engine::Toggle> AutoToggle;
   engine::Ref<engine::Button> leftBtn, rightBtn;
+  std::vector<engine::Ref<ItemBannerPackage>> offers;  // one is shown while it brings this manager's cards
 
   // With `tooltip` it says which level the manager's machine waits for.
   void Set(int managerIdx, bool showButton = true, bool tooltip = false);

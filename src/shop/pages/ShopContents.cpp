@@ -22,7 +22,7 @@ void IShopContents::Init() {
 
 void ShopContentsPackage::fields(engine::Fields& f) {
   IShopContents::fields(f);
-  f.add<&ShopContentsPackage::offers>(this);
+  f.add<&ShopContentsPackage::isOfVillage, &ShopContentsPackage::offers>(this);
 }
 void ShopContentsPackage::loaded() {
   rows_ = Rows(*offers);
@@ -31,17 +31,18 @@ void ShopContentsPackage::loaded() {
                                                }});
 }
 
-static std::vector<int> offersHere() {
+std::vector<int> ShopContentsPackage::offersHere() const {
+  GameType place = isOfVillage ? GameType::Village : GameRoot::CurGameType;
   auto& shop = GameRoot::ShopSystem();
   std::vector<int> here;
-  if (GameRoot::CurGameType == GameType::Main)
+  if (place == GameType::Main)
     for (int always : {100002, 100023, 100024}) {  // no ads, and longer naps
       bool isNoAdsRunning = always == 100002 && (shop.IsActive(100007) || shop.IsActive(100008));
       if (!shop.IsPurchasePackagesContains(always) && !isNoAdsRunning) here.push_back(always);
     }
   for (int offer : shop.ActivePackages) {
     int type = Tables::GetTable<Quenfel::PackageData>().GetData(offer)->type_idx;
-    if (type == int(GameRoot::CurGameType)) here.insert(here.begin(), offer);  // the latest first
+    if (type == int(place)) here.insert(here.begin(), offer);  // the latest first
   }
   return here;
 }

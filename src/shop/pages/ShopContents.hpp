@@ -21,6 +21,7 @@ std::vector<std::string_view> names(IShopContents::ShopContentsType);
 // The offers that run here, and the packages that are always there until they are bought.
 class ShopContentsPackage : public IShopContents {
 public:
+  bool isOfVillage = false;             // else of the sawmill that is played
   engine::Ref<ItemShopPackage> offers;  // the first of them
 
   void Init() override;
@@ -28,5 +29,6 @@ public:
   void loaded() override;
 
 private:
+  std::vector<int> offersHere() const;
   Rows<ItemShopPackage> rows_;
 };

@@ -19,6 +19,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "shop/pages/ItemBannerPackage.hpp"
 #include "shop/ShopSystem.hpp"
 #include "ui/common/AdsButton.hpp"
 #include "ui/common/InsufficientGem.hpp"
@@ -31,11 +32,13 @@ void PopupOfflineReward::fields(engine::Fields& f) {
   using Popup = PopupOfflineReward;
   UIBase::fields(f);
   f.add<&Popup::textValue, &Popup::textTime, &Popup::textTime2, &Popup::textCashIncome, &Popup::textCashCost,
-        &Popup::textProgressTime, &Popup::sliderTime, &Popup::btnContinue, &Popup::btnAds, &Popup::btnCash>(this);
+        &Popup::textProgressTime, &Popup::sliderTime, &Popup::btnContinue, &Popup::btnAds, &Popup::btnCash,
+        &Popup::offlineBanner>(this);
 }
 void PopupOfflineReward::loaded() {
   UIBase::loaded();
   btnContinue->onClick.add({this, &PopupOfflineReward::OnClickOneReward});
+  offlineBanner->OnClosed.add({this, [this] { Set(offlineTime); }});
   btnAds->Init({this, &PopupOfflineReward::OnClickDoubleReward}, QfMaxProp::AdRewardType::Offline);
   btnAds->SetOption({this, [this] { logAd(true); }}, {}, {this, [this] { logAd(false); }});
   btnCash->onClick.add({this, &PopupOfflineReward::OnClickTripleReward});

@@ -6,6 +6,7 @@
 #include "framework/UISystem.hpp"
 
 class AdsButton;
+class ItemBannerPackage;
 class ScreenQueue;
 
 class PopupOfflineReward : public UIBase {
@@ -16,6 +17,7 @@ public:
   engine::Ref<engine::Slider> sliderTime;
   engine::Ref<engine::Button> btnContinue, btnCash;
   engine::Ref<AdsButton> btnAds;
+  engine::Ref<ItemBannerPackage> offlineBanner;  // more hours for the next time away, and for this one
 
   void Set(int diffTime);  // seconds
   void OnClickOneReward() { collect("income_x1"); }

@@ -1,0 +1,47 @@
+#include "shop/pages/ItemBannerPackage.hpp"
+
+#include "engine/Fields.hpp"
+#include "framework/Config.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "game/GameRoot.hpp"
+#include "shop/pages/PackageView.hpp"
+#include "shop/pages/PopupPackageBase.hpp"
+#include "shop/ShopSystem.hpp"
+
+static engine::Known<ItemBannerPackage> known{"ItemBannerPackage"};
+
+void ItemBannerPackage::fields(engine::Fields& f) { f.add<&ItemBannerPackage::packageIdx>(this); }
+
+void ItemBannerPackage::loaded() {
+  object.get<ItemShopPackage>()->clickAction = {
+      this, [this](int package) {
+        PopupPackageBase::open(package, ShopSystem::InAppPurchaseLocation::oth_prod, {this, [this] {
+                                                                                        Init();
+                                                                                        OnClosed.run();
+                                                                                      }});
+      }};
+  GameRoot::ShopSystem().OnActivePackages.add({this, [this] { Init(); }});
+}
+void ItemBannerPackage::enabled() { Init(); }
+
+bool ItemBannerPackage::isThere() const {
+  static constexpr int longerNaps = 100023, longerNapsForGems = 100024;
+  auto& shop = GameRoot::ShopSystem();
+  auto& package = *Tables::GetTable<Quenfel::PackageData>().GetData(packageIdx);
+  if (package.type_idx != int(GameRoot::CurGameType)) return false;
+  bool isAlwaysThere = packageIdx == longerNaps || packageIdx == longerNapsForGems;
+  return isAlwaysThere ? !shop.IsPurchasePackagesContains(packageIdx) : shop.IsActive(packageIdx);
+}
+
+void ItemBannerPackage::Init() {
+  object.setActive(isWanted_ && isThere());
+  if (object.activeSelf()) object.get<ItemShopPackage>()->Set(packageIdx);
+}
+void ItemBannerPackage::Init(int managerIdx) {
+  auto& package = *Tables::GetTable<Quenfel::PackageData>().GetData(packageIdx);
+  isWanted_ = false;
+  for (size_t i = 0; i < package.reward_type.size(); ++i)
+    isWanted_ |= package.reward_type[i] == Config::RewardType::Manager && package.reward_idx[i] == managerIdx;
+  Init();
+}

@@ -1,0 +1,121 @@
+#include "shop/pages/PageShopVillage.hpp"
+
+#include "economy/Price.hpp"
+#include "economy/Purchases.hpp"
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/ScrollView.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
+#include "framework/Define.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/VillageTables.hpp"
+#include "framework/TimeSystem.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "shop/pages/ItemShopVillageCard.hpp"
+#include "shop/ShopData.hpp"
+#include "shop/ShopSystem.hpp"
+#include "ui/common/InsufficientGem.hpp"
+#include "ui/common/PopupMessageTwoButton.hpp"
+#include "ui/common/PurchaseButton.hpp"
+#include "village/VillageData.hpp"
+
+static KnownScreen<PageShopVillage> known{"PageShopVillage"};
+static engine::Known<ShopContentsManager> managers{"ShopContentsManager"};
+static engine::Known<ShopContentsTownStatue> statues{"ShopContentsTownStatue"};
+static engine::Known<ItemShopStatue> statue{"ItemShopStatue"};
+
+void PageShopVillage::fields(engine::Fields& f) {
+  FullScreenUI::fields(f);
+  f.add<&PageShopVillage::ShopScroll>(this);
+}
+
+void PageShopVillage::OnShowBefore() {
+  FullScreenUI::OnShowBefore();
+  ShopScroll->setPosition({0, 1});
+  RefreshItems();
+  QfAnalyticsProp::AllEvent("m_shop_enter", {{"stage", GameRoot::UserData().CurMode->StageData.StageIdx},
+                                             {"place", std::string("town")},
+                                             ProjectUtility::logMainStage()});
+}
+void PageShopVillage::RefreshItems() {
+  for (auto* contents : object.below<IShopContents>()) contents->Init();
+  for (auto* item : object.below<ItemShopVillageCard>()) item->RefreshUI();
+}
+void PageShopVillage::RefreshText() {
+  if (object.activeSelf()) RefreshItems();
+}
+
+// --- the managers' cards ---
+
+static int refreshPrice() { return DefineExtention::whole("village_shop_card_refresh"); }
+
+void ShopContentsManager::fields(engine::Fields& f) {
+  using Contents = ShopContentsManager;
+  IShopContents::fields(f);
+  f.add<&Contents::villageItems, &Contents::btnRefresh, &Contents::textRefreshTime, &Contents::textRefreshPrice>(this);
+}
+void ShopContentsManager::loaded() {
+  btnRefresh->onClick.add({this, &ShopContentsManager::OnClickRefresh});
+  GameRoot::ShopSystem().VillageRemindResetTime.subscribe(disposables, [this](int seconds) {
+    textRefreshTime->setText(seconds < 1 ? "" : ProjectUtility::GetTimeStringFormattingShort(seconds));
+  });
+}
+void ShopContentsManager::Init() { textRefreshPrice->setText(std::to_string(refreshPrice())); }
+
+void ShopContentsManager::OnClickRefresh() {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupMessageTwoButton>({&ui, [this](PopupMessageTwoButton& popup) {
+                                      popup.Show(localized("str_village_card_shop_refresh_title"),
+                                                 localized("str_village_card_shop_refresh_desc", refreshPrice()),
+                                                 {this, &ShopContentsManager::drawAnew}, {}, "str_accept",
+                                                 "str_reject");
+                                    }});
+}
+void ShopContentsManager::drawAnew() {
+  if (!pay({Config::CurrencyID::Cash, refreshPrice()})) return ProjectUtility::InsufficientGem(refreshPrice());
+  auto& shop = *GameRoot::UserData().ShopData;
+  shop.VillageManagerResetTime = TimeSystem::GetCurTime();
+  shop.SetVillageReset();
+  for (auto& item : villageItems) item->RefreshUI();
+}
+
+// --- statues ---
+
+void ShopContentsTownStatue::fields(engine::Fields& f) {
+  IShopContents::fields(f);
+  f.add<&ShopContentsTownStatue::areaIndex, &ShopContentsTownStatue::objectIndex>(this);
+}
+void ShopContentsTownStatue::Init() {
+  auto& village = *GameRoot::UserData().VillageData;
+  object.setActive(village.VillageAreaDict.contains(areaIndex) && village.VillageObjList.contains(objectIndex));
+  for (auto* item : object.below<ItemShopStatue>()) item->RefreshUI();
+}
+
+void ItemShopStatue::fields(engine::Fields& f) {
+  f.add<&ItemShopStatue::Idx, &ItemShopStatue::img, &ItemShopStatue::btnPurchase, &ItemShopStatue::imgSoldOut>(this);
+}
+void ItemShopStatue::loaded() {
+  btnPurchase->sell([this] {
+    static constexpr int forGems = 1;
+    auto& row = *Tables::GetTable<VillageStatue>().GetData(Idx);
+    auto currency = row.price_type == forGems ? Config::CurrencyID::Cash : Config::CurrencyID::VillageCoin;
+    return Offer{
+        {currency, row.price}, "", [idx = Idx] { GameRoot::UserData().VillageData->StatueList.add(idx, false); }};
+  });
+  btnPurchase->OnBought.add({this, &ItemShopStatue::RefreshUI});
+}
+bool ItemShopStatue::IsSoldOut() const {
+  return GameRoot::UserData().VillageData->StatueList.find([this](auto& owned) { return owned.index == Idx; });
+}
+void ItemShopStatue::RefreshUI() {
+  img->setSprite(Config::GetDynamicShop(Tables::GetTable<VillageStatue>().GetData(Idx)->icon));
+  imgSoldOut->setActive(IsSoldOut());
+  btnPurchase->object.setActive(!IsSoldOut());
+  btnPurchase->refresh();
+}

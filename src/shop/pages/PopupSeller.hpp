@@ -1,0 +1,23 @@
+// The seller's stall: a pack of gems, and when he has new goods.
+#pragma once
+#include "engine/ui/Widgets.hpp"
+#include "framework/UIBase.hpp"
+
+class ItemShopProduct;
+
+class PopupSeller : public UIBase {
+public:
+  static constexpr UIPath path{"UI/Popup/PopupSeller"};
+
+  engine::Ref<engine::Text> timeText;
+  engine::Ref<ItemShopProduct> itemShopCash;
+
+  void OnShowBefore() override;
+  void fields(engine::Fields& f) override;
+  void update(float seconds) override;
+
+private:
+  void buy();
+  void showTime();
+  float deltaTime = 0;  // since the time was last written
+};
