@@ -110,7 +110,10 @@ bool App::frame() {
   Painter* painter = options_.headless ? nullptr : display_->painter();
   screen_->painter = painter;
   world_->frame(float(seconds));
-  if (painter) painter->show();
+  if (painter) {
+    painter->show();
+    painter->waits = false;
+  }
   if (!options_.headless) rest();
   return !closing_;
 }
@@ -122,12 +125,21 @@ void App::rest() {
   pace_->rest(isWatched ? 60 : 30);
 }
 
+// A window that was enlarged rather hesitates once than shows nothing until its new pictures are there.
+static void sharpen(Display& display) {
+  if (!Sprites::current().setScreenWidth(Screen::frameIn(display.size()).size.x)) return;
+  if (Painter* painter = display.painter()) painter->waits = true;
+}
+
 void App::handle(const DisplayEvent& event) {
   using Kind = DisplayEvent::Kind;
   if (event.kind == Kind::Quit) return quit();
   bool pauses = event.kind == Kind::Pause || event.kind == Kind::Resume;
   if (!pauses) {
-    if (event.kind != Kind::Resize) lastTouch_ = clock_;
+    if (event.kind == Kind::Resize)
+      sharpen(*display_);
+    else
+      lastTouch_ = clock_;
     return screen_->handle(event);
   }
   paused_ = event.kind == Kind::Pause;

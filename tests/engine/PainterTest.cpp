@@ -242,6 +242,32 @@ TEST_F(PainterTest, TexturesOutliveAndPrecedeTheirPainter) {
             "b");
 }
 
+// 226 MB of them. Whatever is read again shows that its file has changed.
+TEST_F(PainterTest, OldSheetsAreLetGoWhenThereAreMany) {
+  TemporaryFolder folder;
+  std::string file = folder / "sheet.png";
+  Display large{{.title = "", .size = {2048, 2304}, .headless = true}};
+  auto writeSheet = [&](Colour colour) {
+    large.painter()->begin(colour);
+    ASSERT_TRUE(large.painter()->savePicture(file));
+  };
+  writeSheet({255, 0, 0});
+  std::vector<Picture> sheets;
+  auto colourOf = [&](const Picture& sheet) {
+    return drawn([&] { painter.picture({}, {{0, 0}, {8, 8}}, sheet); }).substr(0, 1);
+  };
+  for (int i = 0; i < 12; ++i) {
+    painter.begin({});
+    sheets.push_back(whole(std::make_shared<Texture>(file)));
+    EXPECT_EQ(colourOf(sheets.back()), "r");
+  }
+  writeSheet({0, 0, 255});
+  for (int frame = 0; frame < 130; ++frame) painter.begin({});
+  EXPECT_EQ(colourOf(sheets[11]), "r");
+  EXPECT_EQ(colourOf(sheets[2]), "r") << "more were let go than needed";
+  EXPECT_EQ(colourOf(sheets[0]), "b");
+}
+
 TEST_F(PainterTest, WritesTextAndSavesThePicture) {
   TemporaryFolder folder;
   painter.begin({0, 0, 0});

@@ -45,7 +45,11 @@ TEST_F(SpritesTest, FindsByAtlasAndNameAlone) {
   sprites.load("Trees");
   EXPECT_EQ(sprites.find("Frame")->size, full.size);  // whatever the density
   EXPECT_EQ(sprites.find("Frame")->border, full.border);
-  EXPECT_EQ(sprites.find("Frame")->part.size, (Vec2{25, 25}));
+  const Picture* shown = sprites.find("Frame");
+  EXPECT_EQ(shown->part.size, (Vec2{25, 25}));
+  sprites.setScreenWidth(1080);  // the window was enlarged, and what it shows gets sharp
+  EXPECT_EQ(shown->part.size, (Vec2{50, 50}));
+  EXPECT_EQ(shown->size, full.size);
 }
 
 TEST_F(SpritesTest, SaysWhatIsWrongWithAnAtlas) {

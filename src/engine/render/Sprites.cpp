@@ -33,33 +33,45 @@ static bool readPicture(const std::string& line, float density, Picture& picture
 
 bool Sprites::load(const std::string& atlas) {
   if (auto known = atlases_.find(atlas); known != atlases_.end()) return ++known->second.uses, true;
+  Atlas loaded;
+  if (!read(atlas, loaded)) return false;
+  loaded.uses = 1;
+  atlases_.emplace(atlas, std::move(loaded));
+  changed();
+  return true;
+}
 
-  float density = 1;
-  std::string text = half_ ? findAsset("atlas/" + atlas + "@half.txt") : "";
-  if (!text.empty())
-    density = 0.5f;
-  else
-    text = findAsset("atlas/" + atlas + ".txt");
+bool Sprites::setScreenWidth(float pixels) {
+  half_ = pixels <= 700;
+  bool isNew = false;
+  for (auto& [name, atlas] : atlases_)
+    if (!half_ && atlas.isHalf) isNew |= read(name, atlas);
+  return isNew;
+}
+
+// Pictures that the atlas has already stay where they are, as others point at them.
+bool Sprites::read(const std::string& name, Atlas& atlas) const {
+  std::string text = half_ ? findAsset("atlas/" + name + "@half.txt") : "";
+  atlas.isHalf = !text.empty();
+  if (!atlas.isHalf) text = findAsset("atlas/" + name + ".txt");
   std::ifstream file(text);
   if (!file) {
-    log::warning("There is no atlas {}", atlas);
+    log::warning("There is no atlas {}", name);
     return false;
   }
   auto texture = std::make_shared<Texture>(text.substr(0, text.size() - 3) + "png");
-  Atlas& loaded = atlases_[atlas];
-  loaded.uses = 1;
+  if (!atlas.pictures.empty()) texture->stays = atlas.pictures.begin()->second.texture->stays;
   int number = 0;
   for (std::string line; std::getline(file, line);) {
     ++number;
     if (line.empty()) continue;
     Picture picture;
     picture.texture = texture;
-    if (readPicture(line, density, picture))
-      loaded.pictures.emplace(picture.name, picture);
+    if (readPicture(line, atlas.isHalf ? 0.5f : 1, picture))
+      atlas.pictures.insert_or_assign(picture.name, picture);
     else
       log::warning("{}:{}: not a picture: '{}'", text, number, line);
   }
-  changed();
   return true;
 }
 

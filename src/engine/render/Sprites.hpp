@@ -15,8 +15,9 @@ class Sprites {
 public:
   static Sprites& current();  // the program's own; tests may make others
 
-  // Takes effect for atlases that are loaded later. Windows up to 700 pixels wide take half of the density.
-  void setScreenWidth(float pixels) { half_ = pixels <= 700; }
+  // Windows up to 700 pixels wide take half of the density. One that grows beyond that gets all pictures anew, and this
+  // is true; one that becomes smaller keeps those it has.
+  bool setScreenWidth(float pixels);
   bool drawsSoon = false;  // there is a window
 
   // An atlas that is loaded twice must be released twice. False, with one warning, if it's missing or broken.
@@ -42,9 +43,11 @@ private:
   using ByName = std::unordered_map<std::string, T, Hash, std::equal_to<>>;
   struct Atlas {
     int uses = 0;
+    bool isHalf = false;
     ByName<Picture> pictures;
   };
 
+  bool read(const std::string& name, Atlas& atlas) const;
   void changed();
 
   std::map<std::string, Atlas, std::less<>> atlases_;
