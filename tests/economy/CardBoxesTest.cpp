@@ -7,6 +7,7 @@
 
 #include <cmath>
 #include <map>
+#include <set>
 
 class CardBoxes : public NewPlayer {
 protected:
@@ -39,6 +40,14 @@ TEST_F(CardBoxes, FollowTheirWeights) {
       EXPECT_NEAR(drawn[source], draws * share, 4 * spread + 1) << "box " << box.idx << ", reward " << source.second;
     }
   }
+}
+
+TEST_F(CardBoxes, SeedsDoNotRepeatSoon) {
+  std::set<int> seeds;
+  for (int i = 0; i < 50; ++i) seeds.insert(ProjectUtility::GetRandomSeed());
+  EXPECT_EQ(seeds.size(), 50u);
+  EXPECT_GE(*seeds.begin(), 1);
+  EXPECT_LE(*seeds.rbegin(), 1000);
 }
 
 TEST_F(CardBoxes, FillEverySlotForANewPlayer) {

@@ -35,6 +35,11 @@ TEST_F(OrderSystemTest, MakesThreeOffersWithOneGoodDealOnceWoodIsStored) {
   EXPECT_EQ(goodDeals, 1);
 }
 
+TEST_F(OrderSystemTest, AddsUpTheWoodOfEachGrade) {
+  orders().TotalWoodsInfo = {{5, 2}, {4, 1}, {5, 3}};
+  EXPECT_EQ(orders().GetTotalWoodDict(), (std::map<int, int>{{4, 1}, {5, 5}}));
+}
+
 TEST_F(OrderSystemTest, TheGoodDealIsTheSameAfterARestart) {
   store(40, 5);
   orders().Init();

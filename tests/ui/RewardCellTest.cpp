@@ -15,6 +15,17 @@ namespace {
 
 using RewardCellTest = GameScreen;
 
+TEST_F(RewardCellTest, GradesHaveTheirColours) {
+  EXPECT_NE(ProjectUtility::GetManagerGradeColor(1), ProjectUtility::GetManagerGradeColor(3));
+  EXPECT_EQ(ProjectUtility::GetManagerGradeColor(9), engine::Colour{});
+  for (auto [grade, name] : {std::pair{0, "CostumeBg_Common"},
+                             {4, "CostumeBg_Epic"},
+                             {6, "CostumeBg_Epic"},
+                             {7, "CostumeBg_Legendary"},
+                             {99, "CostumeBg_Mystic"}})
+    EXPECT_EQ(ProjectUtility::GetCostumeGradeColor(grade), name);
+}
+
 TEST_F(RewardCellTest, WritesCountsAsTheRewardNeedsIt) {
   Object& cell = show("RewardArticle Prize");
   auto& article = *cell.get<ItemArticle>();
