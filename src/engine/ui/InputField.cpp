@@ -28,6 +28,11 @@ void InputField::setText(std::string text) {
   onChange.run(text_);
 }
 
+void InputField::setHint(std::string text) {
+  hint = std::move(text);
+  showText();
+}
+
 void InputField::choose() {
   chosen_ = true;
   showText();
@@ -46,7 +51,8 @@ void InputField::update(float) {
   for (char letter : input.typed()) {
     if (letter == '\n') {
       setText(text);
-      return leave();
+      leave();
+      return onEnter.run();
     }
     if (letter != '\b') {
       text += letter;
