@@ -60,4 +60,12 @@ public:
   GameTime BoostEndTime;
   engine::RecordList<StatueInfoData> StatueList;
   engine::ObservableMap<int, VillageStatueInfoData> VillageStatueDict;  // by area
+
+  // The workshop has finished another house of the kind. Until one is built, the workshop's own list counts them.
+  void AddHouse(int house) {
+    if (auto* built = VillageHouseDict.find(house)) built->amount = built->amount + 1;
+  }
+  StatueInfoData* GetStatue(int statue) {  // null: the player doesn't have it
+    return StatueList.find([statue](auto& owned) { return owned.index == statue; });
+  }
 };

@@ -24,6 +24,7 @@
 #include "ui/common/PopupMessageTwoButton.hpp"
 #include "ui/common/PurchaseButton.hpp"
 #include "village/VillageData.hpp"
+#include "village/VillageSystem.hpp"
 
 static KnownScreen<PageShopVillage> known{"PageShopVillage"};
 static engine::Known<ShopContentsManager> managers{"ShopContentsManager"};
@@ -101,18 +102,10 @@ void ItemShopStatue::fields(engine::Fields& f) {
   f.add<&ItemShopStatue::Idx, &ItemShopStatue::img, &ItemShopStatue::btnPurchase, &ItemShopStatue::imgSoldOut>(this);
 }
 void ItemShopStatue::loaded() {
-  btnPurchase->sell([this] {
-    static constexpr int forGems = 1;
-    auto& row = *Tables::GetTable<VillageStatue>().GetData(Idx);
-    auto currency = row.price_type == forGems ? Config::CurrencyID::Cash : Config::CurrencyID::VillageCoin;
-    return Offer{
-        {currency, row.price}, "", [idx = Idx] { GameRoot::UserData().VillageData->StatueList.add(idx, false); }};
-  });
+  btnPurchase->sell([this] { return VillageSystem::OfferStatue(Idx); });
   btnPurchase->OnBought.add({this, &ItemShopStatue::RefreshUI});
 }
-bool ItemShopStatue::IsSoldOut() const {
-  return GameRoot::UserData().VillageData->StatueList.find([this](auto& owned) { return owned.index == Idx; });
-}
+bool ItemShopStatue::IsSoldOut() const { return GameRoot::UserData().VillageData->GetStatue(Idx); }
 void ItemShopStatue::RefreshUI() {
   img->setSprite(Config::GetDynamicShop(Tables::GetTable<VillageStatue>().GetData(Idx)->icon));
   imgSoldOut->setActive(IsSoldOut());
