@@ -206,8 +206,7 @@ void WorkSpaceSystem::completeHouse() {
     int house = order->orderIdx;
     OnHouseCompleted.run(house);
     record.OrderCompleteList.push_back(house);
-    if (auto* inVillage = GameRoot::UserData().VillageData->VillageHouseDict.find(house))
-      inVillage->amount = inVillage->amount + 1;
+    GameRoot::UserData().VillageData->AddHouse(house);
     GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::VillageEnableHouseBuild);
   }
   GameRoot::MissionSystem().AddActiveQuestTypeValue(MissionSystem::HousesBuilt, 1, -1);

@@ -1,6 +1,7 @@
 #include "engine/ui/InputField.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/Object.hpp"
 #include "engine/ui/Input.hpp"
 #include "engine/ui/Text.hpp"
 
@@ -66,7 +67,10 @@ void InputField::update(float) {
 }
 
 void InputField::showText() {
-  if (Caption) Caption->setText(text_.empty() && !chosen_ ? hint : text_ + (chosen_ ? "|" : ""));
+  static constexpr float pale = 0.45f;
+  if (!Caption) return;
+  Caption->setText(text_.empty() ? (chosen_ ? "|" : "") + hint : text_ + (chosen_ ? "|" : ""));
+  Caption->object.alpha = text_.empty() ? pale : 1;
 }
 
 static Known<InputField> inputField{"InputField"};

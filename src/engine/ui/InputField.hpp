@@ -17,7 +17,7 @@ class InputField : public Component, public PointerTarget {
 public:
   Ref<Text> Caption;
   int maxLength = 0;  // in characters; 0: any
-  std::string hint;   // shown while it is empty
+  std::string hint;   // pale, while it is empty
   Hook<const std::string&> onChange, onEnd;
   Hook<> onEnter;  // after onEnd: the player has pressed Enter
 
