@@ -44,6 +44,7 @@ void PurchaseButton::refresh() {
 
 void PurchaseButton::press() {
   const Offer offer = offer_();
+  if (Ask && offer.canBuy()) return Ask();
   if (offer.buy()) {
     refresh();
     return OnBought.run();
