@@ -2,9 +2,10 @@
 #pragma once
 #include "engine/RecordList.hpp"
 #include "framework/BigInteger.hpp"
-#include "framework/GameTime.hpp"
+#include "framework/TimeSystem.hpp"
 #include "game/ItemData.hpp"
 
+#include <algorithm>
 #include <string>
 
 // One row of the ranking: a simulated rival or the player.
@@ -35,6 +36,11 @@ public:
   engine::Property<int> MinigameTicket;
   engine::Property<int> MinigameLuckyPoint;
   GameTime MinigameLastResetTime;
+  bool IsMinigameResetEnable() {  // once a day
+    GameTime now = TimeSystem::GetCurTime();
+    MinigameLastResetTime = std::min(MinigameLastResetTime, now);  // the clock may have been wrong then
+    return !MinigameLastResetTime || now >= ProjectUtility::GetNextResetTime(MinigameLastResetTime);
+  }
   bool isWeekInit = true;
   engine::RecordList<::ItemData> ItemData;
   void AddSeasonalItem(int item, int count) {
