@@ -139,8 +139,9 @@ static void nothingYet() {}
 using Later = engine::Known<TutorialAct<nothingYet>>;
 static Later later[] = {
     Later{"TutorialEntityWaitCheck"},  // takes the VIP visitor's offer
-    Later{"TutorialEntityForceShowVipBanner"}, Later{"TutorialEntityFunc"},
-    Later{"TutorialEntitySellerRefresh"},      Later{"TutorialEntitySetMiniGame"},
+    Later{"TutorialEntityForceShowVipBanner"},
+    Later{"TutorialEntityFunc"},
+    Later{"TutorialEntitySellerRefresh"},
 };
 
 // --- others ---
