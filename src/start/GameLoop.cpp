@@ -145,8 +145,11 @@ void GameLoop::returned() {
   GameRoot::UISystem().closeNamed("PopupEventTeaser");
   if (GameRoot::TutorialSystem().IsActive()) return;
   if (auto& ads = GameRoot::PluginSystem().ADProp; ads.IsRewardAdsInit()) ads.LoadRewardedAd();
-  if (GameRoot::CurGameType != GameType::Village && PopupOfflineReward::queueIfDue(PauseActions))
-    PopupLocalPushAgreement::queueIfNeverAsked(PauseActions);
+  if (int away = PopupOfflineReward::secondsToPay(); away > 0 && GameRoot::CurGameType != GameType::Village) {
+    PauseActions.add([away](auto next) { PopupOfflineReward::open(away, next); });
+    if (PopupLocalPushAgreement::isDue())
+      PauseActions.add([](auto next) { GameRoot::UISystem().OpenUI<PopupLocalPushAgreement>({}, next); });
+  }
   PauseActions.next();
   GameRoot::OpenSlotAdSystem().TimeRefresh();
 }

@@ -13,7 +13,6 @@
 #include "framework/Define.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/QfUtility.hpp"
-#include "framework/ScreenQueue.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -51,19 +50,21 @@ static int secondsAway() {
   return left.ticks == 0 ? 0 : int(TimeSystem::GetCurTime().secondsSince(left));
 }
 
-bool PopupOfflineReward::queueIfDue(ScreenQueue& queue) {
-  int away = secondsAway(), most = ProjectUtility::GetOfflineMaxTime();
-  if (away <= DefineExtention::whole("offline_reward_on_time_min") * 60) return false;
-  queue.add([away, most](engine::Callback<> next) {
-    auto& screens = GameRoot::UISystem();
-    auto* open = screens.GetUI<PopupOfflineReward>();
-    if (!open || !open->object.activeSelf())
-      return screens.OpenUI<PopupOfflineReward>(
-          {&screens, [seconds = std::min(away, most)](PopupOfflineReward& popup) { popup.Set(seconds); }}, next);
-    open->Set(std::min(open->offlineTime + away, most));
-    open->OnUIHideAfter.add(next);
-  });
-  return true;
+int PopupOfflineReward::secondsToPay() {
+  int away = secondsAway();
+  return away > DefineExtention::whole("offline_reward_on_time_min") * 60 ? away : 0;
+}
+
+void PopupOfflineReward::open(int secondsAway, engine::Callback<> onClose) {
+  auto& screens = GameRoot::UISystem();
+  int most = ProjectUtility::GetOfflineMaxTime();
+  auto* open = screens.GetUI<PopupOfflineReward>();
+  if (!open || !open->object.activeSelf())
+    return screens.OpenUI<PopupOfflineReward>(
+        {&screens, [seconds = std::min(secondsAway, most)](PopupOfflineReward& popup) { popup.Set(seconds); }},
+        std::move(onClose));
+  open->Set(std::min(open->offlineTime + secondsAway, most));
+  open->OnUIHideAfter.add(std::move(onClose));
 }
 
 // --- what is shown ---

@@ -7,7 +7,6 @@
 
 class AdsButton;
 class ItemBannerPackage;
-class ScreenQueue;
 
 class PopupOfflineReward : public UIBase {
 public:
@@ -25,8 +24,8 @@ public:
   void OnClickTripleReward();
   void RefreshText() override { Set(offlineTime); }
 
-  // Adds the popup to what is due; false when the player has not been away for long enough.
-  static bool queueIfDue(ScreenQueue& queue);
+  static int secondsToPay();  // that the player has been away until now; 0: not long enough
+  static void open(int secondsAway, engine::Callback<> onClose);
 
   void Hide() override;
   void fields(engine::Fields& f) override;
