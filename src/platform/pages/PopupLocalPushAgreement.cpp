@@ -2,7 +2,6 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
-#include "framework/ScreenQueue.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "platform/PluginSystem.hpp"
@@ -28,7 +27,4 @@ void PopupLocalPushAgreement::OnClickDisagree() {
   Hide();
 }
 
-void PopupLocalPushAgreement::queueIfNeverAsked(ScreenQueue& queue) {
-  if (GameRoot::PluginSystem().IsInitLocalPush()) return;
-  queue.add([](engine::Callback<> next) { GameRoot::UISystem().OpenUI<PopupLocalPushAgreement>({}, next); });
-}
+bool PopupLocalPushAgreement::isDue() { return !GameRoot::PluginSystem().IsInitLocalPush(); }

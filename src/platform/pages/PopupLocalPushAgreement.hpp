@@ -3,8 +3,6 @@
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
 
-class ScreenQueue;
-
 class PopupLocalPushAgreement : public UIBase {
 public:
   static constexpr UIPath path{"UI/Popup/PopupLocalPushAgreement"};
@@ -14,7 +12,7 @@ public:
   void OnClickAgree();
   void OnClickDisagree();
 
-  static void queueIfNeverAsked(ScreenQueue& queue);
+  static bool isDue();  // he was never asked
 
   void fields(engine::Fields& f) override;
   void loaded() override;

@@ -7,7 +7,6 @@
 #include "framework/BigInteger.hpp"
 #include "framework/ConfigTypes.hpp"
 #include "framework/QfAnalyticsProp.hpp"
-#include "framework/ScreenQueue.hpp"
 #include "framework/UISystem.hpp"
 
 #include <algorithm>
@@ -40,16 +39,15 @@ public:
   static int mostSeconds();  // that count
   // Opens the popup, or adds the time to the one that is open.
   template <class Popup>
-  static void queue(ScreenQueue& queue, int away) {
-    queue.add([away](engine::Callback<> next) {
-      auto& screens = UISystem::current();
-      auto* open = screens.GetUI<Popup>();
-      if (!open || !open->object.activeSelf())
-        return screens.OpenUI<Popup>(
-            {&screens, [seconds = std::min(away, mostSeconds())](Popup& popup) { popup.Body->Set(seconds); }}, next);
-      open->Body->Set(std::min(open->Body->offlineTime + away, mostSeconds()));
-      open->OnUIHideAfter.add(next);
-    });
+  static void open(int away, engine::Callback<> onClose) {
+    auto& screens = UISystem::current();
+    auto* open = screens.GetUI<Popup>();
+    if (!open || !open->object.activeSelf())
+      return screens.OpenUI<Popup>(
+          {&screens, [seconds = std::min(away, mostSeconds())](Popup& popup) { popup.Body->Set(seconds); }},
+          std::move(onClose));
+    open->Body->Set(std::min(open->Body->offlineTime + away, mostSeconds()));
+    open->OnUIHideAfter.add(std::move(onClose));
   }
 
   void fields(engine::Fields& f) override;
