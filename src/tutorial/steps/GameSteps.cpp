@@ -94,9 +94,10 @@ protected:
 };
 static engine::Known<TutorialEntityAddManager> addManager{"TutorialEntityAddManager"};
 
-static void addVillageManager() {
+static void addVillageManager() {  // once, however often the tutorial begins
   static constexpr int rentCollector = 10008;
-  user().SetReward(Config::RewardType::Manager, rentCollector, 1, true);
+  if (!ManagerCardSystem::FindManagerCardData(rentCollector))
+    user().SetReward(Config::RewardType::Manager, rentCollector, 1, true);
 }
 static engine::Known<TutorialAct<addVillageManager>> setVillageManager{"TutorialEntitySetVillageManager"};
 
@@ -180,7 +181,6 @@ static void nothingYet() {}
 using Later = engine::Known<TutorialAct<nothingYet>>;
 static Later later[] = {
     Later{"TutorialEntitySellerRefresh"},
-    Later{"TutorialEntitySetMiniGame"},
 };
 
 // --- others ---
