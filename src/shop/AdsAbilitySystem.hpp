@@ -54,6 +54,7 @@ public:
 
 private:
   bool isOn(AdAbilityType type) const { return abilities_[type].State == AdAbilityState::Active; }
+  void SetVillageSpeed(bool on);
   void bringVip();
   void sendVipHome(bool happy);
 

@@ -4,10 +4,12 @@
 #include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
+#include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "shop/PackageSteps.hpp"
+#include "shop/ProductCatalogue.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
 #include "shop/StarterPack.hpp"
@@ -27,6 +29,12 @@ void ShopSystem::InappPurchase(const std::string& productId, int itemIdx, InAppP
                              {"place", isSomewhere ? std::string(names(location)[size_t(location)]) : "none"},
                              ProjectUtility::logMainStage(),
                              ProjectUtility::logSection()});
+  QfAnalyticsProp::InAppPurchaseEvent(
+      {"USD",
+       productId,
+       ProductCatalogue::amountOf(productId),
+       std::to_string(TimeSystem::GetCurTime().ticks),
+       {ProjectUtility::logMainStage(), {"stage", ProjectUtility::GetLogStageIdx()}, ProjectUtility::logSection()}});
   auto& user = GameRoot::UserData();
   if (!user.BuyInappIds.contains(productId)) user.BuyInappIds.add(productId);
   if (ProjectUtility::isNoAdsProduct(productId)) ProjectUtility::SetNoAds();
