@@ -166,7 +166,7 @@ void AdsAbilitySystem::OnOffSwitch(AdAbilityType type, bool value) {
 }
 
 void AdsAbilitySystem::ForceShow(AdAbilityType type) {
-  if (type == Vip && !vipAction) bringVip();
+  if (type == Vip) GameRoot::TutorialSystem().IsActive() ? VipIsThere() : bringVip();
   if (type == Material && !chooseMaterial(abilities_[type])) return;
   abilities_[type].Show();
 }
@@ -198,6 +198,14 @@ void AdsAbilitySystem::bringVip() {
     vip.Hide();
   else if (!vipAction)
     VipAction();
+}
+// A tutorial doesn't wait for him.
+void AdsAbilitySystem::VipIsThere() {
+  abilities_[Vip].Value = ProjectUtility::GetVipValue();
+  vipAction = bool(vipCar);
+  isVipExpected_ = true;
+  if (vipCar) vipCar->Arrive();
+  if (vipManager) vipManager->Arrive();
 }
 void AdsAbilitySystem::VipAction() {
   vipAction = bool(vipCar);

@@ -48,6 +48,7 @@ public:
   void RegisterVipManager(InGameManagerVip& manager);
   void RegisterVipManager(InGameVipCar& car);
   void VipAction();     // the car brings him
+  void VipIsThere();    // he waits there already
   void VipDownCar();    // he gets out
   void VipUpCar();      // he gets in again, and it leaves
   void EndVipAction();  // it has left

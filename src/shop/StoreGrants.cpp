@@ -1,6 +1,7 @@
 // What is bought in the store, and what it brings.
 #include "economy/Purchases.hpp"
 #include "economy/Unlocks.hpp"
+#include "events/EventSystem.hpp"
 #include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
@@ -44,7 +45,7 @@ void ShopSystem::InappPurchase(const std::string& productId, int itemIdx, InAppP
 }
 
 void ShopSystem::grantPackage(int pid, int place_log) {
-  static constexpr int seasonPass = 100003, villageAuto = 100026;
+  static constexpr int seasonPass = 100003, luckyWood = 100013, villageAuto = 100026;
   auto* package = Tables::GetTable<Quenfel::PackageData>().GetData(pid);
   if (!package) return;
   ProjectUtility::SetToPackageProduct(pid, place_log);
@@ -53,6 +54,7 @@ void ShopSystem::grantPackage(int pid, int place_log) {
   bought.remove(pid);
   bought.add(pid);  // the latest last
   if (pid == villageAuto) CheckVillageAutoPackStack();
+  if (pid == luckyWood) GameRoot::EventSystem().SetLuckyWoodTicket();
   if (pid == StarterPack::package)
     StarterPack::take(1);
   else if (pid != seasonPass)
