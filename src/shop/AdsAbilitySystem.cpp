@@ -134,8 +134,10 @@ int AdsAbilitySystem::speedSaleTime() {
 
 // In the village it is offered as soon as there is work on an area, and ends with it.
 void AdsAbilitySystem::SetVillageSpeed(bool on) {
-  auto& village = abilities_[VillageSpeed];
-  on&& GameRoot::CurGameType == GameType::Village ? village.Show() : village.Hide();
+  if (on && GameRoot::CurGameType == GameType::Village)
+    abilities_[VillageSpeed].Show();
+  else
+    abilities_[VillageSpeed].Hide();
 }
 
 void AdsAbilitySystem::Init() {

@@ -11,7 +11,7 @@
 static KnownScreen<PopupAdsAddWood> wood{"PopupAdsAddWood"};
 static KnownScreen<PopupAdsSpeedMultiple> speed{"PopupAdsSpeedMultiple"};
 static KnownScreen<PopupAdsSpeedSale> sale{"PopupAdsSpeedSale"};
-static KnownScreen<PopupAdsVIP> vip{"PopupAdsVIP"};
+static KnownScreen<PopupAdsVIP> vip{"PopupAdsVIP", [](PopupAdsVIP& popup) { popup.SetPlace(PopupAds::Hud); }};
 static KnownScreen<PopupAdsMaterial> material{"PopupAdsMaterial"};
 static KnownScreen<PopupAdsVillageSpeedMultiple> villageSpeed{"PopupAdsVillageSpeedMultiple"};
 
