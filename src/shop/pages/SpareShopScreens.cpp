@@ -24,7 +24,11 @@ static engine::Known<PagePiggyBankVillage> villageBank{"PagePiggyBankVillage"};
 static engine::Known<PopupPiggyBankVillage> fullVillageBank{"PopupPiggyBankVillage"};
 static engine::Known<PopupBoostToast> toast{"PopupBoostToast"};
 static engine::Known<PopupBoost> boost{"PopupBoost"};
+static engine::Known<ItemBoosterList> boosterRow{"ItemBoosterList"};
+static engine::Known<PopupAdsBoosterList> boosters{"PopupAdsBoosterList"};
 static engine::Known<PopupShopAdsGem> adsGem{"PopupShopAdsGem"};
+static engine::Known<PopupTicketRecommend> ticket{"PopupTicketRecommend"};
+static engine::Known<PopupBoxOpen> box{"PopupBoxOpen"};
 
 void PopupAttDoubleReward::fields(engine::Fields& f) {
   using Popup = PopupAttDoubleReward;
@@ -133,4 +137,54 @@ void PopupBoostToast::fields(engine::Fields& f) {
 }
 void PopupBoostToast::ShowUseToken(int remainTime) {
   RemainTime->setText(ProjectUtility::GetTimeStringFormattingTwoDigit(remainTime));
+}
+
+void ItemBoosterList::fields(engine::Fields& f) {
+  f.add<&ItemBoosterList::timeText, &ItemBoosterList::effectObj>(this);
+}
+void ItemBoosterList::UpdateShopBoostTime(int remainTime) {
+  bool isOn = remainTime > 0;
+  timeText->setText(isOn ? ProjectUtility::GetTimeStringFormattingTwoDigit(remainTime) : "");
+  effectObj->setActive(isOn);
+  if (!isOn) BuffValue = 1;
+}
+
+void PopupAdsBoosterList::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&PopupAdsBoosterList::valueText, &PopupAdsBoosterList::itemList>(this);
+}
+void PopupAdsBoosterList::OnShowBefore() {
+  UIBase::OnShowBefore();
+  for (auto& row : itemList) row->BuffValue.onChange(disposables, [this](float) { RefreshText(); });
+  RefreshText();
+}
+void PopupAdsBoosterList::RefreshText() {
+  float factor = 1;
+  for (auto& row : itemList) factor *= row->BuffValue;
+  valueText->setText(localized("str_booster_info_popup_desc", formatText("x{0}", factor)));
+}
+
+void PopupTicketRecommend::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&PopupTicketRecommend::BuyBtn>(this);
+}
+void PopupTicketRecommend::loaded() {
+  UIBase::loaded();
+  BuyBtn->onClick.add({this, [this] { BuyBtn->setInteractable(false); }});
+}
+void PopupTicketRecommend::OnShowBefore() {
+  UIBase::OnShowBefore();
+  BuyBtn->setInteractable(true);
+}
+
+void PopupBoxOpen::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&PopupBoxOpen::ways, &PopupBoxOpen::AdsRemainTime>(this);
+}
+void PopupBoxOpen::loaded() {
+  UIBase::loaded();
+  for (auto& way : ways) way->onClick.add({this, &PopupBoxOpen::Hide});
+}
+void PopupBoxOpen::UpdateAdBoxTime(int seconds) {
+  AdsRemainTime->setText(ProjectUtility::GetTimeStringFormattingTwoDigit(seconds));
 }

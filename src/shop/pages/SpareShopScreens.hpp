@@ -1,6 +1,7 @@
 // Popups and pages of the shop that no play leads to. A file that uses one names its parts.
 #pragma once
 #include "engine/Callback.hpp"
+#include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
 #include "shop/ShopSystem.hpp"
 #include "ui/common/PageBases.hpp"
@@ -93,4 +94,46 @@ public:
   void fields(engine::Fields& f) override;
 };
 class PopupBoost : public UIBase {};
+
+// The boosts that run, each with its factor, and what they make together.
+class ItemBoosterList : public engine::Component {
+public:
+  engine::Ref<engine::Text> timeText;
+  engine::Ref<engine::Object> effectObj;
+  engine::Property<float> BuffValue = 1;
+
+  void UpdateShopBoostTime(int remainTime);  // seconds
+  void fields(engine::Fields& f) override;
+};
+class PopupAdsBoosterList : public UIBase {
+public:
+  engine::Ref<engine::Text> valueText;
+  std::vector<engine::Ref<ItemBoosterList>> itemList;
+
+  void RefreshText() override;
+  void OnShowBefore() override;
+  void fields(engine::Fields& f) override;
+  void disabled() override { disposables.clear(); }
+
+private:
+  engine::Subscriptions disposables;
+};
+
 class PopupShopAdsGem : public UIBase {};
+class PopupTicketRecommend : public UIBase {
+public:
+  engine::Ref<engine::Button> BuyBtn;  // once each time
+
+  void OnShowBefore() override;
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+};
+class PopupBoxOpen : public UIBase {
+public:
+  std::vector<engine::Ref<engine::Button>> ways;  // free, for an ad, gems, a key or a ticket: each closes it
+  engine::Ref<engine::Text> AdsRemainTime;
+
+  void UpdateAdBoxTime(int seconds);
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+};
