@@ -16,11 +16,13 @@
 
 static constexpr int moneyForTheFirstTutorial = 1500;
 
-void InGameSystem::stampLeaving() {
+static GameTime& lastLoginTime() {
   auto& user = GameRoot::UserData();
   bool isVillage = GameRoot::CurGameType == GameType::Village;
-  (isVillage ? user.VillageData->LastLoginTime : user.CurMode->LastLoginTime) = TimeSystem::GetCurTime();
+  return isVillage ? user.VillageData->LastLoginTime : user.CurMode->LastLoginTime;
 }
+void InGameSystem::stampLeaving() { lastLoginTime() = TimeSystem::GetCurTime(); }
+GameTime InGameSystem::leftAt() const { return lastLoginTime(); }
 
 // What was asked for later belongs to the scene that goes.
 void InGameSystem::leaveScene(std::function<void()> then) {

@@ -67,7 +67,7 @@ static Json houses() {
 }
 static Json pedestals() {
   Json all = Json::object();
-  for (auto& [area, pedestal] : record().VillageStatueDict) all[std::to_string(area)] = pedestal.statueindex;
+  for (auto& [area, pedestal] : record().VillageStatueDict) all[std::to_string(area)] = pedestal.statueindex.get();
   return all;
 }
 

@@ -5,6 +5,7 @@
 #include "framework/BigInteger.hpp"
 #include "framework/GameTime.hpp"
 #include "game/ItemData.hpp"
+#include "game/SavedProperty.hpp"
 
 #include <optional>
 #include <string>
@@ -35,15 +36,17 @@ public:
 class StatueInfoData : public engine::Tracked {
 public:
   const int index;
-  bool isInstalled;  // false until the player has looked at it
+  SavedProperty<bool> isInstalled;  // false until the player has put it up somewhere
 
   StatueInfoData(int index, bool isInstalled) : index(index), isInstalled(isInstalled) {}
 };
 
 // The statue on an area's pedestal.
 struct VillageStatueInfoData {
-  int areaindex = 0;
-  int statueindex = 0;
+  const int areaindex;
+  SavedProperty<int> statueindex;
+
+  VillageStatueInfoData(int area, int statue) : areaindex(area), statueindex(statue) {}
 };
 
 class VillageData {

@@ -23,6 +23,7 @@
 #include "ui/common/InsufficientGem.hpp"
 #include "ui/common/PopupMessageTwoButton.hpp"
 #include "ui/common/PurchaseButton.hpp"
+#include "village/pages/PopupPurchaseVillageStatue.hpp"
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
 
@@ -103,7 +104,11 @@ void ItemShopStatue::fields(engine::Fields& f) {
 }
 void ItemShopStatue::loaded() {
   btnPurchase->sell([this] { return VillageSystem::OfferStatue(Idx); });
-  btnPurchase->OnBought.add({this, &ItemShopStatue::RefreshUI});
+  btnPurchase->Ask = {this, &ItemShopStatue::ask};
+}
+void ItemShopStatue::ask() {
+  GameRoot::UISystem().OpenUI<PopupPurchaseVillageStatue>(
+      {this, [this](PopupPurchaseVillageStatue& popup) { popup.Set(Idx); }}, {this, &ItemShopStatue::RefreshUI});
 }
 bool ItemShopStatue::IsSoldOut() const { return GameRoot::UserData().VillageData->GetStatue(Idx); }
 void ItemShopStatue::RefreshUI() {
