@@ -246,6 +246,7 @@ KINDS = {
     "diamond": yard.diamond,
     "floor": yard.floor,
     "ground": ground,
+    "street": yard.street,
     "fence": yard.fence,
     "sign": yard.sign,
     "crate": yard.crate,

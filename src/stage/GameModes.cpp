@@ -82,10 +82,11 @@ void InGameSystem::enterMode(GameType type, bool isForce, std::function<void()> 
 // --- the village and back ---
 
 void InGameSystem::ChangeVillageScene(bool enter) {
+  bool isThere = (GameRoot::CurGameType == GameType::Village) == enter;
+  if (isThere || !CurInGame) return;  // or on its way
   auto& screen = enter ? GameRoot::VillageLoading : GameRoot::Loading;
   if (screen) screen->Show(true);
   stampLeaving();
-  if (!CurInGame) return;
   leaveScene([this, alive = engine::AnyRef(this), enter] {
     if (!alive) return;
     ChangeGameType(enter ? GameType::Village : GameType::Main, {}, false);

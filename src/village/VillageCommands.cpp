@@ -24,11 +24,9 @@ static void finishHouses(int house, int count) {
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::VillageEnableHouseBuild);
 }
 static void openArea(int index) {
-  auto* area = record().VillageAreaDict.find(index);
-  if (!area) throw engine::CommandError("there is no such area");
-  area->areaState = VillageSystem::Open;
+  if (!record().VillageAreaDict.contains(index)) throw engine::CommandError("there is no such area");
+  GameRoot::VillageSystem().StartProgressTime(index, 0);
   GameRoot::VillageSystem().RunProgressTime();
-  GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::VillageEnableHouseBuild);
 }
 
 static engine::Command village{"village", "enter; leave; name TEXT; house KIND COUNT; area N",

@@ -15,9 +15,17 @@ using engine::Length;
 
 static engine::Known<RoomyLists> known{"RoomyLists"};
 
+void RoomyLists::fields(engine::Fields& f) { f.add<&RoomyLists::Foot>(this); }
+
 void RoomyLists::loaded() {
   for (auto* view : object.below<engine::ScrollView>())
-    if (view->Content && view->Content->place.height().kind == Length::Fit) view->object.add<RoomyList>();
+    if (view->Content && view->Content->place.height().kind == Length::Fit)
+      lists_.emplace_back(&view->object.add<RoomyList>());
+}
+
+void RoomyLists::lateUpdate(float) {
+  Foot->setActive(std::none_of(lists_.begin(), lists_.end(),
+                               [](auto& list) { return list && list->object.active() && !list->fits(); }));
 }
 
 void RoomyList::loaded() { view_ = object.get<engine::ScrollView>(); }
