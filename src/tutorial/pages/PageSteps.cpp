@@ -1,6 +1,7 @@
 // Steps that open, close and wait for pages.
 #include "engine/Fields.hpp"
 #include "engine/World.hpp"
+#include "events/pages/PageSeasonalMiniGame.hpp"
 #include "framework/Config.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
@@ -219,6 +220,11 @@ protected:
   }
 };
 static engine::Known<TutorialEntityVehicleUIOpenTab> vehicleUIOpenTab{"TutorialEntityVehicleUIOpenTab"};
+
+static void prepareMiniGame() {
+  if (auto* page = GameRoot::UISystem().GetUI<PageSeasonalMiniGame>()) page->SetTutorial();
+}
+static engine::Known<TutorialAct<prepareMiniGame>> setMiniGame{"TutorialEntitySetMiniGame"};
 
 // An object of the tutorial's file that keeps touches away, or no longer.
 class TutorialEntityLockFree : public TutorialEntity {

@@ -54,5 +54,6 @@ void PurchaseButton::press() {
   if (!offer.obstacle.empty()) return WayOut ? WayOut() : toastText(offer.obstacle);
   if (offer.price.currency == Config::CurrencyID::Cash)
     return ProjectUtility::InsufficientGem(offer.price.amount.toInt());
+  if (offer.price.currency == Config::CurrencyID::Money && Help && Help()) return;
   toast(offer.price.currency == Config::CurrencyID::BuildCoin ? "str_jelly_tutorial" : "str_toast_notenough_money");
 }

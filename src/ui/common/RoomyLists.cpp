@@ -24,8 +24,10 @@ void RoomyLists::loaded() {
 }
 
 void RoomyLists::lateUpdate(float) {
-  Foot->setActive(std::none_of(lists_.begin(), lists_.end(),
-                               [](auto& list) { return list && list->object.active() && !list->fits(); }));
+  float needed = Foot->place.size().y * 0.6f;  // else its cat is behind the cards
+  Foot->setActive(std::none_of(lists_.begin(), lists_.end(), [needed](auto& list) {
+    return list && list->object.active() && list->spare() < needed;
+  }));
 }
 
 void RoomyList::loaded() { view_ = object.get<engine::ScrollView>(); }
@@ -46,7 +48,7 @@ void RoomyList::grow(float factor) {
   LayoutPass::run(content);
 }
 
-bool RoomyList::fits() const { return view_->Content->place.size().y * factor_ <= object.place.size().y; }
+float RoomyList::spare() const { return object.place.size().y - view_->Content->place.size().y * factor_; }
 
 static bool isTooLong(const engine::Row* row) {
   engine::Box room = row->object.place.box();
