@@ -247,6 +247,7 @@ KINDS = {
     "floor": yard.floor,
     "ground": ground,
     "street": yard.street,
+    "lawn": yard.lawn,
     "fence": yard.fence,
     "sign": yard.sign,
     "crate": yard.crate,
