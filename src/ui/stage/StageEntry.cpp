@@ -34,11 +34,14 @@ static void fillYard() {
 
 // Whoever left in the middle of a tutorial begins it again. The others begin by themselves when it is time.
 static const char* dueTutorial() {
-  auto& tutorials = GameRoot::TutorialSystem();
-  bool isFirstStage = GameRoot::UserData().CurMode->StageData.StageIdx == 1;
-  if (!isFirstStage) return GameRoot::WorkSpaceSystem().hasHousesToSpare() ? "18" : nullptr;
-  bool hasSold = GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
-  return !tutorials.IsClearTuto("1") ? "1" : !tutorials.IsClearTuto("3") ? "3" : hasSold ? "11" : nullptr;
+  auto isNew = [](const char* key) { return !GameRoot::TutorialSystem().IsClearTuto(key); };
+  if (GameRoot::UserData().CurMode->StageData.StageIdx == 1) {
+    bool hasSold = GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
+    if (isNew("1")) return "1";
+    if (isNew("3")) return "3";
+    if (isNew("11") && hasSold) return "11";
+  }
+  return isNew("18") && GameRoot::WorkSpaceSystem().hasHousesToSpare() ? "18" : nullptr;
 }
 static void queueTutorial(ScreenQueue& queue) {
   auto& tutorials = GameRoot::TutorialSystem();
