@@ -248,6 +248,7 @@ KINDS = {
     "floor": yard.floor,
     "ground": ground,
     "street": yard.street,
+    "lawn": yard.lawn,
     "fence": yard.fence,
     "sign": yard.sign,
     "crate": yard.crate,

@@ -126,7 +126,7 @@ bool UserDataSystem::take(std::span<const uint8_t> bytes) {
     std::vector<uint8_t> own(bytes.begin(), bytes.end());
     save::putInRange(own);
     // In a damaged file a number may lie where an offset does, so it is checked again.
-    save::readSave(save::checkStructure(own), *this);
+    save::readSave(save::checkSave(own), *this);
   } catch (const save::Rejected& fault) {
     engine::log::warning("A save cannot be read: {}", fault.what());
     return false;
