@@ -10,13 +10,12 @@
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
-#include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/ManagerTraining.hpp"
+#include "managers/pages/ManagerPopup.hpp"
 #include "managers/pages/ManagerTexts.hpp"
-#include "managers/pages/PopupDetailManager.hpp"
 #include "ui/common/GameNotificationRegister.hpp"
 #include "ui/common/Icons.hpp"
 
@@ -75,6 +74,5 @@ void ItemManagerCard::refresh() {
 
 void ItemManagerCard::OnClickInfo() {
   if (curState == State::Lock) return;
-  GameRoot::UISystem().OpenUI<PopupDetailManager>({this, [this](PopupDetailManager& popup) { popup.Set(ManagerIdx); }},
-                                                  {this, [this] { Init(ManagerIdx); }});
+  ManagerPopup::open(ManagerIdx, {this, [this] { Init(ManagerIdx); }});
 }
