@@ -24,8 +24,8 @@ struct GameScreen : testing::Test {
     if (!Config::IsCreate()) Config::Create();
     if (!SoundPlayer::IsCreate()) SoundPlayer::Create();
     engine::Sprites::current().load({"Atlas_UI_Common", "Atlas_UI_HUD", "Atlas_UI_Dynamic", "Atlas_UI_Background",
-                                     "Atlas_UI_Loading", "Atlas_UI_Avatar", "Atlas_BG_Workshop",
-                                     "Atlas_UI_DynamicShop"});
+                                     "Atlas_UI_Loading", "Atlas_UI_Avatar", "Atlas_BG_Workshop", "Atlas_UI_DynamicShop",
+                                     "Atlas_Skin"});
     GameRoot::TutorialSystem().ClearAll();
     ui.UIRootT = &screen.ui();
     ui.HUDUIRootT = &screen.hud();

@@ -13,6 +13,7 @@
 #include "game/UserDataSystem.hpp"
 #include "ui/common/InsufficientGem.hpp"
 #include "ui/common/Toasts.hpp"
+#include "village/VillageData.hpp"
 
 static engine::Known<PurchaseButton> known{"PurchaseButton"};
 
@@ -21,6 +22,7 @@ void PurchaseButton::loaded() { object.get<ButtonPressed>()->OnPressed.add({this
 void PurchaseButton::enabled() {
   auto& user = GameRoot::UserData();
   user.CurMode->Money.onChange(purses_, [this](auto&) { refresh(); });
+  user.VillageData->VillageCoinProperty.onChange(purses_, [this](auto&) { refresh(); });
   for (auto* purse : {&user.Cash, &user.BuildCoin}) purse->onChange(purses_, [this](int) { refresh(); });
   refresh();
 }
@@ -40,6 +42,17 @@ void PurchaseButton::refresh() {
   object.get<engine::Image>()->grey = !offer.canBuy();
 }
 
+static const char* isMissing(Config::CurrencyID currency) {
+  switch (currency) {
+    case Config::CurrencyID::BuildCoin:
+      return "str_jelly_tutorial";
+    case Config::CurrencyID::VillageCoin:
+      return "str_toast_notenough_villagecoin";
+    default:
+      return "str_toast_notenough_money";
+  }
+}
+
 void PurchaseButton::press() {
   const Offer offer = offer_();
   if (offer.buy()) {
@@ -51,5 +64,5 @@ void PurchaseButton::press() {
   if (!offer.obstacle.empty()) return WayOut ? WayOut() : toastText(offer.obstacle);
   if (offer.price.currency == Config::CurrencyID::Cash)
     return ProjectUtility::InsufficientGem(offer.price.amount.toInt());
-  toast(offer.price.currency == Config::CurrencyID::BuildCoin ? "str_jelly_tutorial" : "str_toast_notenough_money");
+  toast(isMissing(offer.price.currency));
 }
