@@ -128,7 +128,6 @@ void readCats(const Vector<Offset<Data::InGameUnitData>>* stored, int hired, std
 }
 
 void readUnit(const Data::UnitData* stored, StageUnitData::UnitData& unit) {
-  if (!stored) return;
   unit.level = stored->level();
   unit.count = stored->count();
 }
