@@ -25,7 +25,7 @@ struct GameScreen : testing::Test {
     if (!SoundPlayer::IsCreate()) SoundPlayer::Create();
     engine::Sprites::current().load({"Atlas_UI_Common", "Atlas_UI_HUD", "Atlas_UI_Dynamic", "Atlas_UI_Background",
                                      "Atlas_UI_Loading", "Atlas_UI_Avatar", "Atlas_BG_Workshop", "Atlas_UI_DynamicShop",
-                                     "Atlas_Skin"});
+                                     "Atlas_Skin", "Atlas_UI_Character"});
     GameRoot::TutorialSystem().ClearAll();
     ui.UIRootT = &screen.ui();
     ui.HUDUIRootT = &screen.hud();

@@ -37,6 +37,7 @@ void ItemManagerCard::Init(int selectmanageridx) {
     card.LevelProperty.onChange(disposables_, [this](int) { refresh(); });
     refresh();
   });
+  ManagerTraining::followAutomatic(ManagerIdx, disposables_, [this] { refresh(); });
   refresh();
 }
 
@@ -73,6 +74,9 @@ void ItemManagerCard::refresh() {
 }
 
 void ItemManagerCard::OnClickInfo() {
-  if (curState == State::Lock) return;
+  auto* row = Tables::GetTable<Quenfel::ManagerCard>().GetData(ManagerIdx);
+  bool isStranger = row && row->category == Config::ManagerCategory::Village &&  // of the village
+                    !ManagerCardSystem::FindManagerCardData(ManagerIdx);
+  if (curState == State::Lock || isStranger) return;
   ManagerPopup::open(ManagerIdx, {this, [this] { Init(ManagerIdx); }});
 }

@@ -13,4 +13,7 @@ struct View {
 };
 void open(int manager, engine::Callback<> onClose = {}, View view = {});
 
+enum class Kind { Ordinary, Legendary, Village };
+Kind kindOf(int manager);
+
 }  // namespace ManagerPopup
