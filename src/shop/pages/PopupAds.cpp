@@ -31,7 +31,6 @@ void PopupAds::SetPlace(Place place) { btnAds->place_log = place; }
 
 void PopupAds::OnShowBefore() {
   UIBase::OnShowBefore();
-  accept = false;
   abilities().SetWait(type);
   btnAds->NoAdsCheck();
   RefreshText();
@@ -43,13 +42,12 @@ void PopupAds::RefreshText() {
 }
 
 void PopupAds::OnClickGet() {
-  accept = true;
   abilities().OnOffSwitch(type, true);
   Hide();
 }
 void PopupAds::OnHideBefore() {
   UIBase::OnHideBefore();
-  if (!accept) abilities().OnOffSwitch(type, false);
+  if (offer().State == AdAbilityState::Wait) abilities().OnOffSwitch(type, false);
 }
 
 // --- what each of them says ---
