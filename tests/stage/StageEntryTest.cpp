@@ -2,8 +2,6 @@
 #include "engine/ui/Button.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "shop/ShopData.hpp"
-#include "shop/ShopSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PlayedGame.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -58,7 +56,6 @@ TEST(StageEntry, ShowsOneThingAfterTheOther) {
        {"PopupOfflineReward", "PopupLocalPushAgreement", "PopupRemoveAdditionReward", "PopupPackageBase",
         "PopupReservation"}},
   };
-  constexpr int noAds = 100002;
   PlayedGame game;
   GameRoot::UserData().SetRecordValue(Config::RecordKeys::StartPackShow, 1);
   for (auto& [who, before, comes] : cases) {
@@ -68,8 +65,7 @@ TEST(StageEntry, ShowsOneThingAfterTheOther) {
         auto& user = GameRoot::UserData();
         user.SetRecordValue(Config::RecordKeys::ForceShowSpecialPackage, 1);
         user.NextReservationTime = GameTime{1};
-        user.ShopData->PurchasePackages.add(noAds);
-        GameRoot::ShopSystem().NoAds = true;
+        user.AddRecordCount(Config::RecordCountKeys::PurchaseNoAdsRefundAbility7, 1);
       } else {
         game.run(command);
       }
