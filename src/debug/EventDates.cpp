@@ -7,7 +7,6 @@
 #include "events/EventData.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/ConfigTypes.hpp"
-#include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
@@ -40,7 +39,7 @@ void CheatWindow::OnClick_SetEventDetail(const std::string& key) {
     inputField_EventEnd->setText(now.plusSeconds(length).text());
     return;
   }
-  auto* open = Tables::GetTable<SeasonalInfo>().GetData(GameRoot::EventSystem().CurOpenedEventIdx());
+  auto* open = EventSystem::eventOf(GameRoot::EventSystem().CurOpenedEventIdx);
   if (key.starts_with("now_") && !open) return;
   Kind kind = key.ends_with("_Sewing") ? Kind::Sewing : Kind::StageMap;
   if (key.starts_with("Detail_")) keep(kind, inputField_EventStart->text(), inputField_EventEnd->text());
@@ -54,7 +53,7 @@ void CheatWindow::OnClick_SetEventDetail(const std::string& key) {
     auto& record = *GameRoot::UserData().userEventData;
     record.isWeekInit = record.isWeekInit && record.EventTheme == preferences().number(themeKey);
     record.buyContinue = false;
-    record.LastEnterStageMapEventIdx = GameRoot::EventSystem().CurOpenedEventIdx();
+    record.LastEnterStageMapEventIdx = GameRoot::EventSystem().CurOpenedEventIdx;
   });
 }
 

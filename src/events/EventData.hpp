@@ -1,28 +1,12 @@
 // The player's progress in the seasonal event. The event's sawmill is a data set of its own, UserDataEvent.
 #pragma once
 #include "engine/RecordList.hpp"
-#include "framework/BigInteger.hpp"
-#include "framework/GameTime.hpp"
+#include "events/RankBotData.hpp"
+#include "framework/TimeSystem.hpp"
 #include "game/ItemData.hpp"
 
+#include <algorithm>
 #include <string>
-
-// One row of the ranking: a simulated rival or the player.
-class RankBotData : public engine::Tracked {
-public:
-  int botId = 0;
-  int group = 0;  // row of SeasonalRankBot
-  int moneyMultiple = 0;
-  BigInteger curMoney, lastUserMoney;
-  std::string name;
-  GameTime playEndTime, lastCheckTime;
-  bool isUserRank = false;
-
-  // Not saved; a rival takes them from its group again.
-  int ranking = -1;
-  int multiplePer = -1, checkInterval = -1, offlineMultiPer = -1;
-  int offlineMultiple = 1;
-};
 
 class EventData {
 public:
@@ -35,7 +19,12 @@ public:
   engine::Property<int> MinigameTicket;
   engine::Property<int> MinigameLuckyPoint;
   GameTime MinigameLastResetTime;
-  bool isWeekInit = true;
+  bool IsMinigameResetEnable() {  // once a day
+    GameTime now = TimeSystem::GetCurTime();
+    MinigameLastResetTime = std::min(MinigameLastResetTime, now);  // the clock may have been wrong then
+    return !MinigameLastResetTime || now >= ProjectUtility::GetNextResetTime(MinigameLastResetTime);
+  }
+  bool isWeekInit = true;  // the event's sawmill, missions and rivals are there
   engine::RecordList<::ItemData> ItemData;
   void AddSeasonalItem(int item, int count) {
     if (auto* held = ItemData.find([item](auto& one) { return one.ItemIdx == item; }))
@@ -44,9 +33,17 @@ public:
       ItemData.add(item, count);
   }
   GameTime NextLuckyWoodTicketTime;
+
   engine::RecordList<RankBotData> rankBotList;
   engine::Maybe<RankBotData> UserRank;  // the player's row
   std::string myName = "-1";
+
+  // Another event than before; the next entry builds its sawmill anew. A theme below 1 leaves the old one.
+  void SetEventIdx(int idx, int theme) {
+    EventIdx = idx;
+    if (theme > 0) EventTheme = theme;
+    isWeekInit = buyContinue = lastEventClearPopup = weekFirstEventRemaining = false;
+  }
 
   // Not saved.
   bool buyContinue = false;

@@ -1,25 +1,191 @@
 #include "events/EventSystem.hpp"
 
+#include "economy/Purchases.hpp"
+#include "economy/RewardEffects.hpp"
+#include "events/EventData.hpp"
+#include "framework/Define.hpp"
+#include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
-#include "framework/TimeSystem.hpp"
+#include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "shop/ShopData.hpp"
+#include "tutorial/TutorialSystem.hpp"
 
-const Quenfel::SeasonalInfoData* EventSystem::eventAt(const GameTime& time) {
-  auto isOn = [&](const Quenfel::SeasonalInfoData& event) {
-    return event.theme > 0 && TimeSystem::GetConvertUSTimeFromString(event.start_date) <= time &&
-           time < TimeSystem::GetConvertUSTimeFromString(event.end_date);
-  };
-  auto& calendar = Tables::GetTable<SeasonalInfo>();
-  if (calendar.CheatData) return isOn(*calendar.CheatData) ? &*calendar.CheatData : nullptr;
-  for (auto& event : calendar.DataList())
-    if (isOn(event)) return &event;
-  return nullptr;
+#include <algorithm>
+#include <span>
+
+#include <fmt/core.h>
+
+using Event = Quenfel::SeasonalInfoData;
+using Counts = Config::RecordCountKeys;
+
+static UserDataSystem& user() { return GameRoot::UserData(); }
+static EventData& record() { return *user().userEventData; }
+static GameTime dateOf(const std::string& text) { return TimeSystem::GetConvertUSTimeFromString(text); }
+
+// --- the calendar ---
+
+// Developers may put an event of their own in its place.
+static std::span<const Event> calendar() {
+  auto& table = Tables::GetTable<SeasonalInfo>();
+  if (table.CheatData) return {&*table.CheatData, 1};
+  return table.DataList();
 }
 
-// Whoever plays an event may go on.
+const Event* EventSystem::eventOf(int number) {
+  auto events = calendar();
+  auto event = std::ranges::find(events, number, &Event::idx);
+  return event == events.end() ? nullptr : &*event;
+}
+
+void EventSystem::UpdateOpendEvent() {
+  GameTime now = TimeSystem::GetCurTime();
+  auto events = calendar();
+  auto open = std::ranges::find_if(events, [now](auto& event) { return now < dateOf(event.end_date); });
+  bool isAny = open != events.end();
+  startDate_ = isAny ? dateOf(open->start_date) : GameTime{};
+  endDate_ = isAny ? dateOf(open->end_date) : GameTime{};
+  openTheme_ = isAny ? open->theme : -1;
+  if (isAny && open->idx != record().EventIdx) record().LastEnterStageMapEventIdx = open->idx;
+  CurOpenedEventIdx = isAny ? open->idx : -1;
+  if (record().EventIdx > 0 && record().EventIdx != CurOpenedEventIdx) EndEvent(false);
+  EventOpenProperty = isAny && now >= startDate_;
+}
+
+bool EventSystem::isEnableEnter() const {
+  GameTime now = TimeSystem::GetCurTime();
+  return CurOpenedEventIdx > 0 && now >= startDate_ && now <= endDate_;
+}
+
+bool EventSystem::IsStageReached() const { return user().mainData->StageData.StageIdx >= seasonal_open_stage; }
+
 void EventSystem::Init() {
-  if (GameRoot::CurGameType == GameType::Event && openEvent_ != -1) return;
-  auto* today = eventAt(TimeSystem::GetCurTime());
-  open(today ? today->idx : -1, today ? today->theme : -1);
+  auto* firstStage = Tables::GetTable<Define>().GetData("seasonal_open_stage");
+  seasonal_open_stage = firstStage ? firstStage->value : 0;
+  if (CurOpenedEventIdx < 0) EventTimeProperty = -1;
+  followMoney();
+  UpdateOpendEvent();
+  isInit_ = true;
+}
+
+// Only what is earned brings the player on; what he spends takes nothing away.
+void EventSystem::followMoney() {
+  moneyDisposable_.clear();
+  auto& money = user().eventData->Money;
+  money.onChange(moneyDisposable_, [last = money.get()](const BigInteger& now) mutable {
+    auto& earned = record().MileStoneMoneyProperty;
+    if (now > last) earned = earned + (now - last);
+    last = now;
+  });
+}
+
+void EventSystem::UpdateOneSeconds() {
+  static constexpr int secondsBetweenLooks = 60;
+  if (!isInit_) return;
+  if (CurOpenedEventIdx > 0) followClock(TimeSystem::GetCurTime());
+  if (GameRoot::CurGameType != GameType::Event || ++rankCheckTime_ < secondsBetweenLooks) return;
+  rankCheckTime_ -= secondsBetweenLooks;
+  RefreshBot();
+}
+
+void EventSystem::followClock(GameTime now) {
+  if (now < startDate_) {
+    SeasonalStartEventTimeProperty = int(startDate_.secondsSince(now));
+    EventOpenProperty = SeasonalStartEventTimeProperty < 1;
+    return;
+  }
+  EventOpenProperty = true;
+  EventTimeProperty = int(endDate_.secondsSince(now));
+  if (SeasonalStartEventTimeProperty >= 0)
+    GameRoot::WaitTimeAndCallback(0.3f, {this, [this] { SeasonalStartEventTimeProperty = -1; }});
+  if (now < endDate_) return;
+
+  bool isPlayed = user().DataState == DataState::Event;
+  if (isPlayed) {
+    GameRoot::TutorialSystem().EndTuto();
+    GameRoot::UISystem().ClosePopupAll();
+  }
+  UpdateOpendEvent();
+  EndEvent(false);
+  if (isPlayed) OnEventOver.run();
+}
+
+// --- what is over ---
+
+static void logEnd() {
+  auto* event = EventSystem::eventOf(record().LastEnterStageMapEventIdx);
+  if (record().LastMileStoneOrder < 1 || !event) return;
+  QfAnalyticsProp::AllEvent("m_season_end", {{"stage", event->theme},
+                                             ProjectUtility::logMainStage(),
+                                             {"enter", user().GetRecordCount(Counts::EventJoinCurCnt)},
+                                             {"section", record().LastMileStoneOrder},
+                                             {"rank", record().myRanking}});
+}
+
+void EventSystem::EndEvent(bool isClear) {
+  bool isOn = isEnableEnter();
+  record().SetEventIdx(isOn ? CurOpenedEventIdx.get() : -1, isOn && !isClear ? openTheme_ : -1);
+  if (isClear) {
+    user().eventData->UpdatedData.clear();
+    user().ResetRecordCount(Counts::EventJoinCurCnt);
+  }
+  logEnd();
+  user().SetRecordValue(Config::RecordKeys::EventStartPackShow, -1);
+  user().eventData->LastLoginTime = {};
+  user().Save(false);
+}
+
+bool EventSystem::HasLastReward() const {
+  auto* last = eventOf(record().LastPlaySeasonalIdx);
+  if (!last || record().LastMileStoneOrder < 1) return false;
+  return dateOf(last->end_date) < TimeSystem::GetCurTime() || !EventOpenProperty;
+}
+
+int EventSystem::LastTheme() const {
+  return HasLastReward() ? eventOf(record().LastPlaySeasonalIdx)->theme : openTheme_;
+}
+
+// --- milestones ---
+
+void EventSystem::MileStoneOrderUp() {
+  int reached = 0;
+  for (auto& row : Tables::GetTable<SeasonalReward>().DataList()) {
+    if (row.theme_index != openTheme_) continue;
+    if (row.seasonal_goal > record().MileStoneMoneyProperty) break;
+    reached = row.index;
+  }
+  record().MileStoneOrderProperty = reached;
+
+  QfAnalyticsProp::Parameters parameters{{"stage", openTheme_},
+                                         ProjectUtility::logMainStage(),
+                                         ProjectUtility::logSection(),
+                                         {"enter", user().GetRecordCount(Counts::EventJoinCurCnt)}};
+  for (int manager : {1012, 1013, 1014})
+    parameters.emplace_back(fmt::format("auto_idx_{}", manager),
+                            int(GameRoot::ManagerCardSystem().IsManagerStageAutoCheck(manager)));
+  QfAnalyticsProp::AllEvent("m_season_section", parameters);
+}
+
+// --- gifts ---
+
+void EventSystem::SetLuckyWoodTicket() {
+  static constexpr int luckyWood = 100013;
+  GameTime now = TimeSystem::GetCurTime();
+  auto& due = record().NextLuckyWoodTicketTime;
+  due = std::min(due, ProjectUtility::GetNextResetTime(now));  // the clock may have been wrong then
+  if (!user().ShopData->PurchasePackages.contains(luckyWood) || now < due) return;
+  auto* tickets = Tables::GetTable<Define>().GetData("seasonal_lucky_offer_add_minigame_ticket");
+  ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::MiniGameTicket,
+                                  tickets ? tickets->value : 0);
+  due = ProjectUtility::GetNextResetTime(now);
+}
+
+void EventSystem::SetReward(int type, int idx, int grade, const BigInteger& count) {
+  if (type < 0) return;
+  if (type == Config::RewardType::Manager) return user().AddCostume(idx, grade, 1);
+  user().SetReward(Config::RewardType(type), idx, count, true);
 }

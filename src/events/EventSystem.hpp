@@ -1,26 +1,70 @@
-// Seasonal events, played in a sawmill of their own.
+// Seasonal events: each is played in a sawmill of its own for twelve days. This system knows the calendar, ends what is
+// over and ranks the player among his rivals; EventData is what he has reached. Whoever wants to know what is on, or
+// when, asks here:
+//
+//   if (GameRoot::EventSystem().isEnableEnter()) ProjectUtility::EnterEvent();
 #pragma once
+#include "engine/Callback.hpp"
+#include "engine/Property.hpp"
+#include "framework/BigInteger.hpp"
+#include "framework/GameTime.hpp"
 
 namespace Quenfel {
 struct SeasonalInfoData;
-}
-struct GameTime;
+struct SeasonalRankRewardData;
+}  // namespace Quenfel
 
-class EventSystem {
+class EventSystem : public engine::Tracked {
 public:
-  void Init();  // opens the event of today
-  static const Quenfel::SeasonalInfoData* eventAt(
-      const GameTime& time);  // null between two events; developers may give dates of their own
-  int CurOpenedEventIdx() const { return openEvent_; }    // a row of SeasonalInfo; -1: none is open
-  int CurOpenedEventTheme() const { return openTheme_; }  // -1: none
-  bool isEnableEnter() const { return openEvent_ > 0; }
-  void open(int event, int theme) {
-    openEvent_ = event;
-    openTheme_ = theme;
-  }
+  void Init();  // whenever another sawmill is played
   void InitRapid() {}
-  void UpdateOneSeconds() { Init(); }
+  void UpdateOneSeconds();
+
+  // --- the calendar: an event is open as soon as the one before it is over. First its start counts down ---
+  engine::Property<int> CurOpenedEventIdx = -1;           // its number in the calendar; -1: none is left
+  int CurOpenedEventTheme() const { return openTheme_; }  // -1: none
+  engine::Property<bool> EventOpenProperty;               // it has begun
+  engine::Property<int> SeasonalStartEventTimeProperty;   // seconds until then; -1 a moment later
+  engine::Property<int> EventTimeProperty;                // seconds until it ends
+  int seasonal_open_stage = 0;  // of the main sawmill: from there on events are for the player
+  bool isEnableEnter() const;   // now, whatever his stage
+  bool IsStageReached() const;
+  static const Quenfel::SeasonalInfoData* eventOf(int number);  // null: the calendar has no such event
+  void UpdateOpendEvent();  // looks at the clock anew, and ends the event that is over
+
+  // --- what is over ---
+  void EndEvent(bool isClear);  // `isClear`: the player has entered another one
+  bool HasLastReward() const;   // the last event is over, and what he has reached in it waits for him
+  int LastTheme() const;        // of the event whose rewards wait, or else of the open one
+  // The player stands in the sawmill of an event that is over. Whoever tells him leads him home.
+  static inline engine::Hook<> OnEventOver;
+
+  // --- milestones ---
+  void MileStoneOrderUp();  // the HUD's bar is full: looks how far the money goes
+
+  // --- the ranking: SeasonalRanking.cpp ---
+  void SetRankBot();  // new rivals
+  void RefreshBot();  // lets them earn up to now
+  bool IsOnRank() const;
+  static const Quenfel::SeasonalRankRewardData* rankReward(int theme, int rank);  // null: that rank gets nothing
+  void AddEditorTime(int seconds) { rankCheckTime_ += seconds; }                  // the next look comes sooner
+
+  // --- gifts ---
+  void SetLuckyWoodTicket();  // tickets for the game of pairs, daily, for whoever bought the lucky wood
+  void SetReward(int type, int idx, int grade, const BigInteger& count);
 
 private:
-  int openEvent_ = -1, openTheme_ = -1;
+  void followClock(GameTime now);
+  void followMoney();
+  void SetRanking();
+
+  int openTheme_ = -1;
+  GameTime startDate_, endDate_;  // of the open event
+  bool isInit_ = false;
+  int rankCheckTime_ = 0;  // seconds since the last look
+  engine::Subscriptions moneyDisposable_;
 };
+
+namespace ProjectUtility {
+void EnterEvent();  // nothing while none can be entered
+}

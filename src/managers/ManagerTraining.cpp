@@ -3,7 +3,6 @@
 #include "economy/Price.hpp"
 #include "economy/Purchases.hpp"
 #include "economy/Unlocks.hpp"
-#include "events/EventData.hpp"
 #include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
@@ -20,10 +19,6 @@
 using Managers = ManagerCardSystem;
 
 static int mainStage() { return GameRoot::UserData().mainData->StageData.StageIdx; }
-static int eventSection() {
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
-  return isEvent ? GameRoot::UserData().userEventData->MileStoneOrderProperty.get() : -1;
-}
 
 ManagerTraining::Needs ManagerTraining::nextStep(int manager) {
   auto& managers = GameRoot::ManagerCardSystem();
@@ -50,10 +45,10 @@ static void logStep(int manager, const ManagerCardData& card, int place) {
                                                            {"lv", card.Level() + 1},
                                                            {"main_stage", mainStage()},
                                                            {"place", place},
-                                                           {"section", eventSection()}});
+                                                           ProjectUtility::logSection()});
   QfAnalyticsProp::AllEvent(
       "m_manager_unlock",
-      {{"stage", stage}, {"idx", manager}, {"buy_type", 0}, {"main_stage", mainStage()}, {"section", eventSection()}});
+      {{"stage", stage}, {"idx", manager}, {"buy_type", 0}, {"main_stage", mainStage()}, ProjectUtility::logSection()});
 }
 
 static void logBizPoints(int spentOn, int points) {
@@ -129,13 +124,13 @@ static void logBoughtCards(int manager, int cards, int place) {
                                                            {"lv", (card ? card->Level() : 0) + 1},
                                                            {"place", place},
                                                            {"main_stage", mainStage()},
-                                                           {"section", eventSection()}});
+                                                           ProjectUtility::logSection()});
   if (!card || !card->IsOpen())
     QfAnalyticsProp::AllEvent("m_manager_unlock", {{"stage", stage},
                                                    {"idx", manager},
                                                    {"buy_type", 1},
                                                    {"main_stage", mainStage()},
-                                                   {"section", eventSection()}});
+                                                   ProjectUtility::logSection()});
 }
 
 static void logShortfall(int manager, const ManagerTraining::Shortfall& lack, int place) {

@@ -174,6 +174,13 @@ bool MissionSystem::IsActiveMission(int order) const {
 
 MissionData* MissionSystem::FindMission(int index) const { return sawmill().MissionDataDic.find(index); }
 
+bool MissionSystem::IsGoalReached(int index) const {
+  auto* progress = FindMission(index);
+  if (!progress || isMainGame()) return progress && progress->IsPossibleClear();
+  auto* mission = seasonalMissions().GetData({theme(), index});
+  return mission && progress->MissionValue() >= mission->value;
+}
+
 bool MissionSystem::IsWorkspaceMissionClear() const {
   for (auto& row : mainMissions().DataList())
     if (row.mission_type == ConstructionDone && row.mission_object_idx == 1) {

@@ -56,6 +56,7 @@ public:
   int FirstClearMissionOrder() const;  // the mission on the HUD; below 1: none
   bool IsActiveMission(int order) const;
   MissionData* FindMission(int index) const;  // null: unknown
+  bool IsGoalReached(int index) const;        // the reward can be taken, or was
   bool IsWorkspaceMissionClear() const;       // the one for the first construction of the workshop
   int MissionManagerLevelCheck(int missionidx) const;
 

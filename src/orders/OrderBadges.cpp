@@ -1,8 +1,5 @@
 // The badges of missions and orders.
 #include "badges/BadgeRule.hpp"
-#include "events/EventSystem.hpp"
-#include "framework/Tables.hpp"
-#include "framework/tables/EventTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -13,14 +10,9 @@
 
 using Badges = GameNotificationSystem;
 
-static bool isMissionDone(int index) {
-  auto* progress = GameRoot::MissionSystem().FindMission(index);
-  if (!progress || GameRoot::CurGameType == GameType::Main) return progress && progress->IsPossibleClear();
-  auto* mission = Tables::GetTable<SeasonalMission>().GetData({GameRoot::EventSystem().CurOpenedEventTheme(), index});
-  return mission && progress->MissionValue() >= mission->value;
-}
 static bool isAnyMissionDone(int) {
-  return std::ranges::any_of(GameRoot::UserData().CurMode->MissionOrderArray, isMissionDone);
+  return std::ranges::any_of(GameRoot::UserData().CurMode->MissionOrderArray,
+                             [](int mission) { return GameRoot::MissionSystem().IsGoalReached(mission); });
 }
 static BadgeRule missions{Badges::MissionClear, BadgeRule::Calls, isAnyMissionDone};
 

@@ -1,5 +1,6 @@
 // What developers may do to the orders, and what `state` tells of orders and missions.
 #include "engine/driver/Commands.hpp"
+#include "events/EventSystem.hpp"
 #include "framework/Names.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -87,15 +88,22 @@ engine::Command mission{"mission", "FIRST", [](const engine::Words& words) {  //
                           while (shown[0] > 0 && shown[0] < words.whole(0)) missions.NextMissionIndex(shown[0]);
                         }};
 
+std::string describeMission(int number) {
+  auto& missions = GameRoot::MissionSystem();
+  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  return isEvent ? missions.GetSeasinalMissionDesc(GameRoot::EventSystem().CurOpenedEventTheme(), number)
+                 : missions.GetMissionDesc(number);
+}
+
 engine::StateReport missionReport{"missions", [](Json& into) {
                                     if (!GameRoot::isRunning()) return;
                                     auto& missions = GameRoot::MissionSystem();
                                     for (int slot : GameRoot::UserData().CurMode->MissionOrderArray)
                                       if (auto* mission = missions.FindMission(slot))
                                         into.push_back({{"mission", slot},
-                                                        {"text", missions.GetMissionDesc(slot)},
+                                                        {"text", describeMission(slot)},
                                                         {"progress", mission->MissionValue().text()},
-                                                        {"done", mission->IsPossibleClear()}});
+                                                        {"done", missions.IsGoalReached(slot)}});
                                   }};
 
 }  // namespace

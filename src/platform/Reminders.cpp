@@ -44,7 +44,7 @@ struct Notice {
 };
 
 std::optional<Notice> noticeOf(int event, std::string Quenfel::SeasonalInfoData::*date, GameTime now) {
-  auto* row = Tables::GetTable<SeasonalInfo>().GetData(event);
+  auto* row = EventSystem::eventOf(event);
   auto* theme = row ? Tables::GetTable<SeasonalThemeData>().GetData(row->theme) : nullptr;
   if (!theme) return std::nullopt;
   GameTime then = TimeSystem::GetConvertUSTimeFromString(row->*date);
@@ -54,17 +54,15 @@ std::optional<Notice> noticeOf(int event, std::string Quenfel::SeasonalInfoData:
 
 std::optional<Notice> nextEvent(GameTime now) {
   auto& events = GameRoot::EventSystem();
-  auto* firstStage = Tables::GetTable<Define>().GetData("seasonal_open_stage");
-  if (firstStage && GameRoot::UserData().CurMode->StageData.StageIdx < firstStage->value) return std::nullopt;
-  int open = events.CurOpenedEventIdx();
-  int next = events.isEnableEnter() ? open + 1 : open == 0 ? 1 : open;
-  return noticeOf(next, &Quenfel::SeasonalInfoData::start_date, now);
+  if (!events.IsStageReached()) return std::nullopt;
+  int open = events.CurOpenedEventIdx;
+  return noticeOf(events.isEnableEnter() ? open + 1 : open, &Quenfel::SeasonalInfoData::start_date, now);
 }
 std::optional<Notice> eventEnd(GameTime now) {
   auto& events = GameRoot::EventSystem();
   bool hasPlayed = GameRoot::UserData().userEventData->MileStoneOrderProperty >= 1;
   if (!events.isEnableEnter() || !hasPlayed) return std::nullopt;
-  return noticeOf(events.CurOpenedEventIdx(), &Quenfel::SeasonalInfoData::end_date, now);
+  return noticeOf(events.CurOpenedEventIdx, &Quenfel::SeasonalInfoData::end_date, now);
 }
 
 double untilCardBox(GameTime now) {

@@ -18,7 +18,7 @@ static constexpr int firstEventPackage = 100013, lastEventPackage = 100020;
 
 static void beginRecord(EventData& record) {
   auto& events = GameRoot::EventSystem();
-  record.EventIdx = events.CurOpenedEventIdx();
+  record.EventIdx = events.CurOpenedEventIdx;
   if (events.CurOpenedEventTheme() > 0) record.EventTheme = events.CurOpenedEventTheme();
   record.MileStoneOrderProperty = 0;
   record.MileStoneMoneyProperty = 0;
@@ -53,9 +53,9 @@ static void countJoining(UserDataSystem& user) {
 void InGameSystem::NewEventStage() {
   auto& user = GameRoot::UserData();
   auto& sawmill = *user.eventData;
-  beginRecord(*user.userEventData);
   sawmill.UpdatedData.clear();
   sawmill.Money = startMoney;
+  beginRecord(*user.userEventData);  // after the money, which is not earned
   sawmill.Material = 0;
   sawmill.StageData.setStagePlayTime(0);
   sawmill.ManagerCardData.clear();

@@ -25,10 +25,15 @@ using engine::Words;
 namespace {
 
 constexpr std::pair<const char*, Config::CurrencyID> currencies[] = {
-    {"Money", Config::CurrencyID::Money},         {"Cash", Config::CurrencyID::Cash},
-    {"Material", Config::CurrencyID::Material},   {"Nail", Config::CurrencyID::Nail},
-    {"Paint", Config::CurrencyID::Paint},         {"BuildCoin", Config::CurrencyID::BuildCoin},
-    {"AdsTicket", Config::CurrencyID::AdsTicket}, {"VillageCoin", Config::CurrencyID::VillageCoin}};
+    {"Money", Config::CurrencyID::Money},
+    {"Cash", Config::CurrencyID::Cash},
+    {"Material", Config::CurrencyID::Material},
+    {"Nail", Config::CurrencyID::Nail},
+    {"Paint", Config::CurrencyID::Paint},
+    {"BuildCoin", Config::CurrencyID::BuildCoin},
+    {"AdsTicket", Config::CurrencyID::AdsTicket},
+    {"VillageCoin", Config::CurrencyID::VillageCoin},
+    {"MiniGameTicket", Config::CurrencyID::MiniGameTicket}};
 
 Config::CurrencyID currencyNamed(const std::string& name) {
   for (auto& [known, currency] : currencies)

@@ -12,6 +12,7 @@
 #include "engine/ui/Screen.hpp"
 #include "events/EventData.hpp"
 #include "events/EventSystem.hpp"
+#include "events/pages/EventPages.hpp"
 #include "events/pages/PageEventLoading.hpp"
 #include "framework/Config.hpp"
 #include "framework/Define.hpp"
@@ -127,11 +128,11 @@ void GameLoop::readSave() {
 void GameLoop::reopenSawmill() {
   auto& user = GameRoot::UserData();
   GameType last = std::exchange(InGameSystem::sawmillToReopen, GameType::Main);
-  auto* event = EventSystem::eventAt(TimeSystem::GetCurTime());
-  if (last != GameType::Event || !event || event->idx != user.userEventData->EventIdx) return;
+  if (last != GameType::Event) return;
+  GameRoot::EventSystem().UpdateOpendEvent();
+  if (!GameRoot::EventSystem().isEnableEnter() || !user.userEventData->isWeekInit) return;
   user.LastMode = GameRoot::CurGameType = last;
   user.ChangeDataMode(DataState::Event);
-  GameRoot::EventSystem().Init();
 }
 
 engine::Routine GameLoop::loadGameData() {
@@ -216,6 +217,7 @@ void GameLoop::loadLoadingScreens() {
 
 void GameLoop::initSystem() {
   connectStagePages();
+  connectEventPages();
   connectShopPages();
   connectServicePages();
   auto& stage = GameRoot::UserData().CurMode->StageData;

@@ -72,5 +72,5 @@ TEST(Cheats, AnEventOpensBetweenItsDates) {
   EXPECT_EQ(GameRoot::EventSystem().CurOpenedEventTheme(), 20002);
   game.run("clock 500000");
   game.play(2);
-  EXPECT_EQ(GameRoot::EventSystem().CurOpenedEventIdx(), -1);
+  EXPECT_EQ(GameRoot::EventSystem().CurOpenedEventIdx, -1);
 }

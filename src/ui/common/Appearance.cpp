@@ -25,7 +25,7 @@ void ImageColorSetting::UpdateColor() {
   std::string key = keyColor;
   if (SetEventMode && !eventKeyColor.empty() && GameRoot::CurGameType != GameType::Main) {
     if (GameRoot::CurGameType != GameType::Event) return;
-    size_t theme = size_t(GameRoot::EventSystem().CurOpenedEventTheme()) - 1;
+    size_t theme = size_t(GameRoot::EventSystem().CurOpenedEventTheme() % 100) - 1;  // 20001 is the first
     if (theme < eventKeyColor.size() && !eventKeyColor[theme].empty()) key = eventKeyColor[theme];
   }
   SetImageColor(Config::Instance()->GetImageColor(key));

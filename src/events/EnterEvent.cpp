@@ -1,0 +1,44 @@
+// The way from the main sawmill into that of the event.
+#include "economy/Purchases.hpp"
+#include "events/EventData.hpp"
+#include "events/EventSystem.hpp"
+#include "framework/QfAnalyticsProp.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "stage/InGameSystem.hpp"
+
+using Counts = Config::RecordCountKeys;
+
+// The sawmill stands. Who is here for the first time gets rivals.
+static void arrive() {
+  auto& user = GameRoot::UserData();
+  auto& record = *user.userEventData;
+  auto& events = GameRoot::EventSystem();
+  if (!record.isWeekInit) {
+    events.EndEvent(true);
+    events.SetRankBot();
+    user.AddRecordCount(Counts::EventJoinOnceCnt, 1);
+    QfAnalyticsProp::AllEvent("m_season_enter", {{"stage", record.EventTheme},
+                                                 ProjectUtility::logMainStage(),
+                                                 {"count", user.GetRecordCount(Counts::EventJoinOnceCnt)}});
+  }
+  record.isWeekInit = true;
+}
+
+void ProjectUtility::EnterEvent() {
+  auto& events = GameRoot::EventSystem();
+  if (!events.isEnableEnter()) return;
+  auto& user = GameRoot::UserData();
+  auto& record = *user.userEventData;
+  for (auto count : {Counts::EventFirstEnterCnt, Counts::EventJoinCnt, Counts::EventJoinCurCnt})
+    user.AddRecordCount(count, 1);
+  if (record.EventIdx != events.CurOpenedEventIdx) record.isWeekInit = false;
+  record.LastEnterStageMapEventIdx = record.LastPlaySeasonalIdx = events.CurOpenedEventIdx;
+  record.IsShowNoads = false;
+  events.RefreshBot();
+  QfAnalyticsProp::AllEvent("m_season_enter_day", {{"stage", events.CurOpenedEventTheme()},
+                                                   logMainStage(),
+                                                   {"enter", user.GetRecordCount(Counts::EventJoinCurCnt)},
+                                                   {"rank", record.myRanking}});
+  GameRoot::InGameSystem().ChangeInGameMode(GameType::Event, false, arrive);
+}

@@ -1,0 +1,79 @@
+// The ranking of an event: the player among rivals who are only simulated. The theme's brackets, each with the money
+// that it takes, turn the order into ranks.
+#include "events/EventData.hpp"
+#include "events/EventSystem.hpp"
+#include "events/RivalNames.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/EventTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+
+#include <algorithm>
+#include <vector>
+
+using Bracket = Quenfel::SeasonalRankData;
+
+static EventData& record() { return *GameRoot::UserData().userEventData; }
+
+bool EventSystem::IsOnRank() const { return !record().rankBotList.empty(); }
+
+void EventSystem::SetRankBot() {
+  auto& event = record();
+  const BigInteger& earned = event.MileStoneMoneyProperty;
+  event.rankBotList.clear();
+  RivalNames names(Tables::GetTable<SeasonalRankBotName>().DataList());
+  event.myName = names.ofPlayer();
+
+  auto& player = event.rankBotList.add();
+  player.name = event.myName;
+  player.isUserRank = true;
+  player.Refresh(earned);
+  event.UserRank = &player;
+
+  int secondsLeft = int(endDate_.secondsSince(TimeSystem::GetCurTime()));
+  int id = 0;
+  for (auto& group : Tables::GetTable<SeasonalRankBot>().DataList())
+    for (int i = 0; i < group.group_ratio; ++i) {
+      auto& rival = event.rankBotList.add();
+      rival.Set(id++, names.next(), group, earned, secondsLeft);
+      rival.CreateRefresh();
+    }
+}
+
+void EventSystem::RefreshBot() {
+  auto& event = record();
+  for (auto& row : event.rankBotList) row.Refresh(event.MileStoneMoneyProperty);
+  event.rankBotList.sort([](auto& a, auto& b) { return a.curMoney > b.curMoney; });
+  SetRanking();
+}
+
+// The first three brackets are full at their last rank. All others take whoever comes.
+void EventSystem::SetRanking() {
+  static constexpr size_t limitedBrackets = 3;
+  std::vector<const Bracket*> brackets;
+  for (auto& row : Tables::GetTable<SeasonalRank>().DataList())
+    if (row.theme_index == LastTheme()) brackets.push_back(&row);
+  if (brackets.empty()) return;
+
+  size_t bracket = 0;
+  int placed = 0;  // in this bracket
+  for (auto& row : record().rankBotList) {
+    size_t reached = bracket;
+    while (reached < brackets.size() && brackets[reached]->need_seasonal_gold > row.curMoney) ++reached;
+    if (reached != bracket && reached < brackets.size()) placed = 0;
+    bracket = std::min(reached, brackets.size() - 1);
+    row.ranking = brackets[bracket]->rank_min + placed++;
+    if (row.isUserRank) record().myRanking = row.ranking;
+    if (bracket >= limitedBrackets || row.ranking < brackets[bracket]->rank_max) continue;
+    ++bracket;
+    placed = 0;
+  }
+}
+
+const Quenfel::SeasonalRankRewardData* EventSystem::rankReward(int theme, int rank) {
+  for (auto& row : Tables::GetTable<SeasonalRankReward>().DataList()) {
+    bool isIn = row.rank_max == -1 ? rank == row.rank_min : rank >= row.rank_min && rank <= row.rank_max;
+    if (row.theme_index == theme && isIn) return &row;
+  }
+  return nullptr;
+}

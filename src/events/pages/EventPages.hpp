@@ -1,0 +1,4 @@
+// Lets the events open their pages.
+#pragma once
+
+void connectEventPages();
