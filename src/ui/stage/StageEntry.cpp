@@ -1,8 +1,10 @@
 // What the player is shown when he enters a sawmill: one thing after the other, in the order of the list at the end.
 // Whoever builds a screen that may be due then adds its line there.
 #include "economy/CardBoxes.hpp"
+#include "economy/RewardEffects.hpp"
+#include "engine/Object.hpp"
+#include "engine/ui/Screen.hpp"
 #include "events/EventSystem.hpp"
-#include "framework/Define.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/ShopTables.hpp"
@@ -12,6 +14,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
+#include "platform/pages/PopupInvite.hpp"
 #include "platform/pages/PopupLocalPushAgreement.hpp"
 #include "platform/pages/PopupReservation.hpp"
 #include "shop/pages/OfferScreens.hpp"
@@ -23,8 +26,10 @@
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
+#include "ui/common/HUDTotal.hpp"
 #include "ui/stage/PopupOfflineReward.hpp"
 #include "ui/stage/PopupStageOpen.hpp"
+#include "village/VillageSystem.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
 using Next = engine::Callback<>;
@@ -55,9 +60,13 @@ static void showNewStage(Next next) {
 // --- events ---
 
 static bool knowsNoEvent() {
-  auto* firstStage = Tables::GetTable<Define>().GetData("seasonal_open_stage");
-  return user().GetRecordCount(Config::RecordCountKeys::EventFirstEnterCnt) == 0 &&
-         GameRoot::EventSystem().isEnableEnter() && firstStage && stage() >= firstStage->value;
+  auto& events = GameRoot::EventSystem();
+  return user().GetRecordCount(Config::RecordCountKeys::EventFirstEnterCnt) == 0 && events.isEnableEnter() &&
+         events.IsStageReached();
+}
+static void giveTickets(Next next) {
+  GameRoot::EventSystem().SetLuckyWoodTicket();
+  next();
 }
 
 // --- tutorials ---
@@ -129,7 +138,26 @@ static void beginOffers(bool isNewStage) {
 
 static int secondsAway = 0;  // when the player entered; 0: not long enough to count
 static bool wasAway() { return secondsAway > 0; }
-static void payForTimeAway(Next next) { PopupOfflineReward::open(secondsAway, next); }
+static void payForTimeAway(Next next) { OfflineReward::open<PopupOfflineReward>(secondsAway, next); }
+
+// The picture of the popup flies to its button on the HUD, so that the player finds it again.
+static void showInvite(Next next) {
+  static constexpr const char* help = "PopupHelpInfoInvite";
+  auto& ui = GameRoot::UISystem();
+  VillageSystem::InitInvitePopup(true);
+  auto flyHome = [&ui, next] {
+    auto* hud = ui.GetUI<HUDTotal>();
+    auto* button = hud ? hud->object.find("InviteBtn") : nullptr;
+    if (!button) return next();
+    auto middle = engine::Screen::current().pixels() / 2;
+    ProjectUtility::IconGetEffect(middle, button->place.worldPosition(), "HUD_Icon_Recommend", next);
+  };
+  auto showHelp = [&ui](PopupInvite& popup) {
+    popup.PlaceOption();
+    ui.openNamed(help);
+  };
+  ui.OpenUI<PopupInvite>({&ui, showHelp}, {&ui, flyHome});
+}
 
 // The makers' other games: one a day, until the player has shared them.
 static bool isReservationDue() {
@@ -159,17 +187,20 @@ constexpr EntryStep steps[] = {
     {NewStage, [] { return true; }, "PopupStageOpen", showNewStage},
     {NewStage, [] { return mayOffer() && !GameRoot::ShopSystem().NoAds; }, "PagePackageNoAds",
      [](Next next) { PagePackageNoAds::open(Location::popup, next); }},
+    {Both, [] { return GameRoot::EventSystem().HasLastReward(); }, "PageSeasonalEnd"},
     {Both, knowsNoEvent, "PageSeasonalEnter"},
     {Both, [] { return nextTutorial() != nullptr; }, nullptr, playNextTutorial},
     {Both, [] { return isEvent() && isDue("17"); }, nullptr, [](Next next) { play("17", next); }},
     {Both, [] { return isEvent() && mayOffer() && !user().ShopData->PurchasePackages.contains(luckyWood); },
      "PopupEventPackageBase", offerLuckyWood},
+    {Both, isEvent, nullptr, giveTickets},
     {AtStart, wasAway, "PopupOfflineReward", payForTimeAway},
     {AtStart, [] { return wasAway() && PopupLocalPushAgreement::isDue(); }, "PopupLocalPushAgreement"},
     {AtStart, [] { return mayOffer() && PopupRemoveAdditionReward::isDue(); }, "PopupRemoveAdditionReward"},
     {AtStart, [] { return mayOffer() && isSpecialDue(); }, "PopupPackageBase", offerSpecial},
     {AtStart, [] { return isMain() && GameRoot::WorkSpaceSystem().hasHousesToSpare() && isDue("18"); }, nullptr,
      [](Next next) { play("18", next); }},
+    {AtStart, [] { return isMain() && VillageSystem::IsFirstInvitePopup(); }, "PopupInvite", showInvite},
     {AtStart, [] { return isReservationDue() && user().NextReservationTime; }, "PopupReservation", showReservation},
     {NewStage, isReservationDue, "PopupReservation", showReservation},
 };
