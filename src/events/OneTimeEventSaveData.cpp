@@ -10,3 +10,8 @@ void OneTimeEventSaveData::CreateNew(int idx) {
   isFirstOpen = false;
   enterCount = 0;
 }
+
+void OneTimeEventSaveData::claim(int level) {
+  if (GetStepReward.size() <= size_t(level)) GetStepReward.resize(size_t(level) + 1);
+  GetStepReward[size_t(level)] = true;
+}

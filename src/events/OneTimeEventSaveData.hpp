@@ -11,9 +11,11 @@ public:
   engine::Property<int> Level;
   engine::Property<int> Point;      // fed into this level
   engine::Property<int> SavePoint;  // collected and not yet fed in
-  std::vector<bool> GetStepReward;  // taken or not
+  std::vector<bool> GetStepReward;  // taken or not, by level; those at the end may be missing
   bool isFirstOpen = false;
   int enterCount = 0;
 
   void CreateNew(int idx);
+  bool isClaimed(int level) const { return size_t(level) < GetStepReward.size() && GetStepReward[size_t(level)]; }
+  void claim(int level);
 };

@@ -36,14 +36,16 @@ void Config::Load() {
 
 void Config::ReLoad(bool, std::function<void()> OnLoadComp) {
   static const std::vector<std::string> ui{
-      "Atlas_UI_Dynamic",      "Atlas_UI_Common",  "Atlas_Box",         "Atlas_UI_HUD",        "Atlas_UI_DynamicShop",
-      "Atlas_UI_Avatar",       "Atlas_UI_House",   "Atlas_UI_StageMap", "Atlas_UI_Background", "Atlas_UI_Forest",
-      "Atlas_UI_Village",      "Atlas_UI_NPC",     "Atlas_BG_Workshop", "Atlas_UI_Loading",    "Atlas_Skin",
-      "Atlas_UI_EventOnetime", "Atlas_UI_Seasonal"};
+      "Atlas_UI_Dynamic",     "Atlas_UI_Common",      "Atlas_Box",         "Atlas_UI_HUD",
+      "Atlas_UI_DynamicShop", "Atlas_UI_Avatar",      "Atlas_UI_House",    "Atlas_UI_StageMap",
+      "Atlas_UI_Background",  "Atlas_UI_Forest",      "Atlas_UI_Village",  "Atlas_UI_NPC",
+      "Atlas_BG_Workshop",    "Atlas_UI_Loading",     "Atlas_Skin",        "Atlas_UI_EventOnetime",
+      "Atlas_UI_Seasonal",    "Atlas_UI_LoadingWays", "Atlas_UI_Character"};
   if (uiLoaded_) Sprites::current().release(ui);
   uiLoaded_ = false;
   engine::World::current().later([this, OnLoadComp] {
     Sprites::current().load(ui);
+    Sprites::current().readAhead("Atlas_UI_LoadingWays");
     uiLoaded_ = true;
     if (OnLoadComp) OnLoadComp();
   });
@@ -113,6 +115,8 @@ std::string Config::GetCurrencyImg(int id, bool isEvent) {
       return GetHUDImage("HUD_Icon_Goods_SeasonalMiniGame");
     case CurrencyID::VillageCoin:
       return GetHUDImage("HUD_Icon_Goods_GameMoney_Village");
+    case CurrencyID::OneTimeCoin:
+      return GetHUDImage("HUD_Icon_Goods_OneTimeCoin");
     default:
       return "";
   }

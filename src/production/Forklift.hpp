@@ -35,6 +35,7 @@ public:
   StorageState GetStorageState() const { return storageState; }
   Direction GetDirection() const { return dirState; }
   int CurGetTreeCount() const { return vehicleData ? vehicleData->GetTreeCount() : 0; }
+  engine::Vec2 forkPlace() const;  // of the world
 
   void fields(engine::Fields& f) override;
   void enabled() override;
@@ -51,7 +52,6 @@ protected:
   const TreeInfoData* topPiece() const { return vehicleData ? vehicleData->GetLastTreeInfo() : nullptr; }
   bool load(InGameTreeStorage& from, int grade);  // false: there is none, or no room for it
   std::optional<TreeInfoData> unload();
-  engine::Vec2 forkPlace() const;  // of the world
 
   // Drives to a stop and works there, facing the given object. False: there is no way.
   bool driveTo(engine::Object& stop, engine::Object& facing, StorageState purpose);

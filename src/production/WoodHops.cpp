@@ -2,6 +2,7 @@
 
 #include "engine/Fields.hpp"
 #include "engine/Object.hpp"
+#include "engine/World.hpp"
 #include "game/GameRoot.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameMode.hpp"
@@ -20,7 +21,8 @@ void WoodHops::hop(engine::Object& picture, Vec2 from, float after) {
   auto* stage = InGameLumberStage::current();
   auto* mode = GameRoot::InGameSystem().CurInGame.get();
   auto* all = stage ? stage->object.get<WoodHops>() : nullptr;
-  if (!all || !mode || !picture.active()) return;
+  bool isFastForwarded = engine::World::current().speed > 1;
+  if (!all || !mode || !picture.active() || isFastForwarded) return;
   auto& hops = all->hops_;
   bool isFlying = std::ranges::any_of(hops, [&](auto& one) { return one.picture.get() == &picture; });
   if (isFlying || hops.size() >= mostAtOnce) return;

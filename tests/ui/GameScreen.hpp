@@ -23,9 +23,8 @@ struct GameScreen : testing::Test {
     if (!Tables::IsCreate()) Tables::Create();
     if (!Config::IsCreate()) Config::Create();
     if (!SoundPlayer::IsCreate()) SoundPlayer::Create();
-    engine::Sprites::current().load({"Atlas_UI_Common", "Atlas_UI_HUD", "Atlas_UI_Dynamic", "Atlas_UI_Background",
-                                     "Atlas_UI_Loading", "Atlas_UI_Avatar", "Atlas_BG_Workshop",
-                                     "Atlas_UI_DynamicShop"});
+    Config::Instance()->ReLoad(false, nullptr);  // the pictures of all pages
+    world.frame(0);
     GameRoot::TutorialSystem().ClearAll();
     ui.UIRootT = &screen.ui();
     ui.HUDUIRootT = &screen.hud();

@@ -3,6 +3,7 @@
 #include "economy/CardBoxes.hpp"
 #include "economy/Income.hpp"
 #include "economy/MachineInfoExtention.hpp"
+#include "framework/Define.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/Random.hpp"
 #include "framework/Tables.hpp"
@@ -17,6 +18,7 @@
 #include "Yard.hpp"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 
 #include <fmt/core.h>
@@ -28,6 +30,10 @@ static constexpr double boxSeconds = 30 * 60;  // between two free card boxes
 
 class Player {
 public:
+  // Seconds between two looks at the game; 0: he never looks away. Who looks away finds his drivers asleep now and
+  // then.
+  explicit Player(double looksEvery = 0) : looksEvery_(looksEvery) {}
+
   // Plays the stage until the next one can be paid.
   void clearStage(int number) {
     begin(number);
@@ -55,8 +61,11 @@ private:
   void pass(double seconds);
   void openBox(int product);
   void raiseManagers();
+  void waitFor(double seconds) { pass(std::min(seconds, 60.0) + 0.001 + untilLook(seconds)); }
+  double untilLook(double seconds) const;
   static double income() { return Yard::measure().money; }
 
+  double looksEvery_;
   IUserDataMode& mode_ = *GameRoot::UserData().CurMode;
   double time_ = 0;  // seconds in this stage
   double lastPurchase_ = 0;
@@ -79,6 +88,7 @@ void Player::begin(int number) {
   stage.StageUnitData.Planter.count = 0;
   stage.StageUnitData.Worker.level = stage.StageUnitData.Planter.level = 1;
 
+  if (isFirst) mode_.ManagerCardData.clear(), biz_ = 0;
   events.clear();
   time_ = nextBox_ = farthest = longestWait = saving = lastPurchase_ = 0;
   purchaseCount = 0;
@@ -109,14 +119,21 @@ void Player::buyOrWait(double goal) {
   }
   farthest = std::max(farthest, (cheapest - money_) / now);
   if (!choice.take) {
-    double wait = std::min(toGoal, 60.0) + 0.001;
-    saving += wait;
-    lastPurchase_ += wait;
-    return pass(wait);
+    double before = time_;
+    waitFor(toGoal);
+    saving += time_ - before;
+    lastPurchase_ += time_ - before;
+    return;
   }
   double missing = choice.price.toDouble() - money_;
   if (missing <= 0) return buy(choice);
-  pass(std::min(missing / now, 60.0) + 0.001);
+  waitFor(missing / now);
+}
+
+double Player::untilLook(double seconds) const {
+  if (looksEvery_ == 0) return 0;
+  double past = std::fmod(time_ + std::min(seconds, 60.0), looksEvery_);
+  return past == 0 ? 0 : looksEvery_ - past;
 }
 
 void Player::buy(const Purchase& purchase) {
@@ -131,7 +148,9 @@ void Player::buy(const Purchase& purchase) {
 
 void Player::pass(double seconds) {
   Yard yard = Yard::measure();
-  money_ += seconds * yard.money;
+  double awake = DefineExtention::FValue(Tables::GetTable<Define>(), "tree_truck_on_time");
+  double share = awake / (awake + looksEvery_ / 2);
+  money_ += seconds * yard.money * share;
   biz_ += seconds * yard.biz;
   time_ += seconds;
   if (time_ >= nextBox_) {
@@ -233,5 +252,11 @@ int main() {
       "| stage | cleared in | longer by | purchases | anything | worthwhile | saving |\n"
       "| --- | --- | --- | --- | --- | --- | --- |\n{}",
       stages);
+  Player glancing(20);
+  glancing.clearStage(1);
+  fmt::print(
+      "\nWho looks at the game three times a minute, and whose drivers all need to be woken, clears the first stage in "
+      "{}.\n",
+      clock(glancing.time()));
   printComparison(comparison);
 }

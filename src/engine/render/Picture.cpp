@@ -3,11 +3,12 @@
 #include "engine/Log.hpp"
 
 #include <algorithm>
+#include <bit>
 #include <chrono>
 #include <cstring>
 #include <future>
 
-#include <SDL_image.h>
+#include <png.h>
 
 namespace engine {
 
@@ -21,28 +22,25 @@ Texture::Texture(int width, int height, std::vector<uint32_t> pixels) : sheet_{w
 }
 Texture::~Texture() = default;
 
+// A picture of the game is large, so its pixels are written once, where they stay.
 Texture::Sheet Texture::read(const std::string& file) {
-  SDL_Surface* loaded = IMG_Load(file.c_str());
-  SDL_Surface* surface = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
-  SDL_FreeSurface(loaded);
-  if (!surface) return {1, 1, {0}, SDL_GetError()};
-  Sheet sheet{surface->w, surface->h, std::vector<uint32_t>(size_t(surface->w) * size_t(surface->h)), ""};
-  for (int y = 0; y < surface->h; ++y)
-    std::memcpy(&sheet.pixels[size_t(y) * size_t(surface->w)], static_cast<char*>(surface->pixels) + y * surface->pitch,
-                size_t(surface->w) * sizeof(uint32_t));
-  SDL_FreeSurface(surface);
+  png_image png{};
+  png.version = PNG_IMAGE_VERSION;
+  Sheet sheet{1, 1, {0}, ""};
+  if (png_image_begin_read_from_file(&png, file.c_str())) {
+    png.format = std::endian::native == std::endian::little ? PNG_FORMAT_BGRA : PNG_FORMAT_ARGB;
+    sheet = {int(png.width), int(png.height), std::vector<uint32_t>(size_t(png.width) * png.height), ""};
+    if (png_image_finish_read(&png, nullptr, sheet.pixels.data(), 0, nullptr)) return sheet;
+  }
+  sheet = {1, 1, {0}, png.message};
+  png_image_free(&png);
   return sheet;
 }
 
 void Texture::loadAhead() {
   if (file_.empty() || coming_ || copies_ || !sheet_.pixels.empty()) return;
-  IMG_Init(IMG_INIT_PNG);  // here, as it may not run on two threads at once
   coming_ = std::make_shared<Coming>();
-  coming_->sheet = std::async(std::launch::async, [file = file_] {
-    Sheet sheet = read(file);
-    SDL_TLSCleanup();  // SDL frees what it keeps for a thread only in threads of its own
-    return sheet;
-  });
+  coming_->sheet = std::async(std::launch::async, [file = file_] { return read(file); });
 }
 
 bool Texture::isRead() const {

@@ -1,6 +1,7 @@
 // Steps that open, close and wait for pages.
 #include "engine/Fields.hpp"
 #include "engine/World.hpp"
+#include "events/pages/PageSeasonalMiniGame.hpp"
 #include "framework/Config.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
@@ -17,6 +18,8 @@
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/vehicles/PageManagerVehicle.hpp"
+#include "village/pages/PopupInputNameVillage.hpp"
+#include "village/VillageData.hpp"
 
 static UserDataSystem& user() { return GameRoot::UserData(); }
 
@@ -167,6 +170,8 @@ protected:
         user().AdsTicket = user().AdsTicket + tickets;
         popup.Set(firstManager);
       });
+    } else if (uiBaseType == "PopupInputNameVillage") {
+      if (!user().VillageData->villageName) return ui.OpenUI<PopupInputNameVillage>({this, [this](auto&) { Done(); }});
     } else {
       if (uiBaseType == "PageManageManager") GameRoot::ManagerCardSystem().AddManagerCardData(firstManager, 1);
       ui.openNamed(uiBaseType);
@@ -215,6 +220,11 @@ protected:
   }
 };
 static engine::Known<TutorialEntityVehicleUIOpenTab> vehicleUIOpenTab{"TutorialEntityVehicleUIOpenTab"};
+
+static void prepareMiniGame() {
+  if (auto* page = GameRoot::UISystem().GetUI<PageSeasonalMiniGame>()) page->SetTutorial();
+}
+static engine::Known<TutorialAct<prepareMiniGame>> setMiniGame{"TutorialEntitySetMiniGame"};
 
 // An object of the tutorial's file that keeps touches away, or no longer.
 class TutorialEntityLockFree : public TutorialEntity {

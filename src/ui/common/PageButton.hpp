@@ -14,7 +14,5 @@ public:
 protected:
   virtual std::string pageNow() const { return page; }
   bool exists() const override;
-
-private:
-  void open();
+  virtual void open();
 };

@@ -12,13 +12,14 @@ static KnownScreen<PopupMessageTwoButton> known{"PopupMessageTwoButton"};
 void PopupMessageTwoButton::fields(engine::Fields& f) {
   UIBase::fields(f);
   f.add<&PopupMessageTwoButton::textTitle, &PopupMessageTwoButton::textMessage, &PopupMessageTwoButton::textYesBtn,
-        &PopupMessageTwoButton::textNoBtn, &PopupMessageTwoButton::Icon, &PopupMessageTwoButton::OnClickYes,
-        &PopupMessageTwoButton::OnClickNo>(this);
+        &PopupMessageTwoButton::textNoBtn, &PopupMessageTwoButton::Head, &PopupMessageTwoButton::Icon,
+        &PopupMessageTwoButton::OnClickYes, &PopupMessageTwoButton::OnClickNo>(this);
 }
 
 void PopupMessageTwoButton::Show(const std::string& title, const std::string& message, engine::Callback<> onYes,
                                  engine::Callback<> onNo, const std::string& yes_str_key, const std::string& no_str_key,
                                  bool clickHide, bool showIcon) {
+  Head->setActive(!title.empty());
   textTitle->setText(title);
   textMessage->setText(message);
   textYesBtn->setText(localized(yes_str_key));

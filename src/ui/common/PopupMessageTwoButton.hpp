@@ -8,11 +8,11 @@ public:
   static constexpr UIPath path{"UI/Popup/PopupMessageTwoButton"};
 
   engine::Ref<engine::Text> textTitle, textMessage, textYesBtn, textNoBtn;
-  engine::Ref<engine::Object> Icon;
+  engine::Ref<engine::Object> Head, Icon;
 
   using UIBase::Show;
-  // Title and message are finished texts, those of the buttons are keys. Without `clickHide` the callback of the first
-  // button closes the popup; the second one always does.
+  // Title and message are finished texts, the title may be empty; those of the buttons are keys. Without `clickHide`
+  // the callback of the first button closes the popup; the second one always does.
   void Show(const std::string& title, const std::string& message, engine::Callback<> onYes = {},
             engine::Callback<> onNo = {}, const std::string& yes_str_key = "str_confirm",
             const std::string& no_str_key = "str_no", bool clickHide = true, bool showIcon = false);

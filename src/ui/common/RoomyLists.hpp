@@ -9,10 +9,11 @@ class RoomyList : public engine::Component {
 public:
   void loaded() override;
   void arrange(engine::Axis axis) override;
+  float spare() const;  // room below its content; less than 0: some of it is out of sight
 
 private:
   void grow(float factor);
-  bool fits() const;
+  bool fits() const { return spare() >= 0; }
   bool overflows() const;
   std::vector<float> letters() const;  // how large each text is seen
   void settle();
@@ -22,8 +23,15 @@ private:
   float room_ = 0, used_ = 0;  // for which the factor was chosen
 };
 
-// On the page frame.
+// On the page frame, whose picture at the foot shows below lists that leave room for it.
 class RoomyLists : public engine::Component {
 public:
+  engine::Ref<engine::Object> Foot;
+
+  void fields(engine::Fields& f) override;
   void loaded() override;
+  void lateUpdate(float seconds) override;
+
+private:
+  std::vector<engine::Ref<RoomyList>> lists_;
 };

@@ -1,5 +1,6 @@
 #include "ui/stage/StagePages.hpp"
 
+#include "events/pages/GuestScreens.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/CardBoxReward.hpp"
@@ -47,6 +48,7 @@ static void showCardBox(int product, const std::vector<Config::RewardItemData>& 
 void connectStagePages() {
   OnCardBoxOpened.set(showCardBox);
   ProjectUtility::showRewards();
+  connectGuestScreens();
   InGameFacilityBase::Clicked.set(openFacility);
   InGameForest::Clicked.set(openForest);
   Forklift::Clicked.set(openVehicles);

@@ -1,0 +1,286 @@
+#include "events/OneTimeEventSystem.hpp"
+
+#include "badges/BadgeRule.hpp"
+#include "economy/CardBoxes.hpp"
+#include "economy/ManagerCards.hpp"
+#include "economy/Unlocks.hpp"
+#include "events/OneTimeEventSaveData.hpp"
+#include "framework/Define.hpp"
+#include "framework/QfAnalyticsProp.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/EventTables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "framework/TimeSystem.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
+
+#include <algorithm>
+
+using Quenfel::OneTimeEventData;
+using Quenfel::OneTimeEventRewardData;
+using Badges = GameNotificationSystem;
+
+static constexpr int firstStage = 3;
+
+static bool isFeatureOpen() { return GameRoot::UserData().GetRecordValue(Config::RecordKeys::OpenOneTimeEvent) == 1; }
+
+// --- who is here ---
+
+static GameTime startOf(const OneTimeEventData& guest) {
+  return TimeSystem::GetConvertUSTimeFromString(guest.start_date);
+}
+static GameTime endOf(const OneTimeEventData& guest) { return TimeSystem::GetConvertUSTimeFromString(guest.end_date); }
+static bool isOn(const OneTimeEventData& guest, GameTime time) { return startOf(guest) <= time && time < endOf(guest); }
+
+const OneTimeEventData* OneTimeEventSystem::CurEvent() const {
+  return hasGuest_ ? Tables::GetTable<OneTimeEvent>().GetData(CurEventIdxProp) : nullptr;
+}
+OneTimeEventSaveData* OneTimeEventSystem::CurUserData() const {
+  auto& records = GameRoot::UserData().OneTimeEvents;
+  return hasGuest_ && !records.empty() ? &records.back() : nullptr;
+}
+
+void OneTimeEventSystem::begin(const OneTimeEventData& guest, bool isHere) {
+  hasGuest_ = true;
+  startDate = startOf(guest);
+  endDate = endOf(guest);
+  IsOpenedProp = isHere;
+  CurEventIdxProp = guest.idx;
+}
+
+void OneTimeEventSystem::SetCurEventData() {
+  GameTime now = TimeSystem::GetCurTime();
+  auto& records = GameRoot::UserData().OneTimeEvents;
+  auto& guests = Tables::GetTable<OneTimeEvent>();
+  if (auto* last = records.empty() ? nullptr : guests.GetData(records.back().Idx); last && isOn(*last, now))
+    return begin(*last, true);
+
+  auto& all = guests.DataList();
+  auto guest = std::ranges::find_if(all, [&](auto& one) { return isOn(one, now); });
+  bool isHere = guest != all.end();
+  if (!isHere) guest = std::ranges::find_if(all, [&](auto& one) { return now < startOf(one); });
+  if (guest == all.end()) return;
+  records.add().CreateNew(guest->idx);
+  begin(*guest, isHere);
+}
+
+void OneTimeEventSystem::InitEventData() {
+  hasGuest_ = false;
+  if (isFeatureOpen()) SetCurEventData();
+  refresh();
+}
+
+void OneTimeEventSystem::refresh() {
+  if (hasGuest_) RemindTimeProp = int((IsOpenedProp ? endDate : startDate).secondsSince(TimeSystem::GetCurTime()));
+  IsHereProp = IsEnableEnter() && !IsAllRewarded();
+}
+
+bool OneTimeEventSystem::IsEnableEnter() const {
+  GameTime now = TimeSystem::GetCurTime();
+  return CurEvent() && CurUserData() && startDate <= now && now < endDate && isFeatureOpen();
+}
+
+const OneTimeEventRewardData* OneTimeEventSystem::rewardOf(int level) {
+  auto& rows = Tables::GetTable<OneTimeEventReward>().DataList();
+  auto row = std::ranges::find(rows, level, &OneTimeEventRewardData::level);
+  return row == rows.end() ? nullptr : &*row;
+}
+int OneTimeEventSystem::MaxLevel() {
+  int highest = 0;
+  for (auto& row : Tables::GetTable<OneTimeEventReward>().DataList()) highest = std::max(highest, row.level);
+  return highest;
+}
+bool OneTimeEventSystem::IsAllRewarded() const {
+  auto* guest = CurUserData();
+  return guest && std::ranges::all_of(Tables::GetTable<OneTimeEventReward>().DataList(),
+                                      [guest](auto& row) { return guest->isClaimed(row.level); });
+}
+
+// --- analytics ---
+
+static QfAnalyticsProp::Parameters whereabouts(std::initializer_list<QfParameter> more) {
+  QfAnalyticsProp::Parameters all{{"stage", ProjectUtility::GetLogStageIdx()},
+                                  {"main_stage", GameRoot::UserData().mainData->StageData.StageIdx}};
+  all.insert(all.end(), more);
+  return all;
+}
+
+void OneTimeEventSystem::SendEnterLog() {
+  auto* guest = CurUserData();
+  if (!guest || !IsEnableEnter()) return;
+  if (!guest->isFirstOpen) {
+    guest->isFirstOpen = true;
+    QfAnalyticsProp::AllEvent(
+        "m_onetime_event_start",
+        whereabouts({{"count", int(GameRoot::UserData().OneTimeEvents.size())}, {"event_type", guest->Idx}}));
+  }
+  ++guest->enterCount;
+  GameRoot::UserData().Save(false);
+  QfAnalyticsProp::AllEvent("m_onetime_enter_day",
+                            whereabouts({{"event_type", guest->Idx}, {"count", guest->enterCount}}));
+}
+
+void OneTimeEventSystem::SendPurchaseLog(int level) {
+  int place = 1;
+  for (auto& row : Tables::GetTable<OneTimeEventReward>().DataList()) {
+    if (row.level == level) break;
+    if (!row.product_id.empty()) ++place;
+  }
+  QfAnalyticsProp::AllEvent("m_onetime_purchase_" + std::to_string(place), {});
+}
+
+// --- snacks ---
+
+void OneTimeEventSystem::CheckOneTimeOpen() {
+  if (GameRoot::UserData().mainData->StageData.StageIdx < firstStage) return;
+  GameRoot::UserData().SetRecordValue(Config::RecordKeys::OpenOneTimeEvent, 1);
+  InitEventData();
+  OnFirstGuest.run();
+}
+
+void OneTimeEventSystem::credit(const char* amount) {
+  auto* guest = CurUserData();
+  auto* row = Tables::GetTable<Define>().GetData(amount);
+  if (!row || row->value <= 0 || !guest || !IsEnableEnter() || guest->Level >= MaxLevel()) return;
+  guest->SavePoint = guest->SavePoint + row->value;
+  GameRoot::UserData().Save(false);
+  OnSnacks.run(row->value);
+}
+void OneTimeEventSystem::AddPointByOrder() { credit("onetime_event_order_value"); }
+void OneTimeEventSystem::AddPointByWorkSpace() { credit("onetime_event_workshop_order_value"); }
+
+void OneTimeEventSystem::AddPointByMachineUpgrade(int machineIdx) {
+  auto* machine = GameRoot::UserData().CurMode->StageData.FacilityDataDic.find(machineIdx);
+  if (!machine || !Tables::GetTable<MachineMultiple>().GetData({machineIdx, machine->Level.get()})) return;
+  if (GameRoot::CurGameType == GameType::Main) credit("onetime_event_machine_value");
+  if (GameRoot::CurGameType == GameType::Event) credit("onetime_event_seasonal_machine_value");
+}
+
+void OneTimeEventSystem::followMachines() {
+  disposables.clear();
+  auto& machines = GameRoot::UserData().CurMode->StageData.FacilityDataDic;
+  for (auto& [index, machine] : machines) followMachine(index, machine);
+  machines.onAdd(disposables, [this](int index, auto& machine) { followMachine(index, machine); });
+}
+void OneTimeEventSystem::followMachine(int machineIdx, FacilityData& machine) {
+  machine.Level.onChange(disposables, [this, machineIdx](int) { AddPointByMachineUpgrade(machineIdx); });
+}
+
+void OneTimeEventSystem::FeedTree() {
+  auto* guest = CurUserData();
+  auto* row = guest && guest->Level < MaxLevel() ? rewardOf(guest->Level) : nullptr;
+  if (!row || guest->SavePoint < 1) return;
+  guest->SavePoint = guest->SavePoint - 1;
+  bool isEnough = guest->Point + 1 >= row->mission_count;
+  guest->Point = isEnough ? 0 : guest->Point + 1;
+  GameRoot::UserData().Save(false);
+  if (!isEnough) return;
+
+  guest->Level = guest->Level + 1;
+  GameRoot::GameNotification().UpdateNotification(Badges::OneTimeGetReward);
+  if (!IsEnableEnter()) return;
+  QfAnalyticsProp::AllEvent("m_onetime_lv_up", whereabouts({{"event_type", guest->Idx}, {"idx", guest->Level.get()}}));
+  if (guest->Level == MaxLevel())
+    QfAnalyticsProp::AllEvent("m_onetime_lv_max", whereabouts({{"event_type", guest->Idx}}));
+}
+
+// --- gifts ---
+
+bool OneTimeEventSystem::isLocked(int level) const {
+  auto* guest = CurUserData();
+  return !guest || guest->Level < level || (level > 1 && !guest->isClaimed(level - 1));
+}
+
+// What is in a gift; cards are drawn.
+static std::vector<Config::RewardItemData> rewardsOf(const OneTimeEventRewardData& row, int guestCard) {
+  static constexpr int theGuest = 999;
+  using Type = Config::RewardType;
+  std::vector<Config::RewardItemData> rewards;
+  for (size_t i = 0; i < row.element_type.size(); ++i) {
+    int type = row.element_type[i], index = row.element_idx[i], count = row.element_count[i];
+    if (type == Type::Manager && index == theGuest) index = guestCard;
+    if (type == Type::Card) {
+      auto drawn = ProjectUtility::GetRandomManagerCard(index, 1);
+      if (drawn.empty()) continue;
+      type = Type::Manager;
+      index = ManagerCards::originalOf(drawn[0].rewardIdx);
+    }
+    rewards.push_back({type, index, count});
+  }
+  return rewards;
+}
+
+std::vector<Config::RewardItemData> OneTimeEventSystem::SetReward(int level) {
+  auto* guest = CurUserData();
+  auto* row = rewardOf(level);
+  if (!row || isLocked(level) || guest->isClaimed(level)) return {};
+  guest->claim(level);
+  auto rewards = rewardsOf(*row, CurEvent()->card_idx);
+  for (auto& [type, index, count] : rewards)
+    if (type == Config::RewardType::Manager)
+      GameRoot::ManagerCardSystem().AddManagerCardDataMode(index, count.toInt(), GameType::Main);
+    else
+      GameRoot::UserData().SetReward(Config::RewardType(type), index, count, true, GameType::Main);
+  GameRoot::UserData().Save(false);
+  GameRoot::GameNotification().UpdateNotification(Badges::OneTimeGetReward);
+  refresh();
+
+  if (!IsEnableEnter()) return rewards;
+  QfAnalyticsProp::AllEvent(
+      "m_onetime_mission_clear",
+      whereabouts({{"event_type", guest->Idx}, {"idx", level}, {"type", row->product_id.empty() ? 0 : 1}}));
+  if (level == MaxLevel())
+    QfAnalyticsProp::AllEvent("m_onetime_mission_all_clear",
+                              whereabouts({{"event_type", guest->Idx}, {"count", guest->enterCount}}));
+  return rewards;
+}
+
+static int isGiftFree(int level) {
+  auto& guests = GameRoot::OneTimeEventSystem();
+  auto* row = OneTimeEventSystem::rewardOf(level);
+  return row && row->product_id.empty() && guests.IsEnableEnter() && !guests.isLocked(level) &&
+         !guests.CurUserData()->isClaimed(level);
+}
+static std::vector<int> levelsWithGift() {
+  std::vector<int> levels;
+  for (int level = 1; level <= OneTimeEventSystem::MaxLevel(); ++level) levels.push_back(level);
+  return levels;
+}
+static BadgeRule gift{Badges::OneTimeGetReward, BadgeRule::Calls, isGiftFree, levelsWithGift};
+
+// --- time ---
+
+void OneTimeEventSystem::Create() {
+  InitEventData();
+  followMachines();
+}
+
+// A machine that stands on such a level brings snacks again whenever its sawmill is entered.
+void OneTimeEventSystem::Init() {
+  followMachines();
+  for (auto& [index, machine] : GameRoot::UserData().CurMode->StageData.FacilityDataDic)
+    AddPointByMachineUpgrade(index);
+}
+
+// Nobody says goodbye while the player is busy.
+bool OneTimeEventSystem::isQuiet() const {
+  bool isSawmill = GameRoot::CurGameType == GameType::Main || GameRoot::CurGameType == GameType::Event;
+  return isSawmill && !GameRoot::TutorialSystem().IsActive() && GameRoot::UISystem().GetOpenPopupCount() == 0;
+}
+
+void OneTimeEventSystem::UpdateOneSeconds() {
+  if (!hasGuest_) return;
+  GameTime now = TimeSystem::GetCurTime();
+  if (!IsOpenedProp && now >= startDate) IsOpenedProp = true;
+  bool wasHere = IsHereProp;
+  refresh();
+  if (wasHere != IsHereProp) GameRoot::GameNotification().UpdateNotification(Badges::OneTimeGetReward);
+  if (!IsOpenedProp || now <= endDate || !isQuiet() || !isFeatureOpen()) return;
+  IsOpenedProp = false;
+  InitEventData();
+  OnGoodbye.run();
+}

@@ -1,0 +1,93 @@
+// The event's game of pairs. Cards lie face down, the player turns over two of them, and equal ones are his: each
+// ticket buys three tries. Tries fill the lucky meter, and a full one lets him draw a card for nothing.
+//
+// Here are the rules, and what is won is the player's at once. A page shows it in its own time:
+//
+//   game.prepare(12);                 // what can be won, equal cards side by side
+//   if (game.begin(false)) game.pick(3), game.pick(7);
+//   switch (game.judge().kind) { ... }
+//   game.endTry();
+#pragma once
+#include "framework/BigInteger.hpp"
+
+#include <cstddef>
+#include <vector>
+
+namespace Quenfel {
+struct SeasonalMinigameData;
+}
+
+// What lies on a card. Both cards of a pair have the same one.
+struct MiniGameRewardInfo {
+  const Quenfel::SeasonalMinigameData* td = nullptr;
+  int managerIdx = -1;  // whose card it is; drawn when the deck is
+
+  int type() const;
+  int index() const;          // of the reward
+  BigInteger amount() const;  // money is worth more the more the sawmill earns
+  bool isCurrency() const;
+  void pay() const;  // boxes and time travels stay in the event
+};
+
+class PairsGame {
+public:
+  static constexpr int tries = 3, allPairs = 3, luckyPrice = 100, dealPrice = 10;
+  using Deck = std::vector<MiniGameRewardInfo>;
+  struct Card {
+    MiniGameRewardInfo reward;
+    bool isMatched = false;
+  };
+
+  enum class DeckKind { Normal, Lucky, Tutorial };
+  static Deck draw(DeckKind kind, size_t count);
+  static Deck shuffled(Deck deck);
+
+  // --- between two games ---
+  Deck curDeckPool;         // what the next game is about
+  bool playCurDeck = true;  // it has been played
+  void prepare(size_t count);
+  void newDeck(size_t count);
+  bool payForDeal();  // false: the gems are missing, or a game runs
+
+  // --- a game ---
+  std::vector<Card> cards;  // by their place on the board
+  int chance = 0;           // tries left
+  int tryCount = 0, matchCount = 0;
+  std::vector<int> picks;        // of this try
+  std::vector<int> memory;       // cards that a pick has turned, in their order
+  std::vector<int> rewardStack;  // rows that were won
+
+  // Takes a ticket; false: there is none. In the tutorial the cards that are turned are the next ones of its deck,
+  // wherever they lie.
+  bool begin(bool isTutorial);
+  void deal();  // face down, in another order
+  bool isRunning() const { return isRunning_; }
+  bool pick(int card);  // false: not this one, or not now
+
+  struct Outcome {
+    enum Kind { Miss, Match, FirstMatch, AllMatch } kind = Miss;
+    int bonus = -1;  // the card that a third pair brings on top
+  };
+  Outcome judge();  // of two picks
+
+  bool offersExtraTry() const;  // once, after the last try
+  void takeExtraTry();
+  void endTry();
+  int autoPick() const;  // what somebody with a good memory turns next; -1: nothing is left
+  void end();
+  void leave();  // in the middle: what was won stays
+
+  // --- the lucky draw ---
+  std::vector<Card> lucky;
+  static bool isLuckyDue();
+  void dealLucky(size_t count);  // in the order in which they are shown first
+  void mixLucky();
+  bool pickLucky(int card);  // takes the points
+
+private:
+  const MiniGameRewardInfo& rewardOf(int card) const { return cards[size_t(card)].reward; }
+  std::vector<int> rememberedPair(int card) const;
+
+  bool isRunning_ = false, isTutorial_ = false, isExtraTaken_ = false;
+  size_t tutorialPicks_ = 0;
+};

@@ -1,0 +1,75 @@
+#include "events/pages/GuestScreens.hpp"
+
+#include "economy/RewardEffects.hpp"
+#include "engine/Fields.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Text.hpp"
+#include "events/OneTimeEventSaveData.hpp"
+#include "events/OneTimeEventSystem.hpp"
+#include "events/pages/GuestPopups.hpp"
+#include "framework/Config.hpp"
+#include "framework/tables/EventTables.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "ui/common/HudSign.hpp"
+
+#include <fmt/core.h>
+
+static engine::Known<GuestButton> known{"GuestButton"};
+
+static constexpr float aMoment = 0.1f;
+
+static OneTimeEventSystem& guests() { return GameRoot::OneTimeEventSystem(); }
+
+// --- the button ---
+
+void GuestButton::fields(engine::Fields& f) {
+  PageButton::fields(f);
+  f.add<&GuestButton::oneTimeIconImg, &GuestButton::oneTimePointText, &GuestButton::oneTimeText>(this);
+}
+void GuestButton::loaded() {
+  PageButton::loaded();
+  guests().IsHereProp.onChange(system_, [this](bool) { Refresh(); });
+  guests().CurEventIdxProp.subscribe(system_, [this](int) { showGuest(); });
+  guests().RemindTimeProp.subscribe(system_, [this](int seconds) { oneTimeText->SetTime(seconds); });
+}
+bool GuestButton::isWanted() const { return guests().IsHereProp; }
+
+void GuestButton::showGuest() {
+  oneTimeDispose.clear();
+  auto* guest = guests().CurEvent();
+  if (!guest) return;
+  oneTimeIconImg->setSprite(Config::GetHUDImage(fmt::format("HUD_Btn_OnetimeEnter_{}", guest->card_idx)));
+  guests().CurUserData()->SavePoint.subscribe(
+      oneTimeDispose, [this](int points) { oneTimePointText->setText(std::to_string(points)); });
+}
+
+// --- what is told ---
+
+static void announce(bool isFirst) {
+  auto& ui = GameRoot::UISystem();
+  auto open = [&ui, isFirst] {
+    ui.OpenUI<PopupEventOnetimeOpen>({&ui, [isFirst](PopupEventOnetimeOpen& popup) { popup.Init(isFirst); }});
+  };
+  GameRoot::WaitNoPopupCallback({&ui, open}, aMoment);
+}
+
+static void flySnacks(int count) {
+  auto fly = [count] {
+    ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::OneTimeCoin, count,
+                                    {.reward = false});
+  };
+  GameRoot::WaitNoPopupCallback({&GameRoot::UISystem(), fly}, aMoment);
+}
+
+static void sayGoodbye() {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupEventOnetimeEnd>({&ui, [](PopupEventOnetimeEnd& popup) { popup.Init(guests().CurEvent()); }},
+                                  {&ui, [] { announce(false); }});
+}
+
+void connectGuestScreens() {
+  OneTimeEventSystem::OnFirstGuest.set([] { announce(true); });
+  OneTimeEventSystem::OnSnacks.set(flySnacks);
+  OneTimeEventSystem::OnGoodbye.set(sayGoodbye);
+}

@@ -1,0 +1,205 @@
+#include "events/pages/PageSeasonalMiniGame.hpp"
+
+#include "engine/driver/Commands.hpp"
+#include "engine/Fields.hpp"
+#include "engine/motion/Animator.hpp"
+#include "engine/motion/Sequence.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Layout.hpp"
+#include "engine/ui/Slider.hpp"
+#include "engine/ui/Text.hpp"
+#include "engine/World.hpp"
+#include "events/EventData.hpp"
+#include "events/pages/MiniGameParts.hpp"
+#include "events/pages/MiniGamePopups.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/SoundPlayer.hpp"
+#include "framework/tables/EventTables.hpp"
+#include "framework/TimeSystem.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
+#include "ui/common/AdsButton.hpp"
+#include "ui/common/InsufficientGem.hpp"
+#include "ui/common/PopupMessageTwoButton.hpp"
+#include "ui/common/ProgressText.hpp"
+#include "ui/common/Toasts.hpp"
+#include "ui/common/TweenScriptComponent.hpp"
+
+#include <algorithm>
+
+#include <fmt/core.h>
+#include <nlohmann/json.hpp>
+
+static KnownScreen<PageSeasonalMiniGame> known{"PageSeasonalMiniGame"};
+
+static EventData& record() { return *GameRoot::UserData().userEventData; }
+
+void PageSeasonalMiniGame::fields(engine::Fields& f) {
+  using Page = PageSeasonalMiniGame;
+  FullScreenUI::fields(f);
+  f.add<&Page::Table, &Page::Fitted, &Page::itemList, &Page::luckyItemList, &Page::boardAnim, &Page::luckyAnim,
+        &Page::luckyBoardAnim, &Page::luckyRoot, &Page::moreChanceEfcObj, &Page::moreChanceTween, &Page::luckySlider,
+        &Page::luckyText, &Page::chanceText, &Page::startBtnText, &Page::resetGemText, &Page::startBtn, &Page::autoBtn,
+        &Page::resetGemBtn, &Page::leaveBtn, &Page::infoBtn, &Page::resetAdsBtn, &Page::matchingEfc,
+        &Page::matchingBonusEfc, &Page::GatherCards, &Page::GatherLuckyCards>(this);
+}
+
+void PageSeasonalMiniGame::loaded() {
+  FullScreenUI::loaded();
+  DontCloseInteraction = true;
+  startBtn->onClick.add({this, &PageSeasonalMiniGame::OnClickStart});
+  autoBtn->onClick.add({this, &PageSeasonalMiniGame::OnClickAuto});
+  resetGemBtn->onClick.add({this, &PageSeasonalMiniGame::OnClickResetGem});
+  leaveBtn->onClick.add({this, &PageSeasonalMiniGame::OnClickClose});
+  infoBtn->onClick.add({this, [] { GameRoot::UISystem().OpenUI<PopupSeasonalMiniGameInfo>(); }});
+  resetAdsBtn->Init({this, &PageSeasonalMiniGame::OnClickResetAds}, QfMaxProp::AdRewardType::SeasonalMinigameReset);
+  resetGemText->setText(std::to_string(PairsGame::dealPrice));
+  luckySlider->setRange(0, PairsGame::luckyPrice);
+  for (size_t i = 0; i < itemList.size(); ++i) itemList[i]->Init(int(i), {this, &PageSeasonalMiniGame::SelectCard});
+  for (size_t i = 0; i < luckyItemList.size(); ++i)
+    luckyItemList[i]->Init(int(i), {this, &PageSeasonalMiniGame::SelectLuckyCard});
+}
+
+// --- coming and going ---
+
+void PageSeasonalMiniGame::OnShowBefore() {
+  FullScreenUI::OnShowBefore();
+  fitTable();
+  disposables.clear();
+  resetAdsBtn->SetAdsText(localized("str_seasonal_minigame_reset"));
+  resetAdsBtn->NoAdsCheck();
+  for (auto& hidden : {luckyRoot, moreChanceEfcObj}) hidden->setActive(false);
+  for (auto& panel : {matchingEfc, matchingBonusEfc}) panel->object.setActive(false);
+  selectBlock = true;
+  tutorialMode = isLuckyDraw = isAsking_ = false;
+
+  record().MinigameTicket.subscribe(disposables, [this](int tickets) { OnChangeTicket(tickets); });
+  luckySlider->setValue(float(record().MinigameLuckyPoint));
+  record().MinigameLuckyPoint.subscribe(disposables, [this](int points) { OnChangeLuckyPoint(points); });
+  showChance(0);
+  game_.prepare(itemList.size());
+  showDeck(false);
+  showButtons(true);
+}
+
+// What was won stays; the next game has new cards.
+void PageSeasonalMiniGame::disabled() {
+  disposables.clear();
+  game_.leave();
+  GameRoot::UISystem().CloseUI<PopupToastSmall>();
+  GameRoot::UserData().SyncHUDCurrency(-1);  // what was still on its way to its counter
+}
+
+void PageSeasonalMiniGame::OnClickClose() {
+  if (!game_.isRunning()) return Hide();
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupMessageTwoButton>({this, [this](PopupMessageTwoButton& popup) {
+                                      popup.Show("", localized("str_seasonal_minigame_exit"),
+                                                 {this, &PageSeasonalMiniGame::Hide}, {}, "str_confirm", "str_cancel");
+                                    }});
+}
+
+// --- buttons and signs ---
+
+void PageSeasonalMiniGame::fitTable() {
+  engine::layoutNow(object);
+  auto room = Table->place.size(), needed = Fitted->place.size();
+  Fitted->place.setScale(std::min(room.x / needed.x, room.y / needed.y));
+}
+
+void PageSeasonalMiniGame::showButtons(bool isIdle) {
+  bool isTutorial = GameRoot::TutorialSystem().IsActive("17");
+  closeBtn->object.setActive(isIdle && !isTutorial);
+  leaveBtn->object.setActive(game_.isRunning() && !isTutorial);
+  autoBtn->setInteractable(game_.isRunning());
+  startBtn->setInteractable(isIdle && record().MinigameTicket > 0);
+  SetResetBtn(isIdle);
+}
+void PageSeasonalMiniGame::SetResetBtn(bool isIdle) {
+  bool isFree = record().IsMinigameResetEnable();
+  resetAdsBtn->object.setActive(isIdle && isFree);
+  resetGemBtn->object.setActive(isIdle && !isFree);
+}
+
+void PageSeasonalMiniGame::OnChangeTicket(int tickets) {
+  startBtnText->setText(fmt::format("{}/1", tickets));
+  if (closeBtn->object.activeSelf()) startBtn->setInteractable(tickets > 0);
+}
+void PageSeasonalMiniGame::showChance(int count) { chanceText->setText(fmt::format("{}/{}", count, PairsGame::tries)); }
+
+void PageSeasonalMiniGame::OnChangeLuckyPoint(int points) {
+  static constexpr const char* tween = "LuckyProgress";
+  engine::World::current().sequences.killAll(tween);
+  luckyText->SetValue(std::to_string(points), std::to_string(PairsGame::luckyPrice));
+  float from = luckySlider->value();
+  if (from >= float(points)) return luckySlider->setValue(float(points));
+  engine::sequence(*this).id(tween).value(from, float(points), 0.2f,
+                                          {this, [this](float value) { luckySlider->setValue(value); }});
+}
+
+// --- new cards ---
+
+void PageSeasonalMiniGame::OnClickResetGem() {
+  if (game_.isRunning()) return;
+  if (!game_.payForDeal()) return ProjectUtility::InsufficientGem(PairsGame::dealPrice);
+  start(PlayReset());
+}
+void PageSeasonalMiniGame::OnClickResetAds() {
+  if (game_.isRunning()) return;
+  record().MinigameLastResetTime = TimeSystem::GetCurTime();
+  GameRoot::UserData().Save(false);
+  start(PlayReset());
+}
+
+// --- cards ---
+
+bool PageSeasonalMiniGame::isTurning(const Cards& board) {
+  return std::ranges::any_of(board, [](auto& card) { return card->IsFlipNow; });
+}
+
+// Those for which there is no reward are not on the table.
+void PageSeasonalMiniGame::show(Cards& board, const std::vector<PairsGame::Card>& cards) {
+  for (size_t i = 0; i < board.size(); ++i)
+    if (i < cards.size())
+      board[i]->Set(cards[i].reward);
+    else
+      board[i]->object.setActive(false);
+}
+
+void PageSeasonalMiniGame::showDeck(bool isAni) {
+  SoundPlayer::Instance()->PlaySound("effect_seasonal_minigame_card_update");
+  std::vector<PairsGame::Card> cards;
+  for (auto& reward : game_.curDeckPool) cards.push_back({reward});
+  show(itemList, cards);
+  for (auto& card : itemList) card->SetFlip(true, isAni);
+}
+
+static void gather(std::vector<engine::Ref<ItemMiniGame>>& board, engine::Object& middle) {
+  static constexpr float time = 0.8f;
+  for (auto& card : board) card->gather(middle.place.worldPosition(), time);
+}
+void PageSeasonalMiniGame::GatherCards() { gather(itemList, *Fitted); }
+void PageSeasonalMiniGame::GatherLuckyCards() { gather(luckyItemList, *Fitted); }
+
+// --- for scripts ---
+
+static engine::Command lucky{"lucky", "POINTS",
+                             [](const engine::Words& words) { record().MinigameLuckyPoint = words.whole(0); }};
+
+static nlohmann::ordered_json describe(const std::vector<engine::Ref<ItemMiniGame>>& board,
+                                       const std::vector<PairsGame::Card>& cards) {
+  auto all = nlohmann::ordered_json::array();
+  for (size_t i = 0; i < std::min(board.size(), cards.size()); ++i)
+    all.push_back({{"row", cards[i].reward.td->index}, {"up", !board[i]->IsBack()}, {"matched", cards[i].isMatched}});
+  return all;
+}
+static engine::StateReport report{"cards", [](nlohmann::ordered_json& into) {
+                                    if (!UISystem::exists()) return;
+                                    auto* page = UISystem::current().GetUI<PageSeasonalMiniGame>();
+                                    if (!page || !page->object.active()) return;
+                                    into = {{"tries", page->game().chance},
+                                            {"board", describe(page->itemList, page->game().cards)},
+                                            {"lucky", describe(page->luckyItemList, page->game().lucky)}};
+                                  }};
