@@ -251,6 +251,7 @@ KINDS = {
     "sign": yard.sign,
     "crate": yard.crate,
     "parcel": yard.parcel,
+    "stall": yard.stall,
     "house": yard.house,
     "lamp": yard.lamp,
     "place": village.place,

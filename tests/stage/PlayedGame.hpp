@@ -32,5 +32,7 @@ struct PlayedGame {
     for (int forest = 2; forest <= 5; ++forest) run("forest " + std::to_string(forest));
     for (auto command : {"forklift 1003", "forklift 1004", "workers 10 10", "truck 4 on", "auto trucks on"})
       run(command);
+    for (int manager = 1; manager <= 21; ++manager)
+      if (manager != 15) run("manager " + std::to_string(manager) + " 1");
   }
 };

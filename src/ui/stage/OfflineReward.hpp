@@ -40,16 +40,18 @@ public:
   static int mostSeconds();  // that count
   // Opens the popup, or adds the time to the one that is open.
   template <class Popup>
+  static void open(int away, engine::Callback<> onClose) {
+    auto& screens = UISystem::current();
+    auto* open = screens.GetUI<Popup>();
+    if (!open || !open->object.activeSelf())
+      return screens.OpenUI<Popup>(
+          {&screens, [seconds = std::min(away, mostSeconds())](Popup& popup) { popup.Body->Set(seconds); }}, onClose);
+    open->Body->Set(std::min(open->Body->offlineTime + away, mostSeconds()));
+    open->OnUIHideAfter.add(onClose);
+  }
+  template <class Popup>
   static void queue(ScreenQueue& queue, int away) {
-    queue.add([away](engine::Callback<> next) {
-      auto& screens = UISystem::current();
-      auto* open = screens.GetUI<Popup>();
-      if (!open || !open->object.activeSelf())
-        return screens.OpenUI<Popup>(
-            {&screens, [seconds = std::min(away, mostSeconds())](Popup& popup) { popup.Body->Set(seconds); }}, next);
-      open->Body->Set(std::min(open->Body->offlineTime + away, mostSeconds()));
-      open->OnUIHideAfter.add(next);
-    });
+    queue.add([away](engine::Callback<> next) { open<Popup>(away, next); });
   }
 
   void fields(engine::Fields& f) override;

@@ -37,11 +37,14 @@ void PopupOfflineReward::loaded() {
   ads.SetOption({this, [this] { logAd(true); }}, {}, {this, [this] { logAd(false); }});
 }
 
-bool PopupOfflineReward::queueIfDue(ScreenQueue& queue) {
+int PopupOfflineReward::secondsToPay() {
   int away = OfflineReward::secondsAway();
-  if (away <= DefineExtention::whole("offline_reward_on_time_min") * 60) return false;
-  OfflineReward::queue<PopupOfflineReward>(queue, away);
-  return true;
+  return away > DefineExtention::whole("offline_reward_on_time_min") * 60 ? away : 0;
+}
+bool PopupOfflineReward::queueIfDue(ScreenQueue& queue) {
+  int away = secondsToPay();
+  if (away > 0) OfflineReward::queue<PopupOfflineReward>(queue, away);
+  return away > 0;
 }
 
 void PopupOfflineReward::logAd(bool isTicket) const {

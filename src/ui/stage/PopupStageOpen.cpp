@@ -14,8 +14,6 @@
 #include "game/UserDataSystem.hpp"
 #include "ui/common/Icons.hpp"
 
-#include <utility>
-
 static KnownScreen<PopupStageOpen> known{"PopupStageOpen", [](PopupStageOpen& popup) { popup.Init(); }};
 
 static int currentStage() { return GameRoot::UserData().CurMode->StageData.StageIdx; }
@@ -52,7 +50,6 @@ void PopupStageOpen::Init() {
 
 void PopupStageOpen::OnClickOK() {
   if (IsHiding()) return;
-  if (auto action = std::exchange(OkAction, {})) action();
   QfAnalyticsProp::AllEvent("m_stage_start", {{"lv", currentStage()}});
   Hide();
 }

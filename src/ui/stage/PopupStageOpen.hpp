@@ -12,7 +12,6 @@ public:
   std::vector<engine::Ref<engine::Image>> OpenRewardImgList;
   engine::Ref<engine::Object> Manager;
   engine::Ref<engine::Button> okBtn;
-  engine::Callback<> OkAction;  // once
 
   void Init();
   void OnClickOK();

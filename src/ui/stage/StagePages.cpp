@@ -4,11 +4,16 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/CardBoxReward.hpp"
+#include "managers/figures/InGameManager.hpp"
+#include "managers/figures/Passers.hpp"
 #include "managers/pages/PageGacha.hpp"
+#include "managers/pages/PageManageManager.hpp"
+#include "managers/pages/PopupDetailManager.hpp"
 #include "production/Forklift.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameForkliftDeliveryWorkSpace.hpp"
+#include "stage/InGameLumberStage.hpp"
 #include "ui/common/RewardFlights.hpp"
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
@@ -40,6 +45,15 @@ static void openWorkshopManagers() {
       {&ui, [](PageManageWorkShop& page) { page.OpenToTargetTab(PageManageWorkShop::Manager); }});
 }
 
+static void openManager(int card) {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupDetailManager>({&ui, [card](PopupDetailManager& popup) { popup.Set(card); }});
+}
+static void openSalesManagers() {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PageManageManager>({&ui, [](PageManageManager& page) { page.OpenToTargetTab(PageManageManager::Sales); }});
+}
+
 static void showCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose) {
   auto& ui = GameRoot::UISystem();
   ui.OpenUI<PageGacha>({&ui, [product, rewards](PageGacha& page) { page.Show(product, rewards); }}, std::move(onClose));
@@ -53,5 +67,8 @@ void connectStagePages() {
   InGameForest::Clicked.set(openForest);
   Forklift::Clicked.set(openVehicles);
   InGameForkliftDeliveryWorkSpace::ClickedAtWork.set(openWorkshopManagers);
+  InGameManager::Clicked.set(openManager);
+  InGameLumberStage::ManagerAreaClicked.set(openSalesManagers);
+  if (UISystem::isKnown("PopupSeller")) Seller::Clicked.set([] { GameRoot::UISystem().openNamed("PopupSeller"); });
   InGameWorkSpace::Clicked.set([] { GameRoot::UISystem().OpenUI<PageManageWorkShop>(); });
 }
