@@ -5,6 +5,7 @@
 #include "stage/InGameSystem.hpp"
 #include "stage/PlayedGame.hpp"
 #include "tutorial/TutorialSystem.hpp"
+#include "village/VillageSystem.hpp"
 
 #include <string>
 #include <vector>
@@ -28,9 +29,10 @@ Names shownAtEntry(PlayedGame& game) {
   Names shown;
   for (int quiet = 0; quiet < 5 && shown.size() < 20; ++quiet) {
     game.play(1);
-    EXPECT_LE(ui.GetOpenPopupCount(), 1);
     auto* popup = ui.GetOpenPopupLastUI();
     if (!popup) continue;
+    bool isHelp = popup->object.name.starts_with("PopupHelp");
+    EXPECT_EQ(ui.GetOpenPopupCount(), isHelp ? 2 : 1) << popup->object.name;
     EXPECT_FALSE(GameRoot::TutorialSystem().IsActive()) << popup->object.name;
     shown.push_back(popup->object.name);
     close(*popup, shown.size());
@@ -54,10 +56,11 @@ TEST(StageEntry, ShowsOneThingAfterTheOther) {
       {"back after ten hours, with all that is due",
        {"stage 5", "event 1", "clock 36000", "cheat due", "event 0"},
        {"PopupOfflineReward", "PopupLocalPushAgreement", "PopupRemoveAdditionReward", "PopupPackageBase",
-        "PopupReservation"}},
+        "PopupHelpInfoInvite", "PopupInvite", "PopupReservation"}},
   };
   PlayedGame game;
   GameRoot::UserData().SetRecordValue(Config::RecordKeys::StartPackShow, 1);
+  VillageSystem::InitInvitePopup(true);
   for (auto& [who, before, comes] : cases) {
     SCOPED_TRACE(who);
     for (auto& command : before) {
@@ -65,6 +68,7 @@ TEST(StageEntry, ShowsOneThingAfterTheOther) {
         auto& user = GameRoot::UserData();
         user.SetRecordValue(Config::RecordKeys::ForceShowSpecialPackage, 1);
         user.NextReservationTime = GameTime{1};
+        VillageSystem::InitInvitePopup(false);
         user.AddRecordCount(Config::RecordCountKeys::PurchaseNoAdsRefundAbility7, 1);
       } else {
         game.run(command);

@@ -18,6 +18,7 @@ class OfflineReward : public engine::Component {
 public:
   engine::Ref<engine::Text> textValue, textTime, textTime2, textCashIncome, textCashCost, textProgressTime;
   engine::Ref<engine::Slider> sliderTime;
+  engine::Ref<engine::Image> Coin;  // of what was earned
   engine::Ref<engine::Button> btnContinue, btnCash;
   engine::Ref<AdsButton> btnAds;
 

@@ -21,6 +21,7 @@
 #include "ui/stage/InGameFullSign.hpp"
 #include "ui/stage/InGameOpenSlot.hpp"
 #include "ui/stage/labels/ManagerLabels.hpp"
+#include "ui/stage/labels/OrderLabels.hpp"
 #include "ui/stage/StageTexts.hpp"
 #include "village/InGameWorkSpace.hpp"
 #include "village/pages/ConstructionLabels.hpp"
