@@ -122,7 +122,7 @@ def delivery_truck(colour="#E8705A"):
 
 
 def car(colour="#4FA9E8"):
-    return {"_" + name: vehicles.car(colour, heading) for name, heading in vehicles.DIAGONALS.items()}
+    return {"_" + name: vehicles.car(colour, heading) for name, heading in vehicles.HEADINGS.items()}
 
 
 def forklift(colour="#FFB52E", fur="grey", hat="#FF8A3D", shirt="#E8484C"):
@@ -246,6 +246,7 @@ KINDS = {
     "diamond": yard.diamond,
     "floor": yard.floor,
     "ground": ground,
+    "street": yard.street,
     "fence": yard.fence,
     "sign": yard.sign,
     "crate": yard.crate,

@@ -26,6 +26,11 @@ EYES = {
         '<circle cx="44" cy="43" r="1.3" fill="#fff"/><circle cx="64" cy="43" r="1.3" fill="#fff"/>'
     ),
     "happy": line("M38 46q5-7 10 0M58 46q5-7 10 0", EYE_COLOUR, 2.6),
+    "sad": (
+        '<ellipse cx="43" cy="47" rx="3.4" ry="4.4"/><ellipse cx="63" cy="47" rx="3.4" ry="4.4"/>'
+        + line("M37 41l9-4M69 41l-9-4", EYE_COLOUR, 2.4)
+        + '<path d="M69 50q5 7 0 9q-5-2 0-9z" fill="#7CC7F5"/>'
+    ),
     "closed": line("M38 45q5 5 10 0M58 45q5 5 10 0", EYE_COLOUR, 2.6),
     "keen": '<ellipse cx="43" cy="46" rx="3.6" ry="4"/><ellipse cx="63" cy="46" rx="3.6" ry="4"/>' + line(
         "M38 39l9 2M68 39l-9 2", EYE_COLOUR, 2.4

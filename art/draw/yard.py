@@ -121,6 +121,25 @@ def road(width, colour="#E9CFA0", lanes=False):
     )
 
 
+def street(width, colour="#E9CFA0"):
+    """A piece of paved street that leads away from the viewer, 160 long: cobbles between two rows of kerbstones."""
+    chance = random.Random(5)
+    half = width / 2
+    stones = f'<rect x="{-half}" y="-82" width="{width}" height="164" fill="{dark(colour, 0.07)}"/>'
+    for row in range(8):
+        step = width / 7
+        for column in range(8):
+            x = -half + (column - row % 2 / 2) * step
+            left, right = max(x + 2, -half), min(x + step - 2, half)
+            if right - left < 6:
+                continue
+            tone = colour if chance.random() < 0.7 else light(colour, 0.25)
+            stones += rounded(left, -80 + row * 20 + 2, right - left, 16, 6, tone)
+    for side in (-half, half - 12):
+        stones += "".join(rounded(side, y + 1, 12, 30, 5, light(colour, 0.4)) for y in range(-80, 80, 32))
+    return Picture(stones, -half, -80, half, 80)
+
+
 def bay(width, height, colour="#DFC596"):
     """Where a truck parks: one of a row, with a line at its left end."""
     ground = f'<rect x="{-width / 2 - 2}" y="{-height / 2}" width="{width + 4}" height="{height}" fill="{colour}"/>'

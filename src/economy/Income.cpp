@@ -5,6 +5,7 @@
 #include "economy/ManagerCards.hpp"
 #include "economy/TreeCards.hpp"
 #include "framework/Define.hpp"
+#include "framework/Random.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
@@ -107,6 +108,24 @@ BigInteger ProjectUtility::GetMachineOrderValue(int line, int stage) {
     total += piece * stages * GetMachineManagerMulti(id) / 1000;
   }
   return withLegend(total, ManagerCards::Legend_Tree_Value_Midx);
+}
+
+BigInteger ProjectUtility::GetVipValue() {
+  std::string event = GameRoot::CurGameType == GameType::Event ? "seasonal_" : "";
+  auto bound = [&event](const char* end) { return rawConstant((event + "vip_ads_reward_multiple_" + end).c_str()); };
+  int factor = Random::between(bound("min"), bound("max") + 1);
+  int pieces = rawConstant("vip_ads_tree_const"), minutes = rawConstant("vip_ads_factory_income_const");
+  BigInteger sum;
+  for (auto& [id, facility] : GameRoot::UserData().CurMode->StageData.FacilityDataDic) {
+    auto* speed = MachineInfoExtention::GetProgressUpgradeData(id, facility.SpeedLevel);
+    auto* income = MachineInfoExtention::GetMachineUpgradeData(id, facility.Level);
+    if (!speed || !income) continue;
+    if (speed->Progressing >= 0.01f)
+      sum += incomePerMinute(MachineInfoExtention::GetMachineValue(id, facility.Level), speed->Progressing) * minutes /
+             1000;
+    sum += income->ObjectValue * pieces * factor / 1000000;
+  }
+  return sum;
 }
 
 // --- stages ---

@@ -22,6 +22,9 @@ int GetMachineMultiValue(int facility, int level);
 // What a piece is worth to a buyer that comes from production line 1 to 3.
 BigInteger GetMachineOrderValue(int line, int stage);
 
+// What a VIP pays for his visit: a share of what the facilities earn, drawn anew with each call.
+BigInteger GetVipValue();
+
 // The formulas themselves.
 BigInteger incomePerMinute(const BigInteger& value, float seconds);  // a piece worth this, every so many seconds
 BigInteger offlineMoney(const BigInteger& perMinute, int share, int seconds);  // the share in thousandths

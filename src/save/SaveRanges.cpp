@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <limits>
+#include <optional>
 #include <set>
 #include <unordered_map>
 
@@ -18,6 +19,7 @@ namespace {
 
 struct Range {
   int64_t lowest = -1, highest = 1'000'000'000;
+  std::optional<int64_t> otherwise = {};  // else the nearest
 };
 
 class Inspector {
@@ -84,13 +86,19 @@ private:
     if (attribute->value()->string_view() == "any")
       range = {std::numeric_limits<int64_t>::min(), std::numeric_limits<int64_t>::max()};
     else
-      std::sscanf(attribute->value()->c_str(), "%ld %ld", &range.lowest, &range.highest);
+      readRange(attribute->value()->c_str(), range);
     return range;
+  }
+
+  static void readRange(const char* text, Range& range) {
+    int64_t otherwise = 0;
+    if (std::sscanf(text, "%ld %ld %ld", &range.lowest, &range.highest, &otherwise) == 3) range.otherwise = otherwise;
   }
 
   int64_t inRange(const reflection::Field& field, const std::string& name, int64_t value) {
     auto& range = rangeOf(field);
-    return told(name, value, std::clamp(value, range.lowest, range.highest));
+    int64_t nearest = std::clamp(value, range.lowest, range.highest);
+    return told(name, value, nearest == value ? value : range.otherwise.value_or(nearest));
   }
 
   int64_t time(const reflection::Field& field, const std::string& name, int64_t value) {

@@ -124,7 +124,7 @@ void read(const Data::VillageData& stored, VillageData& village) {
   });
   village.VillageStatueDict.clear();
   each(stored.villagestatuedatas(), [&](auto& pedestal) {
-    village.VillageStatueDict.add(pedestal.areaindex()) = {pedestal.areaindex(), pedestal.statueindex()};
+    village.VillageStatueDict.add(pedestal.areaindex(), pedestal.areaindex(), pedestal.statueindex());
   });
   village.VillageObjList.clear();
   for (int object : numbers(stored.villageobjlist())) village.VillageObjList.add(object);

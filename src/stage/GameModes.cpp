@@ -16,11 +16,13 @@
 
 static constexpr int moneyForTheFirstTutorial = 1500;
 
-void InGameSystem::stampLeaving() {
+static GameTime& lastLoginTime() {
   auto& user = GameRoot::UserData();
   bool isVillage = GameRoot::CurGameType == GameType::Village;
-  (isVillage ? user.VillageData->LastLoginTime : user.CurMode->LastLoginTime) = TimeSystem::GetCurTime();
+  return isVillage ? user.VillageData->LastLoginTime : user.CurMode->LastLoginTime;
 }
+void InGameSystem::stampLeaving() { lastLoginTime() = TimeSystem::GetCurTime(); }
+GameTime InGameSystem::leftAt() const { return lastLoginTime(); }
 
 // What was asked for later belongs to the scene that goes.
 void InGameSystem::leaveScene(std::function<void()> then) {
@@ -80,10 +82,11 @@ void InGameSystem::enterMode(GameType type, bool isForce, std::function<void()> 
 // --- the village and back ---
 
 void InGameSystem::ChangeVillageScene(bool enter) {
+  bool isThere = (GameRoot::CurGameType == GameType::Village) == enter;
+  if (isThere || !CurInGame) return;  // or on its way
   auto& screen = enter ? GameRoot::VillageLoading : GameRoot::Loading;
   if (screen) screen->Show(true);
   stampLeaving();
-  if (!CurInGame) return;
   leaveScene([this, alive = engine::AnyRef(this), enter] {
     if (!alive) return;
     ChangeGameType(enter ? GameType::Village : GameType::Main, {}, false);

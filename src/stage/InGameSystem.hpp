@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"
+#include "framework/GameTime.hpp"
 #include "framework/ScreenQueue.hpp"
 #include "game/GameType.hpp"
 #include "stage/InGameMode.hpp"
@@ -41,6 +42,7 @@ public:
   void ReLoadGame();
   static inline GameType sawmillToReopen = GameType::Main;  // by the start that follows a reload
   void stampLeaving();                                      // what is earned meanwhile counts from now
+  GameTime leftAt() const;                                  // when that was, of what is played; 0: never
 
   void NewEventStage();  // the event's sawmill begins anew: EventStage.cpp
 

@@ -27,6 +27,7 @@
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/common/PopupMessage.hpp"
 #include "ui/stage/PopupOfflineReward.hpp"
+#include "village/pages/PopupOfflineRewardVillage.hpp"
 
 static engine::Known<GameLoop> known{"GameLoop"};
 
@@ -145,7 +146,9 @@ void GameLoop::returned() {
   GameRoot::UISystem().closeNamed("PopupEventTeaser");
   if (GameRoot::TutorialSystem().IsActive()) return;
   if (auto& ads = GameRoot::PluginSystem().ADProp; ads.IsRewardAdsInit()) ads.LoadRewardedAd();
-  if (GameRoot::CurGameType != GameType::Village && PopupOfflineReward::queueIfDue(PauseActions))
+  if (GameRoot::CurGameType == GameType::Village)
+    PopupOfflineRewardVillage::queueIfDue(PauseActions);
+  else if (PopupOfflineReward::queueIfDue(PauseActions))
     PopupLocalPushAgreement::queueIfNeverAsked(PauseActions);
   PauseActions.next();
   GameRoot::OpenSlotAdSystem().TimeRefresh();

@@ -92,6 +92,8 @@ std::vector<Row> schedule() {
                               {NewStage, &ShopSystem::AssignPackage},
                               {EverySecond, &ShopSystem::UpdateOneSecond}}),
       row<&Root::SellerSystem>({{Start, &SellerSystem::Init}, {EverySecond, &SellerSystem::UpdateOneSeconds}}),
+      row<&Root::AdsAbilitySystem>({{AnySawmill | EnterVillage | LeaveVillage, &AdsAbilitySystem::Init},
+                                    {EverySecond, &AdsAbilitySystem::UpdateOneSecond}}),
       row<&Root::VillageSystem>({{Start | EnterVillage, &VillageSystem::Init}}),
       // Badges look at the cards, missions and trees above, and follow those of the place that is played.
       row<&Root::GameNotification>(
@@ -104,8 +106,6 @@ std::vector<Row> schedule() {
       // Its lines depend on the managers' cards.
       row<&Root::OrderSystem>(
           {{FirstScene | NewStage | OtherSawmill, &OrderSystem::Init}, {EverySecond, &OrderSystem::UpdateOneSecond}}),
-      row<&Root::AdsAbilitySystem>(
-          {{AnySawmill, &AdsAbilitySystem::Init}, {EverySecond, &AdsAbilitySystem::UpdateOneSecond}}),
       row<&Root::WorkSpaceSystem>(
           {{Start | NewStage, &WorkSpaceSystem::Init}, {EverySecond, &WorkSpaceSystem::UpdateOneSecond}}),
       row<&Root::LumberPassSystem>({{NewPlayer, &LumberPassSystem::Create},

@@ -1,4 +1,5 @@
 // The workshop's work for customers: an accepted house grows by some of its steps at a time.
+#include "badges/GameNotificationSystem.hpp"
 #include "economy/Price.hpp"
 #include "engine/App.hpp"
 #include "engine/platform/Preferences.hpp"
@@ -15,7 +16,9 @@
 #include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/MissionSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
 #include "village/HouseTables.hpp"
+#include "village/VillageData.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
@@ -156,8 +159,7 @@ int WorkSpaceSystem::gemsToSkip() const {
 }
 void WorkSpaceSystem::ApplyTimeSkip() {
   if (workshop().CurBuildState != Run || !isBuilt()) return;
-  workshop().StartBuildTime = workshop().StartBuildTime.plusSeconds(-CurStepBuildRemindTime);
-  refresh();
+  shorten(CurStepBuildRemindTime);
 }
 
 // --- the finished house ---
@@ -204,12 +206,48 @@ void WorkSpaceSystem::completeHouse() {
     int house = order->orderIdx;
     OnHouseCompleted.run(house);
     record.OrderCompleteList.push_back(house);
+    GameRoot::UserData().VillageData->AddHouse(house);
+    GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::VillageEnableHouseBuild);
   }
   GameRoot::MissionSystem().AddActiveQuestTypeValue(MissionSystem::HousesBuilt, 1, -1);
   record.CancelOrder();
 }
 
+// --- the village ---
+
+static constexpr const char* village = "18";
+
+bool WorkSpaceSystem::hasHousesToSpare() const {
+  static constexpr int firstHouse = 1;
+  return GameRoot::CurGameType == GameType::Main && workshop().HousesBuilt(firstHouse) >= 2;
+}
+void WorkSpaceSystem::StartVillageTutorial() {
+  auto& tutorials = GameRoot::TutorialSystem();
+  if (hasHousesToSpare() && !tutorials.IsClearTuto(village)) tutorials.StartTutorial(village, false);
+}
+
+// --- offers ---
+
+void WorkSpaceSystem::RefreshOrderList() {
+  if (workshop().CurOrder()) return;
+  workshop().ResetOrderList(false);
+  GameRoot::UserData().Save(false);
+}
+void WorkSpaceSystem::SetRefreshCoolTime() {
+  workshop().OrderRefreshTime = TimeSystem::GetCurTime();
+  GameRoot::UserData().Save(false);
+  countWaits();
+}
+
 // --- express orders ---
+
+void WorkSpaceSystem::EndTimeLimitOrder() {
+  auto* order = workshop().CurOrder();
+  if (!order || !order->isLimit || TimeLimitBuildTime > 0 || workshop().CurBuildState == Done) return;
+  workshop().CancelOrder();
+  workshop().ResetOrderList(true);
+  GameRoot::UserData().Save(false);
+}
 
 void WorkSpaceSystem::watchExpress() {
   auto& record = workshop();

@@ -5,6 +5,7 @@
 #include "framework/BigInteger.hpp"
 #include "framework/GameTime.hpp"
 #include "game/ItemData.hpp"
+#include "game/SavedProperty.hpp"
 
 #include <optional>
 #include <string>
@@ -35,15 +36,17 @@ public:
 class StatueInfoData : public engine::Tracked {
 public:
   const int index;
-  bool isInstalled;  // false until the player has looked at it
+  SavedProperty<bool> isInstalled;  // false until the player has put it up somewhere
 
   StatueInfoData(int index, bool isInstalled) : index(index), isInstalled(isInstalled) {}
 };
 
 // The statue on an area's pedestal.
 struct VillageStatueInfoData {
-  int areaindex = 0;
-  int statueindex = 0;
+  const int areaindex;
+  SavedProperty<int> statueindex;
+
+  VillageStatueInfoData(int area, int statue) : areaindex(area), statueindex(statue) {}
 };
 
 class VillageData {
@@ -60,4 +63,12 @@ public:
   GameTime BoostEndTime;
   engine::RecordList<StatueInfoData> StatueList;
   engine::ObservableMap<int, VillageStatueInfoData> VillageStatueDict;  // by area
+
+  // The workshop has finished another house of the kind. Until one is built, the workshop's own list counts them.
+  void AddHouse(int house) {
+    if (auto* built = VillageHouseDict.find(house)) built->amount = built->amount + 1;
+  }
+  StatueInfoData* GetStatue(int statue) {  // null: the player doesn't have it
+    return StatueList.find([statue](auto& owned) { return owned.index == statue; });
+  }
 };

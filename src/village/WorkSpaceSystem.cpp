@@ -4,6 +4,7 @@
 #include "events/OneTimeEventSystem.hpp"
 #include "framework/Define.hpp"
 #include "framework/QfAnalyticsProp.hpp"
+#include "framework/StoredTime.hpp"
 #include "framework/Tables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
@@ -33,6 +34,7 @@ void WorkSpaceSystem::Init() {
   workshop().ConstructionCntProerty.subscribe(disposables, [this](int) { checkLock(); });
   if (workshop().IsOpenWorkSpace() && workshop().OrderList.empty()) workshop().ResetOrderList(false);
   refresh();
+  countWaits();
   followBadges();
 }
 
@@ -40,6 +42,7 @@ void WorkSpaceSystem::UpdateOneSecond() {
   if (workshop().CurOrder() && workshop().CurBuildState != Done) ++buildPlayTime;
   watchExpress();
   refresh();
+  countWaits();
 }
 
 // --- what is being built ---
@@ -65,11 +68,37 @@ void WorkSpaceSystem::refresh() {
   BuildRemindTime = int(std::ceil(left));
 }
 
-void WorkSpaceSystem::ApplyTimeTravel(int minutes) {
+void WorkSpaceSystem::shorten(double seconds) {
   if (workshop().CurBuildState != Run) return;
-  workshop().StartBuildTime = workshop().StartBuildTime.plusMinutes(-minutes);
+  workshop().StartBuildTime = workshop().StartBuildTime.plusSeconds(-seconds);
+  GameRoot::UserData().Save(false);
   refresh();
 }
+void WorkSpaceSystem::ApplyTimeTravel(int minutes) { shorten(minutes * 60); }
+
+// --- ads ---
+
+int WorkSpaceSystem::secondsOfAdSkip() const {
+  return DefineExtention::whole(isBuilt() ? "workshop_order_skip_time" : "workshop_construction_time_skip");
+}
+void WorkSpaceSystem::NextSkipBuildTime() {
+  if (workshop().CurBuildState != Run) return;
+  workshop().SkipTime = TimeSystem::GetCurTime();
+  shorten(secondsOfAdSkip());
+  countWaits();
+}
+
+static int secondsLeft(GameTime& since, const char* wait) {
+  return since ? std::max(0, int(std::ceil(StoredTime::untilAgain(since, DefineExtention::whole(wait))))) : 0;
+}
+void WorkSpaceSystem::countWaits() {
+  auto& record = workshop();
+  SkipRemindTime =
+      secondsLeft(record.SkipTime, isBuilt() ? "workshop_order_skip_time" : "workshop_construction_time_skip_cooltime");
+  RefreshRemindTime = secondsLeft(record.OrderRefreshTime, "workshop_order_refresh_time");
+}
+
+// --- the end ---
 
 void WorkSpaceSystem::endBuild() {
   auto& record = workshop();
@@ -95,6 +124,8 @@ void WorkSpaceSystem::Completed() {
   GameRoot::PiggyBankSystem().GetToSaveGemByWorkSpace();
   GameRoot::OneTimeEventSystem().AddPointByWorkSpace();
   GameRoot::LumberPassSystem().CheckToLumberMission(passMission, 1);
+  workshop().SkipTime = {};
+  countWaits();
   GameRoot::UserData().Save(false);
 }
 

@@ -22,6 +22,9 @@ public:
   engine::Property<int> BuildRemindTime;  // seconds left of what is being built
   int buildTime() const;                  // and all of them
   void ApplyTimeTravel(int minutes);      // so much of it is over at once
+  int secondsOfAdSkip() const;            // an ad takes so much off
+  void NextSkipBuildTime();               // it was watched
+  engine::Property<int> SkipRemindTime;   // seconds until the next one may be; 0: now
   void Completed();                       // collects it; the rewards of a house are the caller's to give
 
   // --- its own two constructions ---
@@ -44,9 +47,16 @@ public:
   void ApplyTimeSkip();                                     // ends that step; whoever calls it charges the gems
   std::vector<Config::RewardItemData> drawRewards() const;  // of the finished house
   engine::Hook<int> OnHouseCompleted;                       // which house: before its order is gone
+  void StartVillageTutorial();                              // as soon as there are houses to spare
+  bool hasHousesToSpare() const;
 
+  // --- offers ---
+  void RefreshOrderList();                  // three new ones, unless one is accepted
+  void SetRefreshCoolTime();                // that cost no ad: the next ones must wait
+  engine::Property<int> RefreshRemindTime;  // so many seconds; 0: no longer
   // Seconds left to accept the express offer, and to build it once it is accepted.
   engine::Property<int> TimeLimitAcceptTime, TimeLimitBuildTime;
+  void EndTimeLimitOrder();  // it was accepted and is late: its customer goes
 
   // Seconds since the order was accepted, all of them and those of play. Kept beside the save.
   int GetOrderRealStartTime() const;
@@ -58,6 +68,8 @@ private:
   void checkLock();
   void followBadges();
   void refresh();
+  void shorten(double seconds);
+  void countWaits();
   void endBuild();
   void showStep(double secondsLeft);
   void watchExpress();

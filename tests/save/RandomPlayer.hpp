@@ -213,7 +213,7 @@ private:
     if (coin()) village.villageName = coin() ? "Katzenhausen" : "\xeb\xa7\x88\xec\x9d\x84";
     village.BoostEndTime = time();
     some([&](int i) { village.StatueList.add(i + 1, coin()); });
-    some([&](int i) { village.VillageStatueDict.add(i) = {i, upTo(9)}; });
+    some([&](int i) { village.VillageStatueDict.add(i, i, upTo(9)); });
   }
 
   void playEvent(EventData& event) {

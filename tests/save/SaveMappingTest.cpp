@@ -139,6 +139,7 @@ TEST_F(SaveMappingTest, ValuesThatNoGameWritesArePutRight) {
   save->boostendtime = std::numeric_limits<int64_t>::max();
   save->stageunitdata->worker->count = std::numeric_limits<int>::max();
   save->workplacedata->selecttableidx = 99;
+  save->workplacedata->state = 3;
   save->stageunitdata->truckcount = std::numeric_limits<int>::max();
   auto cat = std::make_unique<Data::InGameUnitDataT>();
   cat->curposx = std::numeric_limits<float>::quiet_NaN();
@@ -169,6 +170,7 @@ TEST_F(SaveMappingTest, ValuesThatNoGameWritesArePutRight) {
   EXPECT_EQ(stage.ForestTreeData.last().value.ForestIdx, 5);
   EXPECT_EQ(stage.OrderData.PackagingStorageTreeList.size(), 1u);
   EXPECT_EQ(game.user.WorkSpaceData->SelectOrderIdx, 2);
+  EXPECT_EQ(game.user.WorkSpaceData->CurBuildState, 0);  // nothing is done that was never built
 }
 
 TEST_F(SaveMappingTest, WhatEqualsItsDefaultTakesNoRoom) {

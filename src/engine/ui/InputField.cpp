@@ -1,6 +1,7 @@
 #include "engine/ui/InputField.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/Object.hpp"
 #include "engine/ui/Input.hpp"
 #include "engine/ui/Text.hpp"
 
@@ -28,6 +29,11 @@ void InputField::setText(std::string text) {
   onChange.run(text_);
 }
 
+void InputField::setHint(std::string text) {
+  hint = std::move(text);
+  showText();
+}
+
 void InputField::choose() {
   chosen_ = true;
   showText();
@@ -46,7 +52,8 @@ void InputField::update(float) {
   for (char letter : input.typed()) {
     if (letter == '\n') {
       setText(text);
-      return leave();
+      leave();
+      return onEnter.run();
     }
     if (letter != '\b') {
       text += letter;
@@ -60,7 +67,10 @@ void InputField::update(float) {
 }
 
 void InputField::showText() {
-  if (Caption) Caption->setText(text_.empty() && !chosen_ ? hint : text_ + (chosen_ ? "|" : ""));
+  static constexpr float pale = 0.45f;
+  if (!Caption) return;
+  Caption->setText(text_.empty() ? (chosen_ ? "|" : "") + hint : text_ + (chosen_ ? "|" : ""));
+  Caption->object.alpha = text_.empty() ? pale : 1;
 }
 
 static Known<InputField> inputField{"InputField"};

@@ -17,10 +17,12 @@ class InputField : public Component, public PointerTarget {
 public:
   Ref<Text> Caption;
   int maxLength = 0;  // in characters; 0: any
-  std::string hint;   // shown while it is empty
+  std::string hint;   // pale, while it is empty
   Hook<const std::string&> onChange, onEnd;
+  Hook<> onEnter;  // after onEnd: the player has pressed Enter
 
   void setText(std::string text);
+  void setHint(std::string text);
   const std::string& text() const { return text_; }
 
   void choose();

@@ -72,13 +72,13 @@ void TableValidator::checkVillage() {
     bool open = row.unlock_target.empty() || row.unlock_target[0] == -1;
     need(open == (row.area_index == 1), "only area 1 is open from the start");
   });
-  needRow<VillageArea>(10, "area_index");  // the shop's statues stand there
+  needRow<VillageArea>(2, "area_index");  // the first pedestal stands there
   each<VillageObject>([&](auto& row) {
     needText(row.name, "name");
     needSprite(row.icon, "icon");
     needOneOf(row.currency_type, {2, 10}, "currency_type");
   });
-  needRow<VillageObject>(1014, "object_index");
+  needRow<VillageObject>(1002, "object_index");  // and comes with this
   each<VillageStatue>([&](auto& row) {
     for (auto& image : {row.image, row.icon, row.button}) needSprite(image, "statue images");
     need(row.index > 1 || row.price == 0, "the first statue must be free");

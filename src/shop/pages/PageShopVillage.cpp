@@ -23,7 +23,9 @@
 #include "ui/common/InsufficientGem.hpp"
 #include "ui/common/PopupMessageTwoButton.hpp"
 #include "ui/common/PurchaseButton.hpp"
+#include "village/pages/PopupPurchaseVillageStatue.hpp"
 #include "village/VillageData.hpp"
+#include "village/VillageSystem.hpp"
 
 static KnownScreen<PageShopVillage> known{"PageShopVillage"};
 static engine::Known<ShopContentsManager> managers{"ShopContentsManager"};
@@ -101,18 +103,14 @@ void ItemShopStatue::fields(engine::Fields& f) {
   f.add<&ItemShopStatue::Idx, &ItemShopStatue::img, &ItemShopStatue::btnPurchase, &ItemShopStatue::imgSoldOut>(this);
 }
 void ItemShopStatue::loaded() {
-  btnPurchase->sell([this] {
-    static constexpr int forGems = 1;
-    auto& row = *Tables::GetTable<VillageStatue>().GetData(Idx);
-    auto currency = row.price_type == forGems ? Config::CurrencyID::Cash : Config::CurrencyID::VillageCoin;
-    return Offer{
-        {currency, row.price}, "", [idx = Idx] { GameRoot::UserData().VillageData->StatueList.add(idx, false); }};
-  });
-  btnPurchase->OnBought.add({this, &ItemShopStatue::RefreshUI});
+  btnPurchase->sell([this] { return VillageSystem::OfferStatue(Idx); });
+  btnPurchase->Ask = {this, &ItemShopStatue::ask};
 }
-bool ItemShopStatue::IsSoldOut() const {
-  return GameRoot::UserData().VillageData->StatueList.find([this](auto& owned) { return owned.index == Idx; });
+void ItemShopStatue::ask() {
+  GameRoot::UISystem().OpenUI<PopupPurchaseVillageStatue>(
+      {this, [this](PopupPurchaseVillageStatue& popup) { popup.Set(Idx); }}, {this, &ItemShopStatue::RefreshUI});
 }
+bool ItemShopStatue::IsSoldOut() const { return GameRoot::UserData().VillageData->GetStatue(Idx); }
 void ItemShopStatue::RefreshUI() {
   img->setSprite(Config::GetDynamicShop(Tables::GetTable<VillageStatue>().GetData(Idx)->icon));
   imgSoldOut->setActive(IsSoldOut());

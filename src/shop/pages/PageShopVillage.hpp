@@ -41,7 +41,7 @@ private:
 // Statues for the areas' pedestals: there once the area is open and the player owns what belongs to them.
 class ShopContentsTownStatue : public IShopContents {
 public:
-  int areaIndex = 10, objectIndex = 1014;
+  int areaIndex = 0, objectIndex = 0;
 
   void Init() override;
   void fields(engine::Fields& f) override;
@@ -58,4 +58,7 @@ public:
 
   void fields(engine::Fields& f) override;
   void loaded() override;
+
+private:
+  void ask();
 };

@@ -4,9 +4,11 @@
 #include "game/GameRoot.hpp"
 #include "platform/pages/PageStandInAd.hpp"
 #include "platform/QfMaxProp.hpp"
+#include "shop/InGameManagerVip.hpp"
 #include "shop/pages/OfferButton.hpp"
 #include "shop/pages/OfferScreens.hpp"
 #include "shop/pages/PagePackageNoAds.hpp"
+#include "shop/pages/PopupAds.hpp"
 #include "shop/pages/PopupPackageBase.hpp"
 #include "ui/common/Toasts.hpp"
 
@@ -28,6 +30,7 @@ void connectShopPages() {
   QfMaxProp::OnFailed.set([](const std::string& why) { toastText(localized(why)); });
   QfMaxProp::OnNoAdsDue.set([] { PagePackageNoAds::openWhenFree(); });
   ShopSystem::OnOffer.set(offer);
+  InGameManagerVip::Clicked.set([] { PopupAdsVIP::open(PopupAds::Visitor); });
   OfferButton::OnOpen.set([](int package) { PopupPackageBase::open(package, ShopSystem::InAppPurchaseLocation::hud); });
   offers().clear();
   GameRoot::OnResetScene.add({&offers(), &OfferScreens::clear});

@@ -6,6 +6,7 @@
 #include "game/GameRoot.hpp"
 #include "tutorial/TutorialEntity.hpp"
 #include "tutorial/TutorialSystem.hpp"
+#include "ui/common/HudElement.hpp"
 #include "ui/common/HUDTotal.hpp"
 
 // A button of the HUD.
@@ -25,6 +26,12 @@ protected:
   }
 };
 static engine::Known<TutorialEntityHudUIOpen> hudUIOpen{"TutorialEntityHudUIOpen"};
+
+static void showWayToVillage() {
+  auto* way = GameRoot::TutorialSystem().GetRegister(TutorialIdent::VillageBtn, true);
+  if (auto* button = way ? way->object.get<HudElement>() : nullptr) button->reveal();
+}
+static engine::Known<TutorialAct<showWayToVillage>> setVillageBtn{"TutorialEntitySetVillageBtn"};
 
 // Parts of the HUD, shown or hidden.
 class TutorialEntityUnlockContents : public TutorialEntity {
@@ -155,7 +162,6 @@ static Shows showsOnly[] = {
     Shows{"TutorialEntityHUDAniController"},
     Shows{"TutorialEntityInGameCheddar"},
     Shows{"TutorialEntityGiveItem"},
-    Shows{"TutorialEntitySetVillageBtn"},  // the HUD shows its buttons by itself when a tutorial is over
     Shows{"TutorialEntityFloatingUIHide"},
     Shows{"TutorialEntityCloseFloatingUpgradeUI"},  // there are none
 };

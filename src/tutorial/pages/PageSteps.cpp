@@ -18,6 +18,8 @@
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/vehicles/PageManagerVehicle.hpp"
+#include "village/pages/PopupInputNameVillage.hpp"
+#include "village/VillageData.hpp"
 
 static UserDataSystem& user() { return GameRoot::UserData(); }
 
@@ -168,6 +170,8 @@ protected:
         user().AdsTicket = user().AdsTicket + tickets;
         popup.Set(firstManager);
       });
+    } else if (uiBaseType == "PopupInputNameVillage") {
+      if (!user().VillageData->villageName) return ui.OpenUI<PopupInputNameVillage>({this, [this](auto&) { Done(); }});
     } else {
       if (uiBaseType == "PageManageManager") GameRoot::ManagerCardSystem().AddManagerCardData(firstManager, 1);
       ui.openNamed(uiBaseType);

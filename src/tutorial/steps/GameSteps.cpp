@@ -7,12 +7,15 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/VillageTables.hpp"
+#include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "production/InGameWorker.hpp"
+#include "shop/AdsAbilitySystem.hpp"
+#include "shop/AdSupplySystem.hpp"
 #include "shop/ShopSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "tutorial/TutorialEntity.hpp"
@@ -91,9 +94,10 @@ protected:
 };
 static engine::Known<TutorialEntityAddManager> addManager{"TutorialEntityAddManager"};
 
-static void addVillageManager() {
+static void addVillageManager() {  // once, however often the tutorial begins
   static constexpr int rentCollector = 10008;
-  user().SetReward(Config::RewardType::Manager, rentCollector, 1, true);
+  if (!ManagerCardSystem::FindManagerCardData(rentCollector))
+    user().SetReward(Config::RewardType::Manager, rentCollector, 1, true);
 }
 static engine::Known<TutorialAct<addVillageManager>> setVillageManager{"TutorialEntitySetVillageManager"};
 
@@ -132,14 +136,50 @@ static engine::Known<TutorialAct<collectConstruction>> workSpaceBuild{"TutorialE
 static void orderConstructionWood() { GameRoot::OrderSystem().CreateWorkspaceBuildOrder(); }
 static engine::Known<TutorialAct<orderConstructionWood>> workSpaceOrder{"TutorialEntityWorkSpaceOrder"};
 
+// --- visitors ---
+
+static void forceVip() { GameRoot::AdsAbilitySystem().ForceShow(AdsAbilitySystem::Vip); }
+static engine::Known<TutorialAct<forceVip>> forceShowVipBanner{"TutorialEntityForceShowVipBanner"};
+
+// The player takes the VIP's present. It may cost him the ticket that he has been given for it.
+static void takeVipPresent() {
+  auto& tickets = user().AdsTicket;
+  if (tickets > 0) tickets = tickets - 1;
+  GameRoot::AdsAbilitySystem().OnOffSwitch(AdsAbilitySystem::Vip, true);
+  GameRoot::UISystem().closeNamed("PopupAdsVIP");
+}
+static engine::Known<TutorialAct<takeVipPresent>> waitCheck{"TutorialEntityWaitCheck"};
+
+class TutorialEntityFunc : public TutorialEntity {
+public:
+  enum class FuncType { ShowGemAdSupply, CancelAdSupply, RewardCloth, ShowAdSupply };
+  FuncType Func = FuncType::ShowGemAdSupply;
+
+  void fields(engine::Fields& f) override {
+    TutorialEntity::fields(f);
+    f.add<&TutorialEntityFunc::Func>(this);
+  }
+
+protected:
+  void begin() override {
+    auto& supply = GameRoot::AdSupplySystem();
+    if (Func == FuncType::ShowGemAdSupply) supply.SetDirectGemSupply();
+    if (Func == FuncType::ShowAdSupply) supply.SetDirectMoneySupply();
+    bool isThere = supply.AdSupplyProperty == AdSupplySystem::Status::Show;
+    if (Func == FuncType::CancelAdSupply && isThere) supply.CancelSupply();
+    Done();
+  }
+};
+std::vector<std::string_view> names(TutorialEntityFunc::FuncType) {
+  return {"ShowGemAdSupply", "CancelAdSupply", "RewardCloth", "ShowAdSupply"};
+}
+static engine::Known<TutorialEntityFunc> func{"TutorialEntityFunc"};
+
 // --- what other systems will do: until then over at once ---
 
 static void nothingYet() {}
 using Later = engine::Known<TutorialAct<nothingYet>>;
 static Later later[] = {
-    Later{"TutorialEntityWaitCheck"},  // takes the VIP visitor's offer
-    Later{"TutorialEntityForceShowVipBanner"},
-    Later{"TutorialEntityFunc"},
     Later{"TutorialEntitySellerRefresh"},
 };
 

@@ -7,6 +7,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "shop/AdsAbilitySystem.hpp"
 #include "stage/PanAndZoom.hpp"
 #include "tutorial/TutorialBalloon.hpp"
 #include "tutorial/TutorialEntity.hpp"
@@ -90,8 +91,12 @@ protected:
 };
 static engine::Known<TutorialEntityConversation> conversation{"TutorialEntityConversation"};
 
-// The same, always about the next sawmill. The VIP visitor will come with it.
+// The same, always about the next sawmill. The VIP visitor comes with it.
 class TutorialEntityConversationWithAction : public TutorialEntityConversation {
+  void begin() override {
+    TutorialEntityConversation::begin();
+    GameRoot::AdsAbilitySystem().ForceShow(AdsAbilitySystem::Vip);
+  }
   std::string line() const override { return isFormat ? localized(descKey, ofNextStage()) : localized(descKey); }
 };
 static engine::Known<TutorialEntityConversationWithAction> withAction{"TutorialEntityConversationWithAction"};

@@ -7,6 +7,7 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
@@ -56,6 +57,12 @@ void AdsButton::NoAdsCheck() {
 
 void AdsButton::SetAdsText(const std::string& text) {
   for (auto& label : {TXT_Ads, TXT_AdsTicketDesc, TXT_No_Ads}) label->setText(text);
+}
+void AdsButton::SetAdsText(const std::string& text, int secondsToWait) {
+  bool isReady = secondsToWait <= 0;
+  SetAdsText(isReady ? text : text + " · " + ProjectUtility::GetTimeStringFormattingShort(secondsToWait));
+  SetAdsIconActive(isReady);
+  Interactable(isReady);
 }
 void AdsButton::SetAdsIconActive(bool on) {
   for (auto& icon : IconObjs) icon->setActive(on);

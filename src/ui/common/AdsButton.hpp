@@ -30,6 +30,8 @@ public:
   void SetOption(engine::Callback<> onTicket, engine::Callback<> onNoAds, engine::Callback<> onAds);
   void NoAdsCheck();  // chooses the face
   void SetAdsText(const std::string& text);
+  // What it gives; as long as it must wait it rests and tells the time that is left.
+  void SetAdsText(const std::string& text, int secondsToWait);
   void SetAdsIconActive(bool on);
   void Interactable(bool on);
 

@@ -12,7 +12,7 @@ static KnownScreen<HUDTotal> known{"HUDTotal"};
 
 void HUDTotal::fields(engine::Fields& f) {
   HudScreen::fields(f);
-  f.add<&HUDTotal::BottomKeys>(this);
+  f.add<&HUDTotal::BottomKeys, &HUDTotal::OnClickVillage>(this);
 }
 
 void HUDTotal::loaded() {
@@ -28,6 +28,8 @@ void HUDTotal::refreshElements() {
   for (auto* element : object.below<HudElement>()) element->Refresh();
   showBottomBar();
 }
+
+void HUDTotal::OnClickVillage() { GameRoot::ChangeVillageScene(true); }
 
 std::vector<std::string_view> names(HUDTotal::TutorialButton) {
   return {"House",   "Order",   "Shop",    "Bosst",      "Sleep",     "StageMap",

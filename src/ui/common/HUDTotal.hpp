@@ -31,6 +31,7 @@ public:
   void TutorialOpenBtn(TutorialButton button);
 
   void refreshElements();
+  void OnClickVillage();
 
   void OnShowBefore() override;
   void fields(engine::Fields& f) override;

@@ -13,7 +13,5 @@ public:
 
 protected:
   bool exists() const override;
-
-private:
-  void open();
+  virtual void open();
 };

@@ -13,6 +13,7 @@
 #include "game/UserDataSystem.hpp"
 #include "ui/common/InsufficientGem.hpp"
 #include "ui/common/Toasts.hpp"
+#include "village/VillageData.hpp"
 
 static engine::Known<PurchaseButton> known{"PurchaseButton"};
 
@@ -20,7 +21,8 @@ void PurchaseButton::fields(engine::Fields& f) { f.add<&PurchaseButton::Coin, &P
 void PurchaseButton::loaded() { object.get<ButtonPressed>()->OnPressed.add({this, &PurchaseButton::press}); }
 void PurchaseButton::enabled() {
   auto& user = GameRoot::UserData();
-  user.CurMode->Money.onChange(purses_, [this](auto&) { refresh(); });
+  for (auto* purse : {&user.CurMode->Money, &user.VillageData->VillageCoinProperty})
+    purse->onChange(purses_, [this](auto&) { refresh(); });
   for (auto* purse : {&user.Cash, &user.BuildCoin}) purse->onChange(purses_, [this](int) { refresh(); });
   refresh();
 }
@@ -42,6 +44,7 @@ void PurchaseButton::refresh() {
 
 void PurchaseButton::press() {
   const Offer offer = offer_();
+  if (Ask && offer.canBuy()) return Ask();
   if (offer.buy()) {
     refresh();
     return OnBought.run();
@@ -51,5 +54,6 @@ void PurchaseButton::press() {
   if (!offer.obstacle.empty()) return WayOut ? WayOut() : toastText(offer.obstacle);
   if (offer.price.currency == Config::CurrencyID::Cash)
     return ProjectUtility::InsufficientGem(offer.price.amount.toInt());
+  if (offer.price.currency == Config::CurrencyID::Money && Help && Help()) return;
   toast(offer.price.currency == Config::CurrencyID::BuildCoin ? "str_jelly_tutorial" : "str_toast_notenough_money");
 }

@@ -18,6 +18,9 @@ public:
   engine::Ref<engine::Text> Price;
   engine::Hook<> OnBought;
   engine::Callback<> WayOut;  // where what is in the way can be mended: a press leads there instead of saying it
+  bool (*Help)() = nullptr;   // for who lacks money; false: there is none now
+
+  engine::Callback<> Ask;  // instead of buying at once: a popup that asks once more and buys
 
   // The offer is asked for again with each press and when a currency changes.
   void sell(std::function<Offer()> offer);

@@ -2,6 +2,7 @@
 
 #include "engine/Fields.hpp"
 #include "engine/Object.hpp"
+#include "engine/ui/Layout.hpp"
 #include "engine/ui/LayoutPass.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Text.hpp"
@@ -23,8 +24,10 @@ void RoomyLists::loaded() {
 }
 
 void RoomyLists::lateUpdate(float) {
-  Foot->setActive(std::none_of(lists_.begin(), lists_.end(),
-                               [](auto& list) { return list && list->object.active() && !list->fits(); }));
+  float needed = Foot->place.size().y * 0.6f;  // else its cat is behind the cards
+  Foot->setActive(std::none_of(lists_.begin(), lists_.end(), [needed](auto& list) {
+    return list && list->object.active() && list->spare() < needed;
+  }));
 }
 
 void RoomyList::loaded() { view_ = object.get<engine::ScrollView>(); }
@@ -45,13 +48,21 @@ void RoomyList::grow(float factor) {
   LayoutPass::run(content);
 }
 
-bool RoomyList::fits() const { return view_->Content->place.size().y * factor_ <= object.place.size().y; }
+float RoomyList::spare() const { return object.place.size().y - view_->Content->place.size().y * factor_; }
 
-// A text has become too long for its shorter line.
+static bool isTooLong(const engine::Row* row) {
+  engine::Box room = row->object.place.box();
+  return std::ranges::any_of(row->object.children(), [&room](auto& part) {
+    float left = part->place.localPosition().x + part->place.box().from.x, right = left + part->place.size().x;
+    return part->activeSelf() && !part->place.outOfLayout && (left < room.from.x - 1 || right > room.to().x + 1);
+  });
+}
+
+// A text or a row of pictures has become too long for its shorter line.
 bool RoomyList::overflows() const {
   if (factor_ == 1) return false;
-  auto texts = view_->Content->below<engine::Text>(false);
-  return std::any_of(texts.begin(), texts.end(), [](auto* text) { return text->overflows(); });
+  return std::ranges::any_of(view_->Content->below<engine::Text>(false), &engine::Text::overflows) ||
+         std::ranges::any_of(view_->Content->below<engine::Row>(false), isTooLong);
 }
 
 std::vector<float> RoomyList::letters() const {
@@ -73,7 +84,7 @@ void RoomyList::settle() {
     };
     for (float factor : {1.35f, 1.27f, 1.2f, 1.13f, 1.07f, 1.f}) {
       grow(factor);
-      if (factor == 1 || (fits() && isReadable())) break;
+      if (factor == 1 || (fits() && isReadable() && !overflows())) break;
     }
   }
   room_ = object.place.size().y;

@@ -9,10 +9,11 @@ class RoomyList : public engine::Component {
 public:
   void loaded() override;
   void arrange(engine::Axis axis) override;
-  bool fits() const;  // nothing of it is out of sight
+  float spare() const;  // room below its content; less than 0: some of it is out of sight
 
 private:
   void grow(float factor);
+  bool fits() const { return spare() >= 0; }
   bool overflows() const;
   std::vector<float> letters() const;  // how large each text is seen
   void settle();

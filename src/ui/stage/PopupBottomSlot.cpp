@@ -23,6 +23,7 @@
 #include "production/InGameFacilityBase.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "shop/BoostSystem.hpp"
+#include "shop/pages/PopupAds.hpp"
 #include "stage/effects/GuideHands.hpp"
 #include "stage/EffectSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
@@ -76,6 +77,8 @@ void PopupBottomSlot::loaded() {
     button->sell([this] { return FacilitySystem::OfferSpeedLevel(facilityIdx); });
     button->OnBought.add({this, &PopupBottomSlot::OnClickFacilitySpeedLvUp});
   }
+  for (auto* button : {income.btnUpgrade.get(), speed.btnUpgrade.get(), speed.btnPromote.get()})
+    button->Help = &PopupAdsVIP::openForWhoLacksMoney;
   speed.btnPromote->WayOut = {this, [this] { ManagerComponent->OnClickManager(true); }};
   for (int tab = 0; tab < int(toggles.size()); ++tab)
     toggles[tab]->onChange.add({this, [this, tab](bool on) {

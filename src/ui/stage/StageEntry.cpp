@@ -16,6 +16,7 @@
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/stage/PopupOfflineReward.hpp"
 #include "ui/stage/PopupStageOpen.hpp"
+#include "village/WorkSpaceSystem.hpp"
 
 void InGameSystem::Get_StageReward(int stageIdx, engine::Callback<> hideaciton) {
   auto* row = Tables::GetTable<Quenfel::StageData>().GetData(stageIdx);
@@ -32,11 +33,16 @@ static void fillYard() {
 }
 
 // Whoever left in the middle of a tutorial begins it again. The others begin by themselves when it is time.
-static void queueTutorial(ScreenQueue& queue) {
-  if (GameRoot::UserData().CurMode->StageData.StageIdx != 1) return;
+static const char* dueTutorial() {
   auto& tutorials = GameRoot::TutorialSystem();
+  bool isFirstStage = GameRoot::UserData().CurMode->StageData.StageIdx == 1;
+  if (!isFirstStage) return GameRoot::WorkSpaceSystem().hasHousesToSpare() ? "18" : nullptr;
   bool hasSold = GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
-  const char* due = !tutorials.IsClearTuto("1") ? "1" : !tutorials.IsClearTuto("3") ? "3" : hasSold ? "11" : nullptr;
+  return !tutorials.IsClearTuto("1") ? "1" : !tutorials.IsClearTuto("3") ? "3" : hasSold ? "11" : nullptr;
+}
+static void queueTutorial(ScreenQueue& queue) {
+  auto& tutorials = GameRoot::TutorialSystem();
+  const char* due = dueTutorial();
   if (!due) return;
   if (due == std::string_view("3")) fillYard();
   queue.add([&tutorials, due](engine::Callback<> next) {

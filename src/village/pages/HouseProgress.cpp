@@ -15,6 +15,7 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
+#include "ui/common/AdsButton.hpp"
 #include "ui/common/InsufficientGem.hpp"
 #include "ui/common/PopupMessageTwoButton.hpp"
 #include "ui/common/ProgressText.hpp"
@@ -32,23 +33,22 @@ void HouseProgress::fields(engine::Fields& f) {
   using View = HouseProgress;
   f.add<&View::Target, &View::Built, &View::Percent, &View::Step, &View::Time, &View::Caution, &View::Price,
         &View::Needs, &View::Warning, &View::Need, &View::Costs, &View::btnBuild, &View::btnSkip, &View::btnCancel,
-        &View::btnReward, &View::btnLate>(this);
+        &View::btnReward, &View::btnLate, &View::btnAds>(this);
 }
 void HouseProgress::loaded() {
   btnBuild->onClick.add({this, [] { system().StartHouseBuild(); }});
   btnSkip->onClick.add({this, &HouseProgress::OnClickGemSkip});
   btnCancel->onClick.add({this, &HouseProgress::OnClickCancel});
   btnReward->onClick.add({this, &HouseProgress::OnClickReward});
-  btnLate->onClick.add({this, [] {
-                          workshop().CancelOrder();
-                          workshop().ResetOrderList(true);
-                        }});
+  btnLate->onClick.add({this, [] { system().EndTimeLimitOrder(); }});
+  btnAds->Init({this, [] { system().NextSkipBuildTime(); }}, QfMaxProp::AdRewardType::BuildSkip);
 }
 
 void HouseProgress::follow() {
   auto& record = workshop();
   for (auto* value : {&record.CurBuildState, &record.TreeCntProperty, &record.NailProperty, &record.PaintProperty,
-                      &system().BuildRemindTime, &system().CurStepBuildRemindTime, &system().TimeLimitBuildTime})
+                      &system().BuildRemindTime, &system().CurStepBuildRemindTime, &system().TimeLimitBuildTime,
+                      &system().SkipRemindTime})
     WorkShopView::follow(*value);
 }
 
@@ -69,6 +69,8 @@ void HouseProgress::RefreshText() {
   btnCancel->object.setActive(state == WorkSpaceSystem::Idle && !isLate &&
                               (workshop().OrderBuildStep > 0 || !steps));  // without steps it is the only way out
   btnSkip->object.setActive(isRunning);
+  btnAds->object.setActive(isRunning);
+  if (isRunning) showAdSkip(*btnAds);
   btnReward->object.setActive(state == WorkSpaceSystem::Done);
   btnLate->object.setActive(isLate);
   Warning->setActive(isLate || (isWaiting && !system().hasMaterials(*steps)));

@@ -15,6 +15,7 @@ class Slider;
 class Text;
 }  // namespace engine
 
+class AdsButton;
 class ProgressText;
 
 class HouseProgress : public WorkShopView {
@@ -25,6 +26,7 @@ public:
   std::vector<engine::Ref<engine::Object>> Need;  // wood, nails, paint
   std::vector<engine::Ref<ProgressText>> Costs;
   engine::Ref<engine::Button> btnBuild, btnSkip, btnCancel, btnReward, btnLate;  // btnLate: the customer has left
+  engine::Ref<AdsButton> btnAds;
 
   void RefreshText() override;
 

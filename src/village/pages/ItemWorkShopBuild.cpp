@@ -11,6 +11,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
+#include "ui/common/AdsButton.hpp"
 #include "ui/common/ProgressText.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
@@ -20,12 +21,14 @@ static engine::Known<ItemWorkShopBuild> known{"ItemWorkShopBuild"};
 void ItemWorkShopBuild::fields(engine::Fields& f) {
   using Row = ItemWorkShopBuild;
   f.add<&Row::index, &Row::Picture, &Row::textTitle, &Row::textDesc, &Row::textProgress, &Row::textBuildCost,
-        &Row::sliderProgress, &Row::check, &Row::Cost, &Row::btnComplete, &Row::btnBuild, &Row::btnWood>(this);
+        &Row::sliderProgress, &Row::check, &Row::Cost, &Row::btnComplete, &Row::btnBuild, &Row::btnWood, &Row::btnAds>(
+      this);
 }
 void ItemWorkShopBuild::loaded() {
   btnBuild->onClick.add({this, [] { system().BuildWorkSpace(); }});
   btnComplete->onClick.add({this, [] { system().Completed(); }});
   btnWood->onClick.add({this, [] { GameRoot::UISystem().openNamed("PageOrder"); }});
+  btnAds->Init({this, [] { system().NextSkipBuildTime(); }}, QfMaxProp::AdRewardType::BuildSkip);
 }
 
 void ItemWorkShopBuild::follow() {
@@ -34,6 +37,7 @@ void ItemWorkShopBuild::follow() {
   WorkShopView::follow(workshop().TreeCntProperty);
   WorkShopView::follow(system().LockConstruction);
   WorkShopView::follow(system().BuildRemindTime);
+  WorkShopView::follow(system().SkipRemindTime);
 }
 
 std::string ItemWorkShopBuild::description() const {
@@ -63,12 +67,15 @@ void ItemWorkShopBuild::RefreshText() {
   btnBuild->object.setActive(isReady && wood >= cost);
   btnWood->object.setActive(isReady && wood < cost);
   btnComplete->object.setActive(isNext && state == WorkSpaceSystem::Done);
-  sliderProgress->object.setActive(isNext && state == WorkSpaceSystem::Run);
-  if (sliderProgress->object.activeSelf()) showProgress();
+  bool isRunning = isNext && state == WorkSpaceSystem::Run;
+  sliderProgress->object.setActive(isRunning);
+  btnAds->object.setActive(isRunning);
+  if (isRunning) showProgress();
 }
 
 void ItemWorkShopBuild::showProgress() {
   int all = system().buildTime(), left = system().BuildRemindTime;
   sliderProgress->set(float(all - left), float(all));
   textProgress->setText(ProjectUtility::GetTimeStringFormattingShort(left, true));
+  showAdSkip(*btnAds);
 }

@@ -3,6 +3,7 @@
 #include "engine/ui/Widgets.hpp"
 #include "village/pages/WorkShopView.hpp"
 
+class AdsButton;
 class ProgressText;
 
 class ItemWorkShopBuild : public WorkShopView {
@@ -14,6 +15,7 @@ public:
   engine::Ref<engine::Slider> sliderProgress;
   engine::Ref<engine::Object> check, Cost;
   engine::Ref<engine::Button> btnComplete, btnBuild, btnWood;  // btnWood leads to the orders, which bring it
+  engine::Ref<AdsButton> btnAds;                               // shortens the time
 
   void RefreshText() override;
 

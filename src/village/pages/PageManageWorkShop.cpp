@@ -54,6 +54,7 @@ static void offerMaterials() {
 void PageManageWorkShop::OnHideAfter() {
   FullScreenUI::OnHideAfter();
   if (Tabs->selected() == Order) offerMaterials();
+  GameRoot::WorkSpaceSystem().StartVillageTutorial();
   Tabs->select(Order);
 }
 void PageManageWorkShop::OpenToTargetTab(ToggleTab tab) { Tabs->select(tab); }

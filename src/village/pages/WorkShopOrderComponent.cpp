@@ -4,6 +4,8 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
+#include "ui/common/AdsButton.hpp"
 #include "ui/common/TabSet.hpp"
 #include "village/pages/HouseCard.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -16,21 +18,25 @@ static engine::Known<WorkShopOrderComponent> known{"WorkShopOrderComponent"};
 void WorkShopOrderComponent::fields(engine::Fields& f) {
   using View = WorkShopOrderComponent;
   f.add<&View::Customers, &View::avatars, &View::hurrySigns, &View::Card, &View::Choice, &View::Progress,
-        &View::btnAccept, &View::btnPrev, &View::btnNext>(this);
+        &View::btnAccept, &View::btnPrev, &View::btnNext, &View::btnRefresh>(this);
 }
 void WorkShopOrderComponent::loaded() {
   Customers->onSelect.add({this, [this](int) { RefreshText(); }});
   btnAccept->onClick.add({this, [this] { system().SelectOrder(Customers->selected()); }});
   btnPrev->onClick.add({this, [this] { Customers->select(Customers->selected() - 1); }});
   btnNext->onClick.add({this, [this] { Customers->select(Customers->selected() + 1); }});
+  btnRefresh->Init({this, [] { system().RefreshOrderList(); }}, QfMaxProp::AdRewardType::WorkShopOrderRefresh);
+  engine::Callback<> rest{this, [] { system().SetRefreshCoolTime(); }};
+  btnRefresh->SetOption(rest, rest, {});
 }
 
 void WorkShopOrderComponent::follow() {
   auto& record = workshop();
   for (auto* value : {&record.SelectOrderIdx, &record.CurBuildState, &record.TreeCntProperty, &record.NailProperty,
-                      &record.PaintProperty, &system().TimeLimitAcceptTime, &system().TimeLimitBuildTime})
+                      &record.PaintProperty, &system().TimeLimitAcceptTime, &system().TimeLimitBuildTime,
+                      &system().RefreshRemindTime})
     WorkShopView::follow(*value);
-  WorkShopView::follow(record.OfferRound);
+  record.OfferRound.onChange(disposables, [this](int) { showNewOffers(); });
   if (Customers->selected() < 0) Customers->select(0);
 }
 
@@ -39,6 +45,7 @@ void WorkShopOrderComponent::RefreshText() {
   Customers->object.setActive(!accepted);
   Choice->setActive(!accepted);
   Progress->setActive(accepted);
+  btnRefresh->object.setActive(!accepted);
   Card->object.setActive(accepted || !workshop().OrderList.empty());
   if (accepted)
     Card->Set(*accepted, true);
@@ -46,7 +53,17 @@ void WorkShopOrderComponent::RefreshText() {
     showOffers();
 }
 
+// Whoever was about to accept one of the old ones looks first.
+void WorkShopOrderComponent::showNewOffers() {
+  static constexpr double untilSeen = 0.5;
+  btnAccept->setInteractable(false);
+  after(untilSeen, [this] { btnAccept->setInteractable(true); });
+  Customers->select(0);
+}
+
 void WorkShopOrderComponent::showOffers() {
+  btnRefresh->NoAdsCheck();
+  btnRefresh->SetAdsText(localized("str_order_refresh"), system().RefreshRemindTime);
   auto& offers = workshop().OrderList;
   if (offers.empty()) return;
   for (size_t i = 0; i < avatars.size() && i < offers.size(); ++i) {

@@ -11,6 +11,7 @@ class Image;
 class Object;
 }  // namespace engine
 
+class AdsButton;
 class HouseCard;
 class TabSet;
 
@@ -22,6 +23,7 @@ public:
   engine::Ref<HouseCard> Card;
   engine::Ref<engine::Object> Choice, Progress;
   engine::Ref<engine::Button> btnAccept, btnPrev, btnNext;
+  engine::Ref<AdsButton> btnRefresh;  // other offers
 
   void RefreshText() override;
 
@@ -32,5 +34,6 @@ protected:
   void follow() override;
 
 private:
+  void showNewOffers();
   void showOffers();
 };

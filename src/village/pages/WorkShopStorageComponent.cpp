@@ -30,8 +30,9 @@ void WorkShopStorageComponent::loaded() {
 void WorkShopStorageComponent::follow() {
   for (auto* material : {&workshop().TreeCntProperty, &workshop().NailProperty, &workshop().PaintProperty})
     WorkShopView::follow(*material);
-  if (auto* manager = ManagerCardSystem::FindManagerCardData(storageManager))
-    WorkShopView::follow(manager->LevelProperty);
+  ManagerCardSystem::withCard(storageManager, disposables, [this](ManagerCardData& manager) {
+    manager.LevelProperty.subscribe(disposables, [this](int) { RefreshText(); });
+  });
 }
 
 void WorkShopStorageComponent::RefreshText() {

@@ -1,7 +1,9 @@
 #include "village/pages/WorkShopView.hpp"
 
+#include "framework/GameTexts.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "ui/common/AdsButton.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
 void WorkShopView::enabled() {
@@ -16,3 +18,8 @@ void WorkShopView::disabled() {
 
 WorkSpaceData& WorkShopView::workshop() { return *GameRoot::UserData().WorkSpaceData; }
 WorkSpaceSystem& WorkShopView::system() { return GameRoot::WorkSpaceSystem(); }
+
+void WorkShopView::showAdSkip(AdsButton& button) {
+  button.NoAdsCheck();
+  button.SetAdsText(localized("str_time_skip", system().secondsOfAdSkip() / 60), system().SkipRemindTime);
+}

@@ -5,6 +5,7 @@
 #include "engine/Property.hpp"
 #include "framework/UISystem.hpp"
 
+class AdsButton;
 class WorkSpaceData;
 class WorkSpaceSystem;
 
@@ -21,7 +22,6 @@ protected:
   }
   static WorkSpaceData& workshop();
   static WorkSpaceSystem& system();
-
-private:
-  engine::Subscriptions disposables;
+  static void showAdSkip(AdsButton& button);  // how much time it takes off what is being built
+  engine::Subscriptions disposables;          // while it is shown
 };

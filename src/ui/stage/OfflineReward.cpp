@@ -1,0 +1,80 @@
+#include "ui/stage/OfflineReward.hpp"
+
+#include "economy/Income.hpp"
+#include "economy/Price.hpp"
+#include "economy/Purchases.hpp"
+#include "economy/RewardEffects.hpp"
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Slider.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
+#include "framework/Define.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/QfUtility.hpp"
+#include "framework/TimeSystem.hpp"
+#include "game/GameRoot.hpp"
+#include "shop/ShopSystem.hpp"
+#include "stage/InGameSystem.hpp"
+#include "ui/common/AdsButton.hpp"
+#include "ui/common/InsufficientGem.hpp"
+
+static engine::Known<OfflineReward> known{"OfflineReward"};
+
+void OfflineReward::fields(engine::Fields& f) {
+  using Frame = OfflineReward;
+  f.add<&Frame::textValue, &Frame::textTime, &Frame::textTime2, &Frame::textCashIncome, &Frame::textCashCost,
+        &Frame::textProgressTime, &Frame::sliderTime, &Frame::btnContinue, &Frame::btnCash, &Frame::btnAds>(this);
+}
+void OfflineReward::loaded() {
+  btnContinue->onClick.add({this, &OfflineReward::OnClickOneReward});
+  btnCash->onClick.add({this, &OfflineReward::OnClickTripleReward});
+}
+UIBase& OfflineReward::popup() const { return *object.above<UIBase>(); }
+
+int OfflineReward::secondsAway() {
+  GameTime left = GameRoot::InGameSystem().leftAt();
+  return left ? int(TimeSystem::GetCurTime().secondsSince(left)) : 0;
+}
+int OfflineReward::mostSeconds() { return ProjectUtility::GetOfflineMaxTime(); }
+
+// --- what is shown ---
+
+static std::string factorText(const char* factor) { return localized("str_income_x", DefineExtention::whole(factor)); }
+
+void OfflineReward::Set(int diffTime) {
+  using ProjectUtility::GetTimeStringFormattingShort;
+  offlineTime = diffTime;
+  value = terms.earned(diffTime);
+  cashCost = DefineExtention::whole(GameRoot::ShopSystem().NoAds ? terms.priceWithoutAds : terms.price);
+  int most = mostSeconds();
+  textValue->setText(QfUtility::CalculateMoneyToShortString(value));
+  textTime->setText(localized("str_limit_time", GetTimeStringFormattingShort(most)));
+  textTime2->setText(diffTime < most
+                         ? localized("str_limit_time_text", GetTimeStringFormattingShort(diffTime))
+                         : localized("str_limit_time_text_over", GetTimeStringFormattingShort(secondsAway()),
+                                     GetTimeStringFormattingShort(most)));
+  sliderTime->set(float(diffTime), float(most));
+  textProgressTime->setText(ProjectUtility::GetTimeStringFormattingLong(diffTime));
+  btnAds->SetAdsText(factorText("income_x2"));
+  btnAds->object.setActive(terms.isAdOffered && !GameRoot::ShopSystem().NoAds);
+  textCashIncome->setText(factorText("income_x3"));
+  textCashCost->setText(std::to_string(cashCost));
+  disposables.clear();
+  GameRoot::ShopSystem().NoAds.onChange(disposables, [this](bool) { Set(offlineTime); });
+}
+
+// --- collecting ---
+
+void OfflineReward::collect(const char* factor) {
+  if (popup().IsHiding()) return;
+  ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, terms.currency, value * DefineExtention::whole(factor));
+  popup().Hide();
+}
+
+void OfflineReward::OnClickTripleReward() {
+  if (popup().IsHiding()) return;
+  if (!pay({Config::CurrencyID::Cash, cashCost})) return ProjectUtility::InsufficientGem(cashCost);
+  ProjectUtility::ConsumeCashLog(cashCost, terms.purchase);
+  collect("income_x3");
+}

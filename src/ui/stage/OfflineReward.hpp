@@ -1,0 +1,66 @@
+// What was earned while the player was away: once for nothing, more for gems or an ad. It is the frame of the sawmill's
+// popup and of the village's, which say in `terms` what is theirs.
+#pragma once
+#include "engine/Component.hpp"
+#include "engine/Property.hpp"
+#include "engine/ui/Widgets.hpp"
+#include "framework/BigInteger.hpp"
+#include "framework/ConfigTypes.hpp"
+#include "framework/QfAnalyticsProp.hpp"
+#include "framework/ScreenQueue.hpp"
+#include "framework/UISystem.hpp"
+
+#include <algorithm>
+
+class AdsButton;
+
+class OfflineReward : public engine::Component {
+public:
+  engine::Ref<engine::Text> textValue, textTime, textTime2, textCashIncome, textCashCost, textProgressTime;
+  engine::Ref<engine::Slider> sliderTime;
+  engine::Ref<engine::Button> btnContinue, btnCash;
+  engine::Ref<AdsButton> btnAds;
+
+  struct Terms {
+    ConfigTypes::CurrencyID currency = ConfigTypes::CurrencyID::Money;
+    const char *price = nullptr, *priceWithoutAds = nullptr;  // gems for three times as much: rows of Define
+    QfAnalyticsProp::LogCostCashType purchase{};
+    BigInteger (*earned)(int seconds) = nullptr;
+    bool isAdOffered = true;  // for twice as much
+  };
+  Terms terms;
+
+  int offlineTime = 0;  // seconds
+  void Set(int diffTime);
+  void OnClickOneReward() { collect("income_x1"); }
+  void OnClickDoubleReward() { collect("income_x2"); }
+  void OnClickTripleReward();
+
+  static int secondsAway();  // from what is played now
+  static int mostSeconds();  // that count
+  // Opens the popup, or adds the time to the one that is open.
+  template <class Popup>
+  static void queue(ScreenQueue& queue, int away) {
+    queue.add([away](engine::Callback<> next) {
+      auto& screens = UISystem::current();
+      auto* open = screens.GetUI<Popup>();
+      if (!open || !open->object.activeSelf())
+        return screens.OpenUI<Popup>(
+            {&screens, [seconds = std::min(away, mostSeconds())](Popup& popup) { popup.Body->Set(seconds); }}, next);
+      open->Body->Set(std::min(open->Body->offlineTime + away, mostSeconds()));
+      open->OnUIHideAfter.add(next);
+    });
+  }
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+  void disabled() override { disposables.clear(); }
+
+private:
+  void collect(const char* factor);  // a row of Define
+  UIBase& popup() const;
+
+  int cashCost = 0;
+  BigInteger value;
+  engine::Subscriptions disposables;
+};

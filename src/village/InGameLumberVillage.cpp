@@ -1,0 +1,50 @@
+#include "village/InGameLumberVillage.hpp"
+
+#include "engine/Fields.hpp"
+#include "game/GameRoot.hpp"
+#include "stage/InGameSystem.hpp"
+#include "stage/PanAndZoom.hpp"
+#include "village/InGameVillageArea.hpp"
+#include "village/VillageSystem.hpp"
+
+static engine::Known<InGameLumberVillage> known{"InGameLumberVillage"};
+
+static constexpr float entryAfter = 1;
+
+void InGameLumberVillage::fields(engine::Fields& f) {
+  using V = InGameLumberVillage;
+  f.add<&V::camOrthographicSize, &V::camMaxOrthographicSize, &V::cameraMin, &V::cameraMax>(this);
+}
+void InGameLumberVillage::loaded() {
+  for (auto* area : object.below<InGameVillageArea>()) areaList.emplace_back(area);
+}
+
+void InGameLumberVillage::Set() {
+  if (auto* mode = GameRoot::InGameSystem().CurInGame.get()) {
+    mode->SetCameraBound(cameraMin.x, cameraMin.y, cameraMax.x, cameraMax.y);
+    mode->SetCameraZoom(camOrthographicSize, camMaxOrthographicSize);
+  }
+  GameRoot::WaitTimeAndCallback(entryAfter, {this, [this] {
+                                               GameRoot::hideLoadings();
+                                               start(passTime());
+                                               queueScreens(waiting_);
+                                               waiting_.next();
+                                             }});
+}
+
+// An area that was finished in the player's absence opens before his eyes.
+engine::Routine InGameLumberVillage::passTime() {
+  auto& village = GameRoot::VillageSystem();
+  for (;;) {
+    co_await engine::seconds(village.secondsToNextRun());
+    village.RunProgressTime();
+  }
+}
+
+void InGameLumberVillage::Focus(const engine::Object& what) {
+  static constexpr engine::Vec2 aboveThePanel{0, -3};
+  static constexpr float viewSize = 10;
+  auto& game = GameRoot::InGameSystem().CurInGame;
+  if (game && game->ingameCamera)
+    game->ingameCamera->FocusPosition(what.place.worldPosition() + aboveThePanel, viewSize, true);
+}

@@ -1,0 +1,84 @@
+// What developers may do to the village, and what `state` tells of it.
+#include "badges/GameNotificationSystem.hpp"
+#include "engine/driver/Commands.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/OrderTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "village/VillageData.hpp"
+#include "village/VillageSystem.hpp"
+#include "village/WorkSpaceData.hpp"
+
+#include <nlohmann/json.hpp>
+
+static VillageData& record() { return *GameRoot::UserData().VillageData; }
+
+static void finishHouses(int house, int count) {
+  if (!Tables::GetTable<WorkshopOrder>().GetData(house)) throw engine::CommandError("there is no such house");
+  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  if (std::ranges::count(workshop.UnLockOrderList, house) == 0) workshop.UnLockOrderList.push_back(house);
+  for (int i = 0; i < count; ++i) {
+    workshop.OrderCompleteList.push_back(house);
+    record().AddHouse(house);
+  }
+  GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::VillageEnableHouseBuild);
+}
+static void openArea(int index) {
+  auto* area = record().VillageAreaDict.find(index);
+  if (!area) throw engine::CommandError("there is no such area");
+  area->areaState = VillageSystem::Open;
+  GameRoot::VillageSystem().RunProgressTime();
+  GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::VillageEnableHouseBuild);
+}
+
+static engine::Command village{"village", "enter; leave; name TEXT; house KIND COUNT; area N",
+                               [](const engine::Words& words) {
+                                 const std::string& what = words.text(0);
+                                 if (what == "enter" || what == "leave")
+                                   GameRoot::ChangeVillageScene(what == "enter");
+                                 else if (what == "name")
+                                   VillageSystem::SetVillageName(words.text(1));
+                                 else if (what == "house")
+                                   finishHouses(words.whole(1), words.whole(2));
+                                 else
+                                   openArea(words.whole(1));
+                               }};
+
+using Json = nlohmann::ordered_json;
+
+static Json areas() {
+  static constexpr const char* states[] = {"Lock", "Progress", "Open"};
+  Json all = Json::object();
+  auto& seconds = GameRoot::VillageSystem().progRemainTimeDict;
+  for (auto& [index, area] : record().VillageAreaDict) {
+    auto& told = all[std::to_string(index)] = {{"state", states[area.areaState]}};
+    if (auto* left = seconds.find(index)) told["seconds"] = left->get();
+  }
+  return all;
+}
+static Json houses() {
+  Json all = Json::object();
+  for (auto& [index, house] : record().VillageHouseDict)
+    all[std::to_string(index)] = {{"level", house.level.get()},
+                                  {"grade", house.grade.get()},
+                                  {"spare", house.amount.get()},
+                                  {"coins", house.reward.text()},
+                                  {"full", VillageSystem::houseGauge(index) >= 1},
+                                  {"auto", VillageSystem::IsAutoHouse(index)}};
+  return all;
+}
+static Json pedestals() {
+  Json all = Json::object();
+  for (auto& [area, pedestal] : record().VillageStatueDict) all[std::to_string(area)] = pedestal.statueindex.get();
+  return all;
+}
+
+static engine::StateReport report{"village", [](auto& into) {
+                                    if (!GameRoot::isRunning()) return;
+                                    into = {{"coins", record().VillageCoinProperty.get().text()},
+                                            {"name", record().villageName.value_or("")},
+                                            {"areas", areas()},
+                                            {"houses", houses()},
+                                            {"decorations", record().VillageObjList.items()},
+                                            {"statues", pedestals()}};
+                                  }};

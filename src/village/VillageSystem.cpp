@@ -1,0 +1,185 @@
+#include "village/VillageSystem.hpp"
+
+#include "badges/GameNotificationSystem.hpp"
+#include "economy/Unlocks.hpp"
+#include "engine/App.hpp"
+#include "engine/platform/Preferences.hpp"
+#include "framework/Config.hpp"
+#include "framework/QfAnalyticsProp.hpp"
+#include "framework/StoredTime.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/VillageTables.hpp"
+#include "framework/TimeSystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "shop/AdsAbilitySystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
+#include "village/VillageData.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+static constexpr int secondArea = 2;
+static constexpr const char *namingTutorial = "19", *areaTutorial = "22";
+static constexpr const char* strInvitePopupInit = "InviteTutorialInit";
+
+static VillageData& village() { return *GameRoot::UserData().VillageData; }
+
+static bool startsOpen(const Quenfel::VillageAreaData& area) {
+  return std::ranges::all_of(area.unlock_target, [](int before) { return before == -1; });
+}
+
+static void dropUnknownHouses() {
+  std::vector<int> unknown;
+  for (auto& [house, record] : village().VillageHouseDict)
+    if (!Tables::GetTable<VillageHouseUpgrade>().GetData(house)) unknown.push_back(house);
+  for (int house : unknown) village().VillageHouseDict.remove(house);
+}
+
+void VillageSystem::Init() {
+  disposables.clear();
+  for (auto& row : Tables::GetTable<VillageArea>().DataList())
+    village().VillageAreaDict.add(row.area_index, startsOpen(row) ? Open : Lock, row.area_index, GameTime{});
+  dropUnknownHouses();
+  progRemainTimeDict.clear();
+  refreshProgress();
+  GameRoot::AdsAbilitySystem().AddAbsAbilityStateListener(
+      AdsAbilitySystem::VillageSpeed, disposables,
+      [this](auto state) { isTimeBoost = state == AdsAbilitySystem::AdAbilityState::Active; });
+}
+
+void VillageSystem::SendVillageCoinUseLog(const BigInteger& amount, UseCoinType type, int idx) {
+  QfAnalyticsProp::AllEvent("m_town_coin_use", {{"stage", ProjectUtility::GetLogStageIdx()},
+                                                {"amt", amount.text()},
+                                                {"use_type", int(type)},
+                                                {"idx", idx},
+                                                {"change", village().VillageCoinProperty.get().text()}});
+}
+
+void VillageSystem::SetVillageName(const std::string& name) {
+  village().villageName = name;
+  GameRoot::UserData().Save(false);
+  OnNamed.run();
+}
+
+// --- areas ---
+
+bool VillageSystem::IsOpenArea(int area) {
+  auto* record = village().VillageAreaDict.find(area);
+  return record && record->areaState == Open;
+}
+
+Offer VillageSystem::OfferArea(int area) {
+  auto* row = Tables::GetTable<VillageArea>().GetData(area);
+  auto* record = village().VillageAreaDict.find(area);
+  bool isNext = row && std::ranges::all_of(row->unlock_target, IsOpenArea);
+  if (!record || record->areaState != Lock || !isNext) return {};
+  return {{Config::CurrencyID::VillageCoin, row->buy_cost}, "", [this, row, record] {
+            record->progressEndTime = TimeSystem::GetCurTime().plusSeconds(row->time);
+            record->areaState = Progress;
+            refreshProgress();
+            GameRoot::UserData().Save(false);
+            SendVillageCoinUseLog(row->buy_cost, UnlockArea, row->area_index);
+          }};
+}
+
+static int secondsLeft(VillageAreaInfoData& area) {
+  auto* row = Tables::GetTable<VillageArea>().GetData(area.idx);
+  return std::max(0, int(std::ceil(StoredTime::untilReady(area.progressEndTime, row ? row->time : 0))));
+}
+
+// The end times alone decide: the seconds are only shown.
+void VillageSystem::refreshProgress() {
+  for (auto& [index, area] : village().VillageAreaDict) {
+    if (area.areaState == Progress)
+      progRemainTimeDict.add(index) = secondsLeft(area);
+    else
+      progRemainTimeDict.remove(index);
+  }
+  IsProcessing = !progRemainTimeDict.empty();
+}
+
+void VillageSystem::RunProgressTime() {
+  bool hasOpened = false;
+  for (auto& [index, area] : village().VillageAreaDict) {
+    if (area.areaState != Progress) continue;
+    if (isTimeBoost) area.progressEndTime = area.progressEndTime.plusSeconds(-secondsToNextRun());
+    if (secondsLeft(area) > 0) continue;
+    area.areaState = Open;
+    hasOpened = true;
+  }
+  refreshProgress();
+  if (!hasOpened) return;
+  GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::VillageEnableHouseBuild);
+  GameRoot::UserData().Save(false);
+}
+
+void VillageSystem::TimeTravel(int minutes) {
+  for (auto& [index, area] : village().VillageAreaDict)
+    if (area.progressEndTime) area.progressEndTime = area.progressEndTime.plusMinutes(-minutes);
+  refreshProgress();
+}
+
+// --- decorations and statues ---
+
+Offer VillageSystem::OfferObject(int object) {
+  auto* row = Tables::GetTable<VillageObject>().GetData(object);
+  if (!row || village().VillageObjList.contains(object)) return {};
+  return {{Config::CurrencyID(row->currency_type), row->buy_cost}, "", [row] {
+            AddObject(row->object_index);
+            SendVillageCoinUseLog(row->buy_cost, BuyObject, row->object_index);
+          }};
+}
+void VillageSystem::AddObject(int object) {
+  if (village().VillageObjList.contains(object)) return;
+  village().VillageObjList.add(object);
+  GameRoot::UserData().Save(false);
+}
+float VillageSystem::objectValueTotal() {
+  float percent = 0;
+  for (int object : village().VillageObjList)
+    if (auto* row = Tables::GetTable<VillageObject>().GetData(object)) percent += float(row->value) / 100;
+  return percent;
+}
+
+Offer VillageSystem::OfferStatue(int statue) {
+  static constexpr int forGems = 1;
+  auto* row = Tables::GetTable<VillageStatue>().GetData(statue);
+  if (!row || village().GetStatue(statue)) return {};
+  auto currency = row->price_type == forGems ? Config::CurrencyID::Cash : Config::CurrencyID::VillageCoin;
+  return {{currency, row->price}, "", [statue] { AddStatue(statue, false); }};
+}
+void VillageSystem::AddStatue(int statue, bool isSeen) {
+  if (village().GetStatue(statue)) return;
+  village().StatueList.add(statue, isSeen);
+  GameRoot::UserData().Save(false);
+}
+
+// --- tutorials ---
+
+bool VillageSystem::IsReadyGradeTutorial() {
+  constexpr int firstHouse = 1;
+  int cost = houseGradeCost(firstHouse);
+  return cost > 0 && GetHouseData(firstHouse)->amount >= cost;
+}
+
+bool VillageSystem::IsReadyAreaTutorial() {
+  auto* area = village().VillageAreaDict.find(secondArea);
+  auto* row = Tables::GetTable<VillageArea>().GetData(secondArea);
+  if (!area || !row) return false;
+  if (area->areaState == Lock) return village().VillageCoinProperty.get() >= row->buy_cost;
+  auto& tutorials = GameRoot::TutorialSystem();
+  if (!tutorials.IsClearTuto(areaTutorial)) {
+    tutorials.TutoClear(areaTutorial);
+    GameRoot::UserData().Save(false);
+  }
+  return false;
+}
+
+bool VillageSystem::IsFirstInvitePopup() {
+  return GameRoot::TutorialSystem().IsClearTuto(namingTutorial) &&
+         engine::App::current().preferences().number(strInvitePopupInit) == 0;
+}
+void VillageSystem::InitInvitePopup(bool isCheck) {
+  engine::App::current().preferences().set(strInvitePopupInit, int(isCheck));
+}

@@ -1,0 +1,20 @@
+#include "village/pages/WorkShopNotification.hpp"
+
+#include "engine/Fields.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "ui/common/HudSign.hpp"
+#include "village/WorkSpaceData.hpp"
+#include "village/WorkSpaceSystem.hpp"
+
+static engine::Known<WorkShopNotification> known{"WorkShopNotification"};
+
+void WorkShopNotification::loaded() {
+  for (auto* value : {&GameRoot::UserData().WorkSpaceData->CurBuildState, &GameRoot::WorkSpaceSystem().BuildRemindTime})
+    value->onChange(disposable, [this](int) { refresh(); });
+  refresh();
+}
+void WorkShopNotification::refresh() {
+  bool isBuilding = GameRoot::UserData().WorkSpaceData->CurBuildState == WorkSpaceSystem::Run;
+  object.get<HudSign>()->SetTime(isBuilding ? GameRoot::WorkSpaceSystem().BuildRemindTime.get() : 0);
+}
