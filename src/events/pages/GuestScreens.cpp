@@ -46,10 +46,13 @@ void GuestButton::showGuest() {
   auto* guest = guests().CurEvent();
   if (!guest) return;
   oneTimeIconImg->setSprite(Config::GetHUDImage(fmt::format("HUD_Btn_OnetimeEnter_{}", guest->card_idx)));
-  auto& snacks = guests().CurUserData()->SavePoint;
-  auto count = [this, &snacks](int) { oneTimePointText->setText(std::to_string(snacks - flying)); };
-  snacks.onChange(oneTimeDispose, count);
-  flying.subscribe(oneTimeDispose, count);
+  guests().CurUserData()->SavePoint.onChange(oneTimeDispose, [this](int) { showSnacks(); });
+  flying.subscribe(oneTimeDispose, [this](int) { showSnacks(); });
+}
+
+void GuestButton::showSnacks() {
+  if (auto* guest = guests().CurUserData())
+    oneTimePointText->setText(std::to_string(std::max(0, guest->SavePoint - flying)));
 }
 
 // --- what is told ---
