@@ -21,13 +21,8 @@ void PurchaseButton::fields(engine::Fields& f) { f.add<&PurchaseButton::Coin, &P
 void PurchaseButton::loaded() { object.get<ButtonPressed>()->OnPressed.add({this, &PurchaseButton::press}); }
 void PurchaseButton::enabled() {
   auto& user = GameRoot::UserData();
-<<<<<<< HEAD
-  user.CurMode->Money.onChange(purses_, [this](auto&) { refresh(); });
-  user.VillageData->VillageCoinProperty.onChange(purses_, [this](auto&) { refresh(); });
-=======
   for (auto* purse : {&user.CurMode->Money, &user.VillageData->VillageCoinProperty})
     purse->onChange(purses_, [this](auto&) { refresh(); });
->>>>>>> main
   for (auto* purse : {&user.Cash, &user.BuildCoin}) purse->onChange(purses_, [this](int) { refresh(); });
   refresh();
 }
@@ -70,10 +65,6 @@ void PurchaseButton::press() {
   if (!offer.obstacle.empty()) return WayOut ? WayOut() : toastText(offer.obstacle);
   if (offer.price.currency == Config::CurrencyID::Cash)
     return ProjectUtility::InsufficientGem(offer.price.amount.toInt());
-<<<<<<< HEAD
-  toast(isMissing(offer.price.currency));
-=======
   if (offer.price.currency == Config::CurrencyID::Money && Help && Help()) return;
-  toast(offer.price.currency == Config::CurrencyID::BuildCoin ? "str_jelly_tutorial" : "str_toast_notenough_money");
->>>>>>> main
+  toast(isMissing(offer.price.currency));
 }
