@@ -10,7 +10,7 @@
 #include "game/UserDataSystem.hpp"
 #include "shop/PackageSteps.hpp"
 #include "shop/ShopData.hpp"
-#include "village/WorkSpaceData.hpp"
+#include "village/WorkSpaceSystem.hpp"
 
 using Product = Config::ShopProductIdx;
 
@@ -62,7 +62,7 @@ void ShopSystem::ResetTimer() {
   }
   if (day.isNew(shop.AdMiniGameCoinChargeTime)) shop.ReSetMiniGameAdCnt(dailyLimit(Product::GetToMiniGame01));
   if (day.isNew(shop.DailyMiniGameCoinResetTime)) shop.DailyMiniGameCnt = 0;
-  bool isWorkshopOpen = GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
+  bool isWorkshopOpen = GameRoot::WorkSpaceSystem().isBuilt();
   if (isWorkshopOpen && day.isNew(shop.VillageManagerResetTime)) shop.SetVillageReset();
 }
 
@@ -86,7 +86,7 @@ void ShopSystem::updateTimes() {
   AdMiniGameTimeProperty =
       untilNext(shop.AdMiniGameCoinCount, Product::GetToMiniGame01, shop.AdMiniGameCoinChargeTime, untilTomorrow);
   for (auto* daily : {&FreeBoxRemindTime, &FreeMiniGameTimeProperty, &FreeGemRemindTime}) *daily = untilTomorrow;
-  if (GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace()) VillageRemindResetTime = untilTomorrow;
+  if (GameRoot::WorkSpaceSystem().isBuilt()) VillageRemindResetTime = untilTomorrow;
 }
 
 bool ShopSystem::isFreeBoxLeft() const { return shopData().freeBoxesTaken() == 0; }
