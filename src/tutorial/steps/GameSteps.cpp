@@ -117,7 +117,7 @@ static void payThreeLevels() {
 static engine::Known<TutorialAct<payThreeLevels>> setVillageCoin{"TutorialEntitySetVillageCoin"};
 
 static void fillFirstHouse() {  // nobody has ever collected its rent
-  if (auto* house = user().VillageData->VillageHouseDict.find(firstHouse)) house->lastCoinGetTime = {1};
+  if (auto* house = user().VillageData->VillageHouseDict.find(firstHouse)) house->lastCoinGetTime = {};
 }
 static engine::Known<TutorialAct<fillFirstHouse>> setHouseCoin{"TutorialEntitySetHouseCoin"};
 
