@@ -84,7 +84,7 @@ void PopupBottomSlotVillage::showHouse() {
   Title->setText(localized(house.name));
   for (auto* picture : {HouseImg.get(), SaleImg.get(), GradeImg.get()})
     picture->setSprite(Config::GetUIHouseImg(house.image));
-  SalePriceText->setText(QfUtility::CalculateMoneyToShortString(rowOf(houseIndex).sale_cost));
+  SalePriceText->setText("+" + QfUtility::CalculateMoneyToShortString(rowOf(houseIndex).sale_cost));
   int manager = VillageSystem::houseManager(houseIndex);
   ManagerComponent->Set(manager, houseIndex);
   ManagerName->setText(localized(Tables::GetTable<Quenfel::ManagerCard>().GetData(manager)->name));
