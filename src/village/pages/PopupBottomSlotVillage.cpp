@@ -62,9 +62,9 @@ void PopupBottomSlotVillage::OnHideAfter() {
 void PopupBottomSlotVillage::Set(int houseIdx) {
   disposables.clear();
   houseIndex = houseIdx;
-  auto* house = VillageSystem::GetHouseData(houseIdx);
-  if (!house) return Hide();
   showHouse();
+  auto* house = VillageSystem::GetHouseData(houseIdx);
+  if (!house) return;
   house->level.onChange(disposables, [this](int) { UpdateHouseLevel(); });
   house->grade.onChange(disposables, [this](int) { UpdateHouseLevel(); });
   house->amount.onChange(disposables, [this](int) { UpdateHouseAmount(); });
