@@ -203,6 +203,24 @@ def parcel(size, colour="#E6B37A"):
     return box.picture()
 
 
+def stall(colour="#E8705A", length=150):
+    """A counter with goods under a striped awning."""
+    place = Slant(45)
+    half = length / 2
+    base = ground_shadow(place, (-half, half), (-30, 30))
+    for f in (-half + 4, half - 10):
+        place.box((f, f + 6), (-26, -20), (0, 108), "#C98F55", soften=2)
+    place.box((-half + 8, half - 8), (-6, 26), (0, 40), "#D9A066", side=rounded(-34, -30, 68, 20, 6, PANEL), soften=4)
+    for f, goods in ((-44, "#6CC24A"), (-12, "#FFB84D"), (20, "#4FA9E8")):
+        place.box((f, f + 22), (0, 20), (40, 56), goods, soften=4)
+    awning = Slant(45)
+    stripes = 6
+    for i in range(stripes):
+        f = -half - 6 + i * (length + 12) / stripes
+        awning.box((f, f + (length + 12) / stripes), (-34, 36), (104, 114), "#FFFFFF" if i % 2 else colour, soften=2)
+    return stacked(base, place.picture(), awning.picture())
+
+
 def house(walls, roof, floors=1, wide=110, chimney=True, built=1.0):
     """A house; `built` below 1 shows it under construction."""
     home = Slant(45)

@@ -10,4 +10,7 @@ using CardBoxPage = engine::Hook<int, const std::vector<Config::RewardItemData>&
 inline CardBoxPage OnCardBoxOpened;
 
 // `product` is the box's row of ShopData. The box counts for the season pass and the missions.
+void GrantCardBox(int product, const std::vector<Config::RewardItemData>& rewards);
+void ShowCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose = {});
+// Both at once.
 void OpenCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose = {});

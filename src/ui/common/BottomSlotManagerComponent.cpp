@@ -12,7 +12,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
-#include "managers/pages/PopupDetailManager.hpp"
+#include "managers/pages/ManagerPopup.hpp"
 #include "production/FacilitySystem.hpp"
 #include "ui/common/Icons.hpp"
 #include "village/VillageSystem.hpp"
@@ -29,8 +29,7 @@ void BottomSlotManagerComponent::loaded() {
   object.get<engine::Button>()->onClick.add({this, [this] { OnClickManager(false); }});
 }
 void BottomSlotManagerComponent::OnClickManager(bool machineWaits) {
-  GameRoot::UISystem().OpenUI<PopupDetailManager>(
-      {this, [this, machineWaits](PopupDetailManager& popup) { popup.Set(ManagerIdx, true, machineWaits); }});
+  ManagerPopup::open(ManagerIdx, {}, {.machineWaits = machineWaits});
 }
 
 void BottomSlotManagerComponent::Set(int managerIdx, int facilityIdx) {

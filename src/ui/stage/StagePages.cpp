@@ -4,11 +4,16 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/CardBoxReward.hpp"
+#include "managers/figures/InGameManager.hpp"
+#include "managers/figures/Passers.hpp"
+#include "managers/pages/ManagerPopup.hpp"
 #include "managers/pages/PageGacha.hpp"
+#include "managers/pages/PageManageManager.hpp"
 #include "production/Forklift.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameForkliftDeliveryWorkSpace.hpp"
+#include "stage/InGameLumberStage.hpp"
 #include "ui/common/RewardFlights.hpp"
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
@@ -59,6 +64,10 @@ static void openPedestal(int area) {
   auto& ui = GameRoot::UISystem();
   ui.OpenUI<PopupBottomSlotVillageStatue>({&ui, [area](PopupBottomSlotVillageStatue& panel) { panel.Init(area); }});
 }
+static void openSalesManagers() {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PageManageManager>({&ui, [](PageManageManager& page) { page.OpenToTargetTab(PageManageManager::Sales); }});
+}
 
 static void showCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose) {
   auto& ui = GameRoot::UISystem();
@@ -76,5 +85,8 @@ void connectStagePages() {
   InGameVillageHouse::Clicked.set(openHouse);
   InGameVillageObject::Clicked.set(openDecoration);
   InGameVillageStatue::Clicked.set(openPedestal);
+  InGameManager::Clicked.set([](int card) { ManagerPopup::open(card); });
+  InGameLumberStage::ManagerAreaClicked.set(openSalesManagers);
+  if (UISystem::isKnown("PopupSeller")) Seller::Clicked.set([] { GameRoot::UISystem().openNamed("PopupSeller"); });
   InGameWorkSpace::Clicked.set([] { GameRoot::UISystem().OpenUI<PageManageWorkShop>(); });
 }

@@ -11,6 +11,7 @@
 #include "village/InGameVillageArea.hpp"
 #include "village/InGameVillageHouse.hpp"
 #include "village/InGameVillageObject.hpp"
+#include "village/pages/PopupInputNameVillage.hpp"
 #include "village/pages/PopupOfflineRewardVillage.hpp"
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
@@ -25,11 +26,24 @@ static bool isNamed() { return !GameRoot::UserData().VillageData->villageName.va
 
 static bool isNew(const char* tutorial) { return !tutorials().IsClearTuto(tutorial); }
 
+// Village coins also pay the workers' skins: from the first visit on they are worth a look.
+static void announceSkins() {
+  using Badges = GameNotificationSystem;
+  for (auto* place : {"hud", "popup", "tab00", "tab01", "tab02", "tab03"})
+    GameRoot::UserData().SetRecordValue(Config::RecordKeys::WorkserSkinReddot, 1, place);
+  for (auto badge : {Badges::WorkerSkinFirstHudIcon, Badges::WorkerSkinFirstPopup, Badges::WorkerSkinFirstTab})
+    GameRoot::GameNotification().UpdateNotification(badge);
+}
+
 // Null: nothing is to be learnt now.
 static const char* dueTutorial() {
-  if (!isNamed()) tutorials().InitTuto(naming);
-  bool hasHouse = VillageSystem::IsOpenHouse(firstHouse) || VillageSystem::CanBuildHouse(firstHouse);
-  if (!isNamed() || (isNew(naming) && hasHouse)) return naming;
+  bool isBuilt = VillageSystem::IsOpenHouse(firstHouse);
+  if (!isNamed() && !isBuilt) {
+    tutorials().InitTuto(naming);
+    tutorials().OnActiveTutoEnd.add(announceSkins);
+    return naming;
+  }
+  if (isNew(naming) && (isBuilt || VillageSystem::CanBuildHouse(firstHouse))) return naming;
   if (isNew(grades) && VillageSystem::IsReadyGradeTutorial()) return grades;
   return isNew(areas) && VillageSystem::IsReadyAreaTutorial() ? areas : nullptr;
 }
@@ -53,15 +67,6 @@ void InGameLumberVillage::markForTutorials() {
 
 // --- at the entry ---
 
-// Village coins also pay the workers' skins: from the first visit on they are worth a look.
-static void announceSkins() {
-  using Badges = GameNotificationSystem;
-  for (auto* place : {"hud", "popup", "tab00", "tab01", "tab02", "tab03"})
-    GameRoot::UserData().SetRecordValue(Config::RecordKeys::WorkserSkinReddot, 1, place);
-  for (auto badge : {Badges::WorkerSkinFirstHudIcon, Badges::WorkerSkinFirstPopup, Badges::WorkerSkinFirstTab})
-    GameRoot::GameNotification().UpdateNotification(badge);
-}
-
 static void queueStarterPack(ScreenQueue& queue) {
   constexpr int starterPack = 100025;
   auto& user = GameRoot::UserData();
@@ -78,7 +83,8 @@ static void queueStarterPack(ScreenQueue& queue) {
 void InGameLumberVillage::queueScreens() {
   markForTutorials();
   watchForArea();
-  if (!isNamed()) tutorials().OnActiveTutoEnd.add(announceSkins);
+  if (!isNamed() && VillageSystem::IsOpenHouse(firstHouse) && !isNew(naming))  // he left without an answer
+    waiting_.add([](engine::Callback<> next) { GameRoot::UISystem().OpenUI<PopupInputNameVillage>({}, next); });
   if (auto* tutorial = dueTutorial())
     return waiting_.add([tutorial](engine::Callback<> next) {
       tutorials().OnActiveTutoEnd.add(next);
