@@ -69,9 +69,9 @@ static void openSalesManagers() {
   ui.OpenUI<PageManageManager>({&ui, [](PageManageManager& page) { page.OpenToTargetTab(PageManageManager::Sales); }});
 }
 
-static void showCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose) {
+static void showCardBox(const OpenedBox& box, engine::Callback<> onClose) {
   auto& ui = GameRoot::UISystem();
-  ui.OpenUI<PageGacha>({&ui, [product, rewards](PageGacha& page) { page.Show(product, rewards); }}, std::move(onClose));
+  ui.OpenUI<PageGacha>({&ui, [box](PageGacha& page) { page.Show(box); }}, std::move(onClose));
 }
 
 void connectStagePages() {
