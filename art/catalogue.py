@@ -14,7 +14,7 @@ names that it draws anew. These keys work for every kind:
 import inspect
 from dataclasses import dataclass
 
-from draw import cats, forest, games, machines, nature, scenes, trees, ui, vehicles, village, yard
+from draw import cats, forest, games, machines, nature, piggy, scenes, trees, ui, vehicles, village, yard
 from draw.shapes import Picture, dark, gradient, shadow, stacked
 
 
@@ -242,12 +242,14 @@ KINDS = {
     "edge_of_the_wood": scenes.edge_of_the_wood,
     "icon": icon,
     "shade": shade,
+    "piggy": piggy.piggy_bank,
     "leaf": forest.leaf,
     "storage": yard.storage,
     "diamond": yard.diamond,
     "floor": yard.floor,
     "ground": ground,
     "street": yard.street,
+    "lawn": yard.lawn,
     "fence": yard.fence,
     "sign": yard.sign,
     "crate": yard.crate,

@@ -10,7 +10,7 @@
 #include "game/UserDataSystem.hpp"
 #include "shop/PackageSteps.hpp"
 #include "shop/ShopData.hpp"
-#include "village/WorkSpaceData.hpp"
+#include "village/WorkSpaceSystem.hpp"
 
 #include <algorithm>
 
@@ -82,7 +82,7 @@ void ShopSystem::ResetTimer() {
   }
   if (isNewDay(shop.AdMiniGameCoinChargeTime)) shop.ReSetMiniGameAdCnt(dailyLimit(Product::GetToMiniGame01));
   if (isNewDay(shop.DailyMiniGameCoinResetTime)) shop.DailyMiniGameCnt = 0;
-  bool isWorkshopOpen = GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
+  bool isWorkshopOpen = GameRoot::WorkSpaceSystem().isBuilt();
   if (isWorkshopOpen && isNewDay(shop.VillageManagerResetTime)) shop.SetVillageReset();
 }
 
@@ -106,7 +106,7 @@ void ShopSystem::updateTimes() {
   AdMiniGameTimeProperty =
       untilNext(shop.AdMiniGameCoinCount, Product::GetToMiniGame01, shop.AdMiniGameCoinChargeTime, untilTomorrow);
   for (auto* daily : {&FreeBoxRemindTime, &FreeMiniGameTimeProperty, &FreeGemRemindTime}) *daily = untilTomorrow;
-  if (GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace()) VillageRemindResetTime = untilTomorrow;
+  if (GameRoot::WorkSpaceSystem().isBuilt()) VillageRemindResetTime = untilTomorrow;
 }
 
 bool ShopSystem::isFreeBoxLeft() const { return shopData().freeBoxesTaken() == 0; }

@@ -40,8 +40,12 @@ void ItemBannerPackage::Init() {
 }
 void ItemBannerPackage::Init(int managerIdx) {
   auto& package = *Tables::GetTable<Quenfel::PackageData>().GetData(packageIdx);
-  isWanted_ = false;
+  bool holdsHim = false;
   for (size_t i = 0; i < package.reward_type.size(); ++i)
-    isWanted_ |= package.reward_type[i] == Config::RewardType::Manager && package.reward_idx[i] == managerIdx;
+    holdsHim |= package.reward_type[i] == Config::RewardType::Manager && package.reward_idx[i] == managerIdx;
+  want(holdsHim);
+}
+void ItemBannerPackage::want(bool on) {
+  isWanted_ = on;
   Init();
 }

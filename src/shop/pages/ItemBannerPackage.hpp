@@ -12,6 +12,7 @@ public:
 
   void Init();
   void Init(int managerIdx);  // only when the package holds cards of this manager
+  void want(bool on);         // the page may do without it
 
   void fields(engine::Fields& f) override;
   void loaded() override;

@@ -138,7 +138,7 @@ static void beginOffers(bool isNewStage) {
 
 static int secondsAway = 0;  // when the player entered; 0: not long enough to count
 static bool wasAway() { return secondsAway > 0; }
-static void payForTimeAway(Next next) { OfflineReward::open<PopupOfflineReward>(secondsAway, next); }
+static void payForTimeAway(Next next) { PopupOfflineReward::open(secondsAway, next); }
 
 // The picture of the popup flies to its button on the HUD, so that the player finds it again.
 static void showInvite(Next next) {
@@ -198,7 +198,7 @@ constexpr EntryStep steps[] = {
     {AtStart, [] { return wasAway() && PopupLocalPushAgreement::isDue(); }, "PopupLocalPushAgreement"},
     {AtStart, [] { return mayOffer() && PopupRemoveAdditionReward::isDue(); }, "PopupRemoveAdditionReward"},
     {AtStart, [] { return mayOffer() && isSpecialDue(); }, "PopupPackageBase", offerSpecial},
-    {AtStart, [] { return isMain() && GameRoot::WorkSpaceSystem().hasHousesToSpare(); }, nullptr,
+    {AtStart, [] { return isMain() && GameRoot::WorkSpaceSystem().hasHousesToSpare() && isDue("18"); }, nullptr,
      [](Next next) { play("18", next); }},
     {AtStart, [] { return isMain() && VillageSystem::IsFirstInvitePopup(); }, "PopupInvite", showInvite},
     {AtStart, [] { return isReservationDue() && user().NextReservationTime; }, "PopupReservation", showReservation},

@@ -18,8 +18,14 @@
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/vehicles/PageManagerVehicle.hpp"
+#include "village/InGameVillageHouse.hpp"
+#include "village/InGameVillageObject.hpp"
+#include "village/InGameVillageStatue.hpp"
 #include "village/InGameWorkSpace.hpp"
 #include "village/pages/PageManageWorkShop.hpp"
+#include "village/pages/PopupBottomSlotVillage.hpp"
+#include "village/pages/PopupBottomSlotVillageStatue.hpp"
+#include "village/pages/PopupDetailVillageObject.hpp"
 
 static void openFacility(InGameFacilityBase& facility) {
   auto& ui = GameRoot::UISystem();
@@ -43,6 +49,20 @@ static void openWorkshopManagers() {
   auto& ui = GameRoot::UISystem();
   ui.OpenUI<PageManageWorkShop>(
       {&ui, [](PageManageWorkShop& page) { page.OpenToTargetTab(PageManageWorkShop::Manager); }});
+}
+
+static void openHouse(const InGameVillageHouse& house) {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupBottomSlotVillage>({&ui, [idx = house.houseIndex](PopupBottomSlotVillage& panel) { panel.Set(idx); }});
+}
+
+static void openDecoration(int decoration) {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupDetailVillageObject>({&ui, [decoration](PopupDetailVillageObject& popup) { popup.Init(decoration); }});
+}
+static void openPedestal(int area) {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupBottomSlotVillageStatue>({&ui, [area](PopupBottomSlotVillageStatue& panel) { panel.Init(area); }});
 }
 
 static void openManager(int card) {
@@ -70,5 +90,8 @@ void connectStagePages() {
   InGameManager::Clicked.set(openManager);
   InGameLumberStage::ManagerAreaClicked.set(openSalesManagers);
   if (UISystem::isKnown("PopupSeller")) Seller::Clicked.set([] { GameRoot::UISystem().openNamed("PopupSeller"); });
+  InGameVillageHouse::Clicked.set(openHouse);
+  InGameVillageObject::Clicked.set(openDecoration);
+  InGameVillageStatue::Clicked.set(openPedestal);
   InGameWorkSpace::Clicked.set([] { GameRoot::UISystem().OpenUI<PageManageWorkShop>(); });
 }
