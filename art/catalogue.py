@@ -226,6 +226,7 @@ KINDS = {
     "truck_logs": truck_logs,
     "loaded_truck": loaded_truck,
     "delivery_truck": delivery_truck,
+    "flat_truck": vehicles.flat_truck,
     "car": car,
     "forklift": forklift,
     "vehicle": one_vehicle,

@@ -11,11 +11,14 @@
 
 static engine::Known<ItemBannerPackage> known{"ItemBannerPackage"};
 
-void ItemBannerPackage::fields(engine::Fields& f) { f.add<&ItemBannerPackage::packageIdx>(this); }
+void ItemBannerPackage::fields(engine::Fields& f) {
+  f.add<&ItemBannerPackage::packageIdx, &ItemBannerPackage::closesPage>(this);
+}
 
 void ItemBannerPackage::loaded() {
   object.get<ItemShopPackage>()->clickAction = {
       this, [this](int package) {
+        if (closesPage) object.above<UIBase>()->Hide();
         PopupPackageBase::open(package, ShopSystem::InAppPurchaseLocation::oth_prod, {this, [this] {
                                                                                         Init();
                                                                                         OnClosed.run();

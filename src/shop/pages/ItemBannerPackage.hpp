@@ -8,6 +8,7 @@
 class ItemBannerPackage : public engine::Component {
 public:
   int packageIdx = 0;
+  bool closesPage = false;  // the offer comes in place of the page
   engine::Hook<> OnClosed;  // the player has looked at the offer, and may have bought it
 
   void Init();

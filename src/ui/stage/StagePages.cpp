@@ -6,9 +6,9 @@
 #include "managers/CardBoxReward.hpp"
 #include "managers/figures/InGameManager.hpp"
 #include "managers/figures/Passers.hpp"
+#include "managers/pages/ManagerPopup.hpp"
 #include "managers/pages/PageGacha.hpp"
 #include "managers/pages/PageManageManager.hpp"
-#include "managers/pages/PopupDetailManager.hpp"
 #include "production/Forklift.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
@@ -64,19 +64,14 @@ static void openPedestal(int area) {
   auto& ui = GameRoot::UISystem();
   ui.OpenUI<PopupBottomSlotVillageStatue>({&ui, [area](PopupBottomSlotVillageStatue& panel) { panel.Init(area); }});
 }
-
-static void openManager(int card) {
-  auto& ui = GameRoot::UISystem();
-  ui.OpenUI<PopupDetailManager>({&ui, [card](PopupDetailManager& popup) { popup.Set(card); }});
-}
 static void openSalesManagers() {
   auto& ui = GameRoot::UISystem();
   ui.OpenUI<PageManageManager>({&ui, [](PageManageManager& page) { page.OpenToTargetTab(PageManageManager::Sales); }});
 }
 
-static void showCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose) {
+static void showCardBox(const OpenedBox& box, engine::Callback<> onClose) {
   auto& ui = GameRoot::UISystem();
-  ui.OpenUI<PageGacha>({&ui, [product, rewards](PageGacha& page) { page.Show(product, rewards); }}, std::move(onClose));
+  ui.OpenUI<PageGacha>({&ui, [box](PageGacha& page) { page.Show(box); }}, std::move(onClose));
 }
 
 void connectStagePages() {
@@ -87,11 +82,11 @@ void connectStagePages() {
   InGameForest::Clicked.set(openForest);
   Forklift::Clicked.set(openVehicles);
   InGameForkliftDeliveryWorkSpace::ClickedAtWork.set(openWorkshopManagers);
-  InGameManager::Clicked.set(openManager);
-  InGameLumberStage::ManagerAreaClicked.set(openSalesManagers);
-  if (UISystem::isKnown("PopupSeller")) Seller::Clicked.set([] { GameRoot::UISystem().openNamed("PopupSeller"); });
   InGameVillageHouse::Clicked.set(openHouse);
   InGameVillageObject::Clicked.set(openDecoration);
   InGameVillageStatue::Clicked.set(openPedestal);
+  InGameManager::Clicked.set([](int card) { ManagerPopup::open(card); });
+  InGameLumberStage::ManagerAreaClicked.set(openSalesManagers);
+  if (UISystem::isKnown("PopupSeller")) Seller::Clicked.set([] { GameRoot::UISystem().openNamed("PopupSeller"); });
   InGameWorkSpace::Clicked.set([] { GameRoot::UISystem().OpenUI<PageManageWorkShop>(); });
 }

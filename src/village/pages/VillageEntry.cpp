@@ -90,6 +90,7 @@ void InGameLumberVillage::queueScreens() {
       tutorials().OnActiveTutoEnd.add(next);
       tutorials().StartTutorial(tutorial, false);
     });
-  PopupOfflineRewardVillage::queueIfDue(waiting_);
+  if (int away = PopupOfflineRewardVillage::secondsToPay())
+    waiting_.add([away](auto next) { PopupOfflineRewardVillage::open(away, next); });
   queueStarterPack(waiting_);
 }
