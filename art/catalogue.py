@@ -14,7 +14,7 @@ names that it draws anew. These keys work for every kind:
 import inspect
 from dataclasses import dataclass
 
-from draw import cats, forest, games, machines, nature, scenes, trees, ui, vehicles, village, yard
+from draw import cats, forest, games, machines, nature, piggy, scenes, trees, ui, vehicles, village, yard
 from draw.shapes import Picture, dark, gradient, shadow, stacked
 
 
@@ -226,6 +226,7 @@ KINDS = {
     "truck_logs": truck_logs,
     "loaded_truck": loaded_truck,
     "delivery_truck": delivery_truck,
+    "flat_truck": vehicles.flat_truck,
     "car": car,
     "forklift": forklift,
     "vehicle": one_vehicle,
@@ -242,12 +243,14 @@ KINDS = {
     "edge_of_the_wood": scenes.edge_of_the_wood,
     "icon": icon,
     "shade": shade,
+    "piggy": piggy.piggy_bank,
     "leaf": forest.leaf,
     "storage": yard.storage,
     "diamond": yard.diamond,
     "floor": yard.floor,
     "ground": ground,
     "street": yard.street,
+    "lawn": yard.lawn,
     "fence": yard.fence,
     "sign": yard.sign,
     "crate": yard.crate,

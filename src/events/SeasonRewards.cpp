@@ -34,11 +34,11 @@ static int productOf(const Reward& reward) {
   }
 }
 
-static Gift giveBoxes(Gift gift) {
-  for (int i = gift.reward.rewardValue.toInt(); i > 0; --i)
-    for (auto& card : ProjectUtility::GetRandomGachaListByShopIdx(gift.boxProduct)) gift.cards.push_back(card);
-  GrantCardBox(gift.boxProduct, gift.cards);
-  return gift;
+static OpenedBox openBoxes(int product, int count) {
+  OpenedBox::Rewards cards;
+  for (; count > 0; --count)
+    for (auto& card : ProjectUtility::GetRandomGachaListByShopIdx(product)) cards.push_back(card);
+  return GrantCardBox(product, cards);
 }
 
 // Cards of one manager, whoever it will be.
@@ -51,8 +51,10 @@ static Reward drawManager(const Reward& reward) {
 
 static Gift give(int type, int idx, int value) {
   Gift gift{{type, idx, value}};
-  gift.boxProduct = productOf(gift.reward);
-  if (gift.boxProduct) return giveBoxes(std::move(gift));
+  if (int box = productOf(gift.reward)) {
+    gift.box = openBoxes(box, value);
+    return gift;
+  }
   if (type == Type::Card) gift.reward = drawManager(gift.reward);
   if (gift.reward.rewardIdx > 0) grant(gift.reward);
   return gift;

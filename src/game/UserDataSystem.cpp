@@ -125,8 +125,9 @@ bool UserDataSystem::take(std::span<const uint8_t> bytes) {
     save::checkSave(bytes);
     std::vector<uint8_t> own(bytes.begin(), bytes.end());
     save::putInRange(own);
-    // In a damaged file a number may lie where an offset does, so it is checked again.
-    save::readSave(save::checkStructure(own), *this);
+    // In a damaged file a number may lie where an offset does, so it is checked again. Keys may have become the same at
+    // the edge of their range: the first one wins.
+    save::readSave(save::checkContent(own), *this);
   } catch (const save::Rejected& fault) {
     engine::log::warning("A save cannot be read: {}", fault.what());
     return false;

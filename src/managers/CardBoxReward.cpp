@@ -2,27 +2,53 @@
 
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
 #include "orders/MissionSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
+#include "production/TreeSystem.hpp"
 #include "stage/InGameSystem.hpp"
 
-void GrantCardBox(int product, const std::vector<Config::RewardItemData>& rewards) {
+#include <algorithm>
+#include <iterator>
+
+bool OpenedBox::isNew(const Config::RewardItemData& reward) const {
+  return std::ranges::any_of(
+      news, [&](auto& one) { return one.rewardType == reward.rewardType && one.rewardIdx == reward.rewardIdx; });
+}
+
+static bool isUnknown(const Config::RewardItemData& reward) {
+  switch (reward.rewardType) {
+    case Config::RewardType::Manager:
+    case Config::RewardType::Card:
+      return !ManagerCardSystem::FindManagerCardData(reward.rewardIdx);
+    case Config::RewardType::TreeCard:
+      return !TreeSystem::FindTreeSkinData(reward.rewardIdx);
+    case Config::RewardType::WorkerSkin:
+      return !GameRoot::UserData().IsHasSkinIdx(reward.rewardIdx);
+    default:
+      return false;
+  }
+}
+
+OpenedBox GrantCardBox(int product, const std::vector<Config::RewardItemData>& rewards) {
   GameRoot::LumberPassSystem().CheckToLumberMissionToCrate(product);
   auto& missions = GameRoot::MissionSystem();
   if (GameRoot::CurGameType == GameType::Main)
     missions.AddPassiveQuestTypeValueToCrate(1);
   else
     missions.AddActiveQuestTypeValue(MissionSystem::BoxesOpened, 1, -1);
+  OpenedBox box{product, rewards, {}};
+  std::ranges::copy_if(rewards, std::back_inserter(box.news), isUnknown);
   for (auto& reward : rewards)
     GameRoot::UserData().SetReward(Config::RewardType(reward.rewardType), reward.rewardIdx, reward.rewardValue, true);
+  return box;
 }
 
-void ShowCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose) {
+void ShowCardBox(const OpenedBox& box, engine::Callback<> onClose) {
   bool isSeen = GameRoot::InGameSystem().CurInGame && !OnCardBoxOpened.empty();
-  isSeen ? OnCardBoxOpened.run(product, rewards, onClose) : onClose();
+  isSeen ? OnCardBoxOpened.run(box, onClose) : onClose();
 }
 
 void OpenCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose) {
-  GrantCardBox(product, rewards);
-  ShowCardBox(product, rewards, std::move(onClose));
+  ShowCardBox(GrantCardBox(product, rewards), std::move(onClose));
 }

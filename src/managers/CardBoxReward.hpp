@@ -5,12 +5,21 @@
 
 #include <vector>
 
+struct OpenedBox {
+  using Rewards = std::vector<Config::RewardItemData>;
+  int product = 0;  // its row of ShopData
+  Rewards rewards;
+  Rewards news;  // the cards of it that the player had none of before
+
+  bool isNew(const Config::RewardItemData& reward) const;
+};
+
 // Shows what was in a box; `onClose` runs when the player has seen it.
-using CardBoxPage = engine::Hook<int, const std::vector<Config::RewardItemData>&, engine::Callback<>>;
+using CardBoxPage = engine::Hook<const OpenedBox&, engine::Callback<>>;
 inline CardBoxPage OnCardBoxOpened;
 
 // `product` is the box's row of ShopData. The box counts for the season pass and the missions.
-void GrantCardBox(int product, const std::vector<Config::RewardItemData>& rewards);
-void ShowCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose = {});
+OpenedBox GrantCardBox(int product, const std::vector<Config::RewardItemData>& rewards);
+void ShowCardBox(const OpenedBox& box, engine::Callback<> onClose = {});
 // Both at once.
 void OpenCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose = {});

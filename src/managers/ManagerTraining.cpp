@@ -81,7 +81,9 @@ void ManagerTraining::payNextStep(int manager, int place) {
 
 // --- gems for what is missing ---
 
+// 0: it is never sold.
 static int gemsForOneCard(const Quenfel::ManagerCardData& card, bool isFirst) {
+  if (card.purchase_possible != 1 || card.grade == Config::ManagerGrade::Legend) return 0;
   if (isFirst)
     return card.grade == Config::ManagerGrade::Rare ? Managers::rare_production_manager_purchase_dia
                                                     : Managers::epic_sales_manager_purchase_dia;
@@ -102,9 +104,12 @@ ManagerTraining::Shortfall ManagerTraining::shortfall(int manager) {
   auto needs = nextStep(manager);
   bool isFirst = !Managers::FindManagerCardData(manager);
   Shortfall lack;
+  lack.isForSale = row->purchase_possible == 1 || row->grade == Config::ManagerGrade::Legend;  // these lack only cards
   if (int cards = needs.cards - needs.ownedCards; cards > 0) {
+    int price = gemsForOneCard(*row, isFirst);
     lack.missing.push_back({Config::RewardType::Manager, manager, cards});
-    lack.gems += cards * gemsForOneCard(*row, isFirst);
+    lack.gems += cards * price;
+    lack.isForSale = price > 0;
     if (isFirst) return lack;  // he asks for biz points only once he is there
   }
   if (int points = needs.bizPoints - GameRoot::UserData().CurMode->Material; points > 0) {
@@ -149,7 +154,7 @@ static void logShortfall(int manager, const ManagerTraining::Shortfall& lack, in
 }
 
 bool ManagerTraining::payShortfall(int manager, const Shortfall& lack, int place) {
-  if (!pay({Config::CurrencyID::Cash, lack.gems})) return false;
+  if (!lack.isForSale || !pay({Config::CurrencyID::Cash, lack.gems})) return false;
   logShortfall(manager, lack, place);
   return true;
 }
@@ -165,20 +170,34 @@ bool ManagerTraining::hasSwitch(int manager) {
          kind == Managers::Workspace_ForkLift_Midx;
 }
 
-bool ManagerTraining::isAutomatic(int manager) {
+// Null for those who only improve something.
+static engine::Property<bool>* automation(int manager) {
   auto& vehicles = GameRoot::VehicleSystem();
   switch (Managers::originalOf(manager)) {
     case Managers::TruckManagerIdx:
-      return vehicles.IsTruckAutoProperty;
+      return &vehicles.IsTruckAutoProperty;
     case Managers::ForkLiftManagerIdx:
-      return vehicles.IsDeliveryAutoProperty;
+      return &vehicles.IsDeliveryAutoProperty;
     case Managers::ContractManagerIdx:
-      return GameRoot::OrderSystem().IsSubscribeOrderAutoProperty;
+      return &GameRoot::OrderSystem().IsSubscribeOrderAutoProperty;
     case Managers::Workspace_ForkLift_Midx:
-      return vehicles.IsDeliveryWorkspaceAutoProperty;
+      return &vehicles.IsDeliveryWorkspaceAutoProperty;
     default:
-      return false;
+      return nullptr;
   }
+}
+bool ManagerTraining::isAutomatic(int manager) {
+  auto* works = automation(manager);
+  return works && *works;
+}
+void ManagerTraining::followAutomatic(int manager, engine::Subscriptions& set, std::function<void()> changed) {
+  if (auto* works = automation(manager)) works->onChange(set, [changed = std::move(changed)](bool) { changed(); });
+}
+
+bool ManagerTraining::collectsRent(int manager) {
+  auto* row = Tables::GetTable<VillageManagerAuto>().GetData(manager);
+  auto* card = Managers::FindManagerCardData(manager);
+  return row && card && card->Level() >= row->auto_level;
 }
 
 void ManagerTraining::setAutomatic(int manager, bool on) {

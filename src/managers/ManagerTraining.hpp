@@ -1,8 +1,10 @@
 // What the player does with a manager's card: opens it, raises its level for more cards and biz points, and says
 // whether the manager works by himself. Screens show it; nothing here knows them.
 #pragma once
+#include "engine/Property.hpp"
 #include "framework/Config.hpp"
 
+#include <functional>
 #include <vector>
 
 namespace ManagerTraining {
@@ -24,6 +26,7 @@ void payNextStep(int manager, int place = 0);
 struct Shortfall {
   std::vector<Config::RewardItemData> missing;
   int gems = 0;
+  bool isForSale = true;  // some cards have no price
 };
 Shortfall shortfall(int manager);
 // Takes the gems; the caller hands over what they buy, unless the player lacks them.
@@ -34,5 +37,7 @@ bool worksAlone(int manager);  // one day
 bool hasSwitch(int manager);   // the player may stop him
 bool isAutomatic(int manager);
 void setAutomatic(int manager, bool on);
+void followAutomatic(int manager, engine::Subscriptions& set, std::function<void()> changed);
+bool collectsRent(int manager);  // one of the village does so by himself
 
 }  // namespace ManagerTraining

@@ -14,7 +14,9 @@
 #include "orders/MissionSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
+#include "platform/QfMaxProp.hpp"
 #include "shop/PiggyBankSystem.hpp"
+#include "shop/ShopSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 
@@ -44,7 +46,10 @@ void OrderSystem::OrderInfo::Complete() {
   GameRoot::UserData().AddRecordCount(Config::RecordCountKeys::OrderClearCnt, 1);
   clearPackagingList();
   GameRoot::OrderSystem().OrderComplete(*this);
-  if (!GameRoot::TutorialSystem().IsClearTuto("11")) GameRoot::TutorialSystem().StartTutorial("11", false);
+  auto& tutorials = GameRoot::TutorialSystem();
+  if (tutorials.IsClearTuto("11") || tutorials.IsActive("11")) return;
+  if (!GameRoot::ShopSystem().NoAds) tutorials.OnActiveTutoEnd.add([] { QfMaxProp::OnNoAdsDue.run(); });
+  tutorials.StartTutorial("11", false);
 }
 
 // A subscription pays at once, the reward of an offer waits for the player, and the workshop has its wood already.

@@ -67,8 +67,9 @@ public:
   std::array<OrderInfo, 3> ReadyNormalOrder = {OrderInfo(OrderType::Normal), OrderInfo(OrderType::Normal),
                                                OrderInfo(OrderType::Normal)};
   OrderInfo ReadySubscribeOrder{OrderType::Subscribe}, ReadyWorkspaceOrder{OrderType::Workspace};
-  OrderInfo* CurWorkOrder = nullptr;  // null: nothing is delivered
-  OrderInfo* PrevOrder = nullptr;     // the one before it
+  OrderInfo* CurWorkOrder = nullptr;                                    // null: nothing is delivered
+  OrderInfo* PrevOrder = nullptr;                                       // the one before it
+  const std::deque<OrderInfo*>& waiting() const { return OrderQueue; }  // accepted, in their order
   engine::Callback<> OnCurrentOrder;  // the current one has ended; the next one, if any, has begun
 
   bool CollectNeedValue(int cnt);  // pieces carried away; true when they completed the order

@@ -21,8 +21,15 @@ void FacilityCatAniComponent::fields(engine::Fields& f) {
 
 void FacilityCatAniComponent::created() {
   auto* facility = object.above<InGameFacilityBase>();
-  auto* worn = facility ? GameRoot::UserData().WorkerSkinData.find(facility->FacilityIdx) : nullptr;
-  if (worn) worn->SkinIdx.subscribe(disposable, [this](int skinIdx) { LoadChar(skinIdx); });
+  if (!facility) return;
+  auto& clothes = GameRoot::UserData().WorkerSkinData;
+  auto follow = [this](WorkerSkinData& worn) {
+    worn.SkinIdx.subscribe(disposable, [this](int skinIdx) { LoadChar(skinIdx); });
+  };
+  if (auto* worn = clothes.find(facility->FacilityIdx)) return follow(*worn);
+  clothes.onAdd(disposable, [follow, idx = facility->FacilityIdx](int machine, auto& worn) {
+    if (machine == idx) follow(worn);
+  });
 }
 
 // In an event all cats wear its costume.

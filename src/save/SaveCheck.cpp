@@ -31,8 +31,6 @@ void requireDifferentKeys(const Vector<Offset<T>>* tables, const char* what, Key
 void checkRecords(const Data::UserData& save) {
   each(save.recordcount(), [](auto& record) { requirePresent(record.idx(), "the key of a counter"); });
   each(save.recordvalue(), [](auto& record) { requirePresent(record.idx(), "the key of a value"); });
-  requireDifferentKeys(save.recordcount(), "counter", [](auto& record) { return record.idx()->str(); });
-  requireDifferentKeys(save.recordvalue(), "value", [](auto& record) { return record.idx()->str(); });
 }
 
 void checkOptions(const Data::OptionData* options) {
@@ -59,12 +57,6 @@ void checkSawmill(const Table& sawmill) {
   requireNumber(sawmill.money(), "the money");
   requirePresent(sawmill.missionorder(), "the order of missions");
   each(sawmill.missiondata(), [](auto& mission) { requireNumber(mission.missionvalue(), "a mission's progress"); });
-  requireDifferentKeys(sawmill.missiondata(), "mission", [](auto& mission) { return mission.index(); });
-  requireDifferentKeys(sawmill.storagedata(), "storage", [](auto& storage) { return storage.index(); });
-  requireDifferentKeys(sawmill.facilitydata(), "facility", [](auto& facility) { return facility.index(); });
-  requireDifferentKeys(sawmill.forestdatas(), "tree", [](auto& tree) { return tree.order(); });
-  requireDifferentKeys(sawmill.vehicledata(), "vehicle",
-                       [](auto& vehicle) { return fmt::format("{}_{}", vehicle.index(), vehicle.order()); });
   if (auto* units = sawmill.stageunitdata()) {
     requirePresent(units->worker(), "the table of lumberjacks");
     requirePresent(units->planter(), "the table of planters");
@@ -85,8 +77,28 @@ void checkEvent(const Data::EventData* event) {
 void checkFeatures(const Data::UserData& save) {
   requirePresent(save.workplacedata(), "the workshop");
   each(save.workplacedata()->orderlist(), [](auto& order) { requireNumber(order.rewardgold(), "a house's reward"); });
+  if (auto* village = save.villagedata()) requireNumber(village->villagecoin(), "the village coin");
+  if (auto* pass = save.lumberpassdata())
+    each(pass->lumbermissioninfos(),
+         [](auto& mission) { requireNumber(mission.missionvalue(), "a pass mission's progress"); });
+}
+
+template <class Table>
+void checkSawmillKeys(const Table& sawmill) {
+  requireDifferentKeys(sawmill.missiondata(), "mission", [](auto& mission) { return mission.index(); });
+  requireDifferentKeys(sawmill.storagedata(), "storage", [](auto& storage) { return storage.index(); });
+  requireDifferentKeys(sawmill.facilitydata(), "facility", [](auto& facility) { return facility.index(); });
+  requireDifferentKeys(sawmill.forestdatas(), "tree", [](auto& tree) { return tree.order(); });
+  requireDifferentKeys(sawmill.vehicledata(), "vehicle",
+                       [](auto& vehicle) { return fmt::format("{}_{}", vehicle.index(), vehicle.order()); });
+}
+
+void checkKeys(const Data::UserData& save) {
+  requireDifferentKeys(save.recordcount(), "counter", [](auto& record) { return record.idx()->str(); });
+  requireDifferentKeys(save.recordvalue(), "value", [](auto& record) { return record.idx()->str(); });
+  checkSawmillKeys(save);
+  if (auto* event = save.eventdata()) checkSawmillKeys(*event);
   if (auto* village = save.villagedata()) {
-    requireNumber(village->villagecoin(), "the village coin");
     requireDifferentKeys(village->villagearealist(), "village area", [](auto& area) { return area.idx(); });
     requireDifferentKeys(village->villagehouselist(), "village house", [](auto& house) { return house.idx(); });
     requireDifferentKeys(village->villagestatuedatas(), "pedestal", [](auto& place) { return place.areaindex(); });
@@ -94,8 +106,6 @@ void checkFeatures(const Data::UserData& save) {
   if (auto* pass = save.lumberpassdata()) {
     requireDifferentKeys(pass->lumberpassinfos(), "pass step", [](auto& step) { return step.index(); });
     requireDifferentKeys(pass->lumbermissioninfos(), "pass mission", [](auto& mission) { return mission.index(); });
-    each(pass->lumbermissioninfos(),
-         [](auto& mission) { requireNumber(mission.missionvalue(), "a pass mission's progress"); });
   }
   requireDifferentKeys(save.legendcooltimedata(), "cool-down", [](auto& manager) { return manager.idx(); });
   requireDifferentKeys(save.selectworkerskindata(), "worn skin", [](auto& skin) { return skin.facilityidx(); });
@@ -103,19 +113,21 @@ void checkFeatures(const Data::UserData& save) {
 
 }  // namespace
 
-const Data::UserData& checkStructure(std::span<const uint8_t> bytes) {
+const Data::UserData& checkContent(std::span<const uint8_t> bytes) {
   flatbuffers::Verifier verifier(bytes.data(), bytes.size());
   if (!Data::VerifyUserDataBuffer(verifier)) throw Rejected("its structure is damaged");
-  return *Data::GetUserData(bytes.data());
-}
-
-const Data::UserData& checkSave(std::span<const uint8_t> bytes) {
-  const Data::UserData& save = checkStructure(bytes);
+  const Data::UserData& save = *Data::GetUserData(bytes.data());
   checkRecords(save);
   checkOptions(save.optiondata());
   checkSawmill(save);
   checkEvent(save.eventdata());
   checkFeatures(save);
+  return save;
+}
+
+const Data::UserData& checkSave(std::span<const uint8_t> bytes) {
+  const Data::UserData& save = checkContent(bytes);
+  checkKeys(save);
   return save;
 }
 

@@ -44,8 +44,8 @@ using TableList = Offset<Vector<Offset<T>>>;
 struct Rejected : std::runtime_error {
   using std::runtime_error::runtime_error;
 };
-// Both throw Rejected: when something in the file leads outside, and also when a field can't be read.
-const Data::UserData& checkStructure(std::span<const uint8_t> bytes);
+// Both throw Rejected: when something leads outside or can't be read, and also when two records have the same key.
+const Data::UserData& checkContent(std::span<const uint8_t> bytes);
 const Data::UserData& checkSave(std::span<const uint8_t> bytes);
 void putInRange(std::span<uint8_t> checkedSave);  // every number, with a warning
 

@@ -48,6 +48,23 @@ TEST_F(ManagerTrainingTest, GemsBuyWhatIsMissing) {
   EXPECT_THAT(missing(sales), testing::ElementsAre(std::tuple(1, 3, 50)));
 }
 
+TEST_F(ManagerTrainingTest, LegendaryCardsAreNeverSoldAndTheirBizPointsAre) {
+  constexpr int legend = ManagerCardSystem::Legend_Gem_Manager_Midx, driver = ManagerCardSystem::TruckManagerIdx;
+  GameRoot::UserData().Cash = 100000;
+  for (int manager : {legend, driver}) {
+    SCOPED_TRACE(manager);
+    EXPECT_FALSE(ManagerTraining::shortfall(manager).isForSale) << "the first card";
+    auto& card = mode().ManagerCardData.add(manager, 0, 1, true);
+    EXPECT_FALSE(ManagerTraining::shortfall(manager).isForSale) << "further cards";
+    EXPECT_FALSE(ManagerTraining::payShortfall(manager, ManagerTraining::shortfall(manager)));
+    card.CardCountProperty = 1000;
+    auto onlyPoints = ManagerTraining::shortfall(manager);
+    EXPECT_EQ(onlyPoints.isForSale, manager == legend);
+    EXPECT_GT(onlyPoints.gems, 0);
+  }
+  EXPECT_EQ(GameRoot::UserData().Cash, 100000);
+}
+
 TEST_F(ManagerTrainingTest, SubscriptionsStayOffWhenThePlayerStoppedThem) {
   constexpr int contracts = ManagerCardSystem::ContractManagerIdx;
   int automatic = GameRoot::ManagerCardSystem().StageManagerAutoLevel(contracts);

@@ -6,6 +6,7 @@
 #include "framework/UISystem.hpp"
 #include "start/GameLoop.hpp"
 
+#include <stdexcept>
 #include <string_view>
 
 struct PlayedGame {
@@ -19,7 +20,8 @@ struct PlayedGame {
   }
 
   void play(double seconds) {
-    for (double end = app.clock() + seconds - 1e-6; app.clock() < end;) app.frame();
+    for (double end = app.clock() + seconds - 1e-6; app.clock() < end;)
+      if (!app.frame()) throw std::runtime_error("the game has ended");
   }
   void run(std::string_view command) { engine::Command::run(engine::Words(command)); }
 

@@ -86,9 +86,9 @@ engine::Routine PageSeasonalEnd::handOver() {
 engine::Routine PageSeasonalEnd::handOver(engine::Ref<ItemSeasonalReward> cell, SeasonRewards::Gift gift) {
   cell->PlayCheckAni();
   co_await engine::seconds(betweenRewards);
-  if (!gift.boxProduct) co_return;
+  if (!gift.box.product) co_return;
   isBoxOpen_ = true;
-  ShowCardBox(gift.boxProduct, gift.cards, {this, [this] { isBoxOpen_ = false; }});
+  ShowCardBox(gift.box, {this, [this] { isBoxOpen_ = false; }});
   co_await engine::until([this] { return !isBoxOpen_; });
 }
 

@@ -10,13 +10,12 @@
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
-#include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/ManagerTraining.hpp"
+#include "managers/pages/ManagerPopup.hpp"
 #include "managers/pages/ManagerTexts.hpp"
-#include "managers/pages/PopupDetailManager.hpp"
 #include "ui/common/GameNotificationRegister.hpp"
 #include "ui/common/Icons.hpp"
 
@@ -38,6 +37,7 @@ void ItemManagerCard::Init(int selectmanageridx) {
     card.LevelProperty.onChange(disposables_, [this](int) { refresh(); });
     refresh();
   });
+  ManagerTraining::followAutomatic(ManagerIdx, disposables_, [this] { refresh(); });
   refresh();
 }
 
@@ -74,7 +74,9 @@ void ItemManagerCard::refresh() {
 }
 
 void ItemManagerCard::OnClickInfo() {
-  if (curState == State::Lock) return;
-  GameRoot::UISystem().OpenUI<PopupDetailManager>({this, [this](PopupDetailManager& popup) { popup.Set(ManagerIdx); }},
-                                                  {this, [this] { Init(ManagerIdx); }});
+  auto* row = Tables::GetTable<Quenfel::ManagerCard>().GetData(ManagerIdx);
+  bool isStranger = row && row->category == Config::ManagerCategory::Village &&  // of the village
+                    !ManagerCardSystem::FindManagerCardData(ManagerIdx);
+  if (curState == State::Lock || isStranger) return;
+  ManagerPopup::open(ManagerIdx, {this, [this] { Init(ManagerIdx); }});
 }

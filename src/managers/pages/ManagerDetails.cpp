@@ -2,6 +2,7 @@
 
 #include "economy/MachineInfoExtention.hpp"
 #include "engine/Fields.hpp"
+#include "engine/motion/Animator.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Slider.hpp"
@@ -35,9 +36,9 @@ void ManagerDetails::TextStat::fields(engine::Fields& f) {
 }
 void ManagerDetails::fields(engine::Fields& f) {
   using Part = ManagerDetails;
-  f.add<&Part::Portrait, &Part::imgBg, &Part::imgFacilityIcon, &Part::CardGradeImg, &Part::textGrade, &Part::textLevel,
-        &Part::textFacilityName, &Part::progressManager, &Part::sliderManager, &Part::textStats, &Part::progressBizCost,
-        &Part::Training, &Part::maxObj, &Part::btnOpen, &Part::btnUpgrade>(this);
+  f.add<&Part::Stand, &Part::Figure, &Part::imgBg, &Part::imgFacilityIcon, &Part::CardGradeImg, &Part::textGrade,
+        &Part::textLevel, &Part::textFacilityName, &Part::progressManager, &Part::sliderManager, &Part::textStats,
+        &Part::progressBizCost, &Part::Training, &Part::maxObj, &Part::btnOpen, &Part::btnUpgrade>(this);
 }
 void ManagerDetails::loaded() {
   btnOpen->onClick.add({this, &ManagerDetails::OnClickUpgrade});
@@ -48,6 +49,7 @@ void ManagerDetails::loaded() {
 
 // The picture of a machine's manager shows the machine as it stands there.
 static std::string workIcon(const Quenfel::ManagerCardData& row) {
+  if (row.category == Config::ManagerCategory::Village) return Config::GetUIHouseImg(row.ui_target_img);
   auto* machine = GameRoot::UserData().CurMode->StageData.FacilityDataDic.find(row.manager_machine);
   int grade = MachineInfoExtention::GetPromoteLv(machine ? machine->SpeedLevel.get() : 1, row.manager_machine);
   return Config::GetDynamicImg(formatText(row.ui_target_img, formatText("{0:D2}", grade)));
@@ -58,9 +60,11 @@ void ManagerDetails::Set(int managerIdx) {
   if (!row) return;
   managerIdx_ = managerIdx;
   auto* card = ManagerCardSystem::FindManagerCardData(managerIdx);
-  Portrait->setSprite(ProjectUtility::managerPortrait(managerIdx));
-  Portrait->grey = !card || !card->IsOpen();
-  imgBg->colour = Config::Instance()->GetGradeColor(row->grade);
+  Figure->setSprite(ProjectUtility::managerFigure(managerIdx));
+  Figure->grey = !card || !card->IsOpen();
+  std::string scenery = Config::GetBGImg(row->legend_manager_background);
+  imgBg->setSprite(scenery.empty() ? "Common_Frame_Cell_White" : scenery);
+  imgBg->colour = scenery.empty() ? Config::Instance()->GetGradeColor(row->grade) : engine::Colour{};
   imgFacilityIcon->setSprite(workIcon(*row));
   CardGradeImg->setSprite(Config::GetGradeCardImg(row->grade));
   textGrade->setText(ProjectUtility::GetManagerGradeText(row->grade));
@@ -98,15 +102,18 @@ void ManagerDetails::showNextStep() {
 void ManagerDetails::OnClickUpgrade() {
   if (!ManagerTraining::canPay(managerIdx_)) return offerMissing();
   ManagerTraining::payNextStep(managerIdx_, place_log);
+  Stand->play("LevelUp");
   SoundPlayer::Instance()->PlaySound("effect_level_up");
   OnChange.run();
 }
 
 void ManagerDetails::offerMissing() {
-  auto* row = rowOf(managerIdx_);
-  if (!row) return;
-  if (row->purchase_possible != 1) return toast("str_seasonal_manager_upgrade_toast", true);
+  auto lack = ManagerTraining::shortfall(managerIdx_);
+  if (lack.missing.empty()) return;
+  bool areCardsMissing = lack.missing.front().rewardType == Config::RewardType::Manager;
+  if (!lack.isForSale)
+    return toast(areCardsMissing ? "str_seasonal_manager_upgrade_toast" : "str_toast_notenough_bizpoint", true);
   GameRoot::UISystem().OpenUI<PopupLack>(
-      {this, [this](PopupLack& popup) { popup.Set(managerIdx_, place_log, ManagerTraining::shortfall(managerIdx_)); }},
+      {this, [this, lack](PopupLack& popup) { popup.Set(managerIdx_, place_log, lack); }},
       {this, [this] { OnChange.run(); }});
 }

@@ -1,4 +1,4 @@
-// What a popup says about one manager: his face, his work, what he is worth now and at the next level, and the button
+// What a popup says about one manager: he himself, his work, what he is worth now and at the next level, and the button
 // that opens his card or raises his level. Whatever is missing for that can be had for gems.
 #pragma once
 #include "engine/Callback.hpp"
@@ -17,7 +17,8 @@ public:
     void fields(engine::Fields& f);
   };
 
-  engine::Ref<engine::Image> Portrait, imgBg, imgFacilityIcon, CardGradeImg;
+  engine::Ref<engine::Animator> Stand;  // he breathes there, and hops when his level rises
+  engine::Ref<engine::Image> Figure, imgBg, imgFacilityIcon, CardGradeImg;
   engine::Ref<engine::Text> textGrade, textLevel, textFacilityName, progressManager;
   engine::Ref<engine::Slider> sliderManager;
   std::vector<TextStat> textStats;

@@ -40,18 +40,19 @@ static Effects effects(const Card&, const ManagerAbilities::DriveManagerArgs& no
 
 static Effects effects(const Card&, const ManagerAbilities::StorageManagerArgs& now,
                        const ManagerAbilities::StorageManagerArgs* next) {
-  auto amount = [](const std::string& name, int now, int next) {
-    return ManagerEffect{name + " " + std::to_string(now), std::to_string(next)};
+  auto effect = [next](const std::string& words, const std::string& now, const std::string& later) {
+    return ManagerEffect{words, next && later != now ? later : ""};
+  };
+  auto amount = [effect](const std::string& name, int now, int later) {
+    return effect(name + " " + std::to_string(now), std::to_string(now), std::to_string(later));
   };
   auto& better = next ? *next : now;
-  Effects all{
-      {localized("str_storage_quantity", pieces(now.StorageCapacity)), std::to_string(pieces(better.StorageCapacity))},
-      amount(localized("str_max_quantity"), pieces(now.SubscribeMaxQuantity), pieces(better.SubscribeMaxQuantity)),
-      {localized("str_income") + " " + factor(now.SubscribeValue), factor(better.SubscribeValue)},
-      amount(localized("str_frequency"), now.SubscribeFrequency, better.SubscribeFrequency)};
-  if (!next)
-    for (auto& effect : all) effect.next.clear();
-  return all;
+  return {effect(localized("str_storage_quantity", pieces(now.StorageCapacity)),
+                 std::to_string(pieces(now.StorageCapacity)), std::to_string(pieces(better.StorageCapacity))),
+          amount(localized("str_max_quantity"), pieces(now.SubscribeMaxQuantity), pieces(better.SubscribeMaxQuantity)),
+          effect(localized("str_income") + " " + factor(now.SubscribeValue), factor(now.SubscribeValue),
+                 factor(better.SubscribeValue)),
+          amount(localized("str_frequency"), now.SubscribeFrequency, better.SubscribeFrequency)};
 }
 
 // A manager of sales or of the workshop has one value.
@@ -118,9 +119,16 @@ static Effects effects(const Card& card, const ManagerAbilities::LegendManagerAr
   return {{words, next ? legendValue(card.index, *next) : ""}};
 }
 
-static Effects effects(const Card&, const ManagerAbilities::VillageManagerArgs& now,
+static Effects effects(const Card& card, const ManagerAbilities::VillageManagerArgs& now,
                        const ManagerAbilities::VillageManagerArgs* next) {
-  return {{localized("str_income_x", now.incomeStat), next ? formatText("x{0}", next->incomeStat) : ""}};
+  if (card.manager_type == Config::ManagerType::VillageManage) {
+    std::string words = localized("str_village_house_max_time_decrease");
+    return {{words + formatText(now.timeStat ? " -{0}%" : " {0}%", now.timeStat),
+             next ? formatText("-{0}%", next->timeStat) : ""}};
+  }
+  bool isForAll = card.grade == Config::ManagerGrade::Legend;
+  return {{formatText("{0} x{1}", localized(isForAll ? card.stat_desc : "str_value"), now.incomeStat),
+           next ? formatText("x{0}", next->incomeStat) : ""}};
 }
 static Effects effects(const Card&, std::monostate, const std::monostate*) { return {}; }
 
@@ -148,6 +156,9 @@ std::string managerSummary(int manager) {
     case Managers::Workspace_Storage_Midx:
       return "";
     default: {
+      auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager);
+      if (card && card->manager_type == Config::ManagerType::VillageManage)
+        return automaticText(ManagerTraining::collectsRent(manager));
       auto effects = managerEffects(manager);
       return effects.empty() ? "" : effects.front().now;
     }

@@ -17,18 +17,17 @@
 
 static KnownScreen<PageGacha> known{"PageGacha", [](PageGacha& page) {
                                       constexpr int box = Config::ShopProductIdx::FreeBox;
-                                      page.Show(box, ProjectUtility::GetRandomGachaListByShopIdx(box));
+                                      page.Show({box, ProjectUtility::GetRandomGachaListByShopIdx(box), {}});
                                     }};
 
 void PageGacha::fields(engine::Fields& f) {
   using Page = PageGacha;
   UIBase::fields(f);
-  f.add<&Page::Box, &Page::cardItem, &Page::cardName, &Page::gridItemList, &Page::OpenBtn, &Page::SkipBtn,
-        &Page::ConfirmBtn>(this);
+  f.add<&Page::Box, &Page::cardItem, &Page::gridItemList, &Page::OpenBtn, &Page::SkipBtn, &Page::ConfirmBtn>(this);
 }
 void PageGacha::loaded() {
   UIBase::loaded();
-  grid_ = Rows<ItemArticle>(*gridItemList);
+  grid_ = Rows<ItemCardGacha>(*gridItemList);
   OpenBtn->onClick.add({this, &PageGacha::OnClickOpen});
   SkipBtn->onClick.add({this, &PageGacha::OnClickSkip});
   ConfirmBtn->onClick.add({this, &PageGacha::Hide});
@@ -54,15 +53,13 @@ static std::vector<Config::RewardItemData> merged(const std::vector<Config::Rewa
   return all;
 }
 
-void PageGacha::Show(int shopIdx, const std::vector<Config::RewardItemData>& rewardData) {
+void PageGacha::Show(const OpenedBox& box) {
   stopRoutines();
   state = GachaState::Show;
   activeAnimator->play("Show");
-  Box->Set(formatText("Box_{0:D2}", pictureOf(shopIdx)));
-  animReward = rewardData;
-  grid_.show(merged(rewardData), [](ItemArticle& cell, auto& reward) {
-    cell.Set(reward.rewardType, reward.rewardIdx, reward.rewardValue);
-  });
+  Box->Set(formatText("Box_{0:D2}", pictureOf(box.product)));
+  box_ = box;
+  grid_.show(merged(box.rewards), [&](ItemCardGacha& cell, auto& reward) { cell.Set(reward, box.isNew(reward)); });
   OpenBtn->object.setActive(true);
   SkipBtn->object.setActive(true);
   ConfirmBtn->object.setActive(false);
@@ -84,21 +81,14 @@ void PageGacha::OnClickSkip() {
   showResult();
 }
 
-static std::string nameOf(const Config::RewardItemData& reward) {
-  if (reward.rewardType == Config::RewardType::TreeCard) {
-    auto* tree = Tables::GetTable<TreeTimeColor>().GetData({0, reward.rewardIdx});
-    return tree ? localized(tree->name) : "";
-  }
-  bool isManager = reward.rewardType == Config::RewardType::Manager || reward.rewardType == Config::RewardType::Card;
-  auto* manager = isManager ? Tables::GetTable<Quenfel::ManagerCard>().GetData(reward.rewardIdx) : nullptr;
-  return manager ? localized(manager->name) : ProjectUtility::GetRewardString(reward.rewardType, reward.rewardIdx);
-}
-
 engine::Routine PageGacha::PlayRewardAnimation() {
   std::string motion = "Open";
-  for (auto& reward : std::vector(animReward)) {
-    cardItem->Set(reward.rewardType, reward.rewardIdx, reward.rewardValue);
-    cardName->setText(nameOf(reward));
+  auto box = box_;
+  for (auto& reward : box.rewards) {
+    cardItem->Set(reward, box.isNew(reward));
+    std::erase_if(box.news, [&](auto& seen) {  // the next card of the same kind is no news
+      return seen.rewardType == reward.rewardType && seen.rewardIdx == reward.rewardIdx;
+    });
     activeAnimator->play(motion);
     SoundPlayer::Instance()->PlaySound("get");
     co_await engine::nextFrame();

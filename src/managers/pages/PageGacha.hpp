@@ -5,7 +5,8 @@
 #include "engine/ui/Widgets.hpp"
 #include "framework/Config.hpp"
 #include "framework/UIBase.hpp"
-#include "ui/common/ItemArticle.hpp"
+#include "managers/CardBoxReward.hpp"
+#include "ui/common/ItemCardGacha.hpp"
 #include "ui/common/RewardParts.hpp"
 #include "ui/common/Rows.hpp"
 
@@ -15,13 +16,12 @@ public:
   enum class GachaState { Init, Show, WaitOpen, Opening, Result };
 
   engine::Ref<CardBoxComponent> Box;
-  engine::Ref<ItemArticle> cardItem;  // what comes out now
-  engine::Ref<engine::Text> cardName;
-  engine::Ref<ItemArticle> gridItemList;  // the first of those side by side
+  engine::Ref<ItemCardGacha> cardItem;      // what comes out now
+  engine::Ref<ItemCardGacha> gridItemList;  // the first of those side by side
   engine::Ref<engine::Button> OpenBtn, SkipBtn, ConfirmBtn;
 
   using UIBase::Show;
-  void Show(int shopIdx, const std::vector<Config::RewardItemData>& rewardData);
+  void Show(const OpenedBox& box);
   void OnClickOpen();
   void OnClickSkip();
 
@@ -34,6 +34,6 @@ private:
   void showResult();
 
   GachaState state = GachaState::Init;
-  std::vector<Config::RewardItemData> animReward;
-  Rows<ItemArticle> grid_;
+  OpenedBox box_;
+  Rows<ItemCardGacha> grid_;
 };

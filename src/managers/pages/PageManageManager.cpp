@@ -1,30 +1,58 @@
 #include "managers/pages/PageManageManager.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/ScrollView.hpp"
+#include "engine/ui/Text.hpp"
 #include "engine/ui/Toggle.hpp"
 #include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
-#include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/ManagerLists.hpp"
+#include "ui/common/InfoComponent.hpp"
 #include "ui/common/PageButton.hpp"
 #include "ui/common/TabSet.hpp"
 #include "village/WorkSpaceData.hpp"
 
+#include <algorithm>
+
 static KnownScreen<PageManageManager> known{
     "PageManageManager", [](PageManageManager& page) { page.OpenToTargetTab(PageManageManager::Production); }};
+static engine::Known<ManagerRowComponent> knownRow{"ManagerRowComponent"};
+
+// --- one group ---
+
+void ManagerRowComponent::fields(engine::Fields& f) {
+  f.add<&ManagerRowComponent::Head, &ManagerRowComponent::Kind, &ManagerRowComponent::tooltipBnt,
+        &ManagerRowComponent::managerCards>(this);
+}
+void ManagerRowComponent::loaded() {
+  cards_ = Rows<ItemManagerCard>(*managerCards);
+  tooltipBnt->onClick.add({this, [this] {
+                             auto& info = object.above<PageManageManager>()->Info;
+                             info->Set(localized("str_manager_machine_help"));
+                             info->Show(&tooltipBnt->object);
+                           }});
+}
+void ManagerRowComponent::Set(const std::string& heading, const std::vector<int>& managers) {
+  Head->setActive(!heading.empty());
+  if (!heading.empty()) Kind->setText(localized(heading));
+  cards_.show(managers, [](ItemManagerCard& item, int manager) { item.Init(manager); });
+}
+
+// --- the page ---
 
 void PageManageManager::fields(engine::Fields& f) {
   using Page = PageManageManager;
   FullScreenUI::fields(f);
-  f.add<&Page::Tabs, &Page::List, &Page::managerCards, &Page::GotoShopBtn>(this);
+  f.add<&Page::Tabs, &Page::List, &Page::rowList, &Page::GotoShopBtn, &Page::Info>(this);
 }
 void PageManageManager::loaded() {
   FullScreenUI::loaded();
-  rows_ = Rows<ItemManagerCard>(*managerCards);
+  rows_ = Rows<ManagerRowComponent>(*rowList);
   Tabs->onSelect.add({this, [this](int) {
                         showCards();
                         List->setPosition({0, 1});
@@ -36,30 +64,32 @@ void PageManageManager::OnShowBefore() {
   Tabs->tabs[Super]->object.setActive(GameRoot::CurGameType == GameType::Main);
   Tabs->tabs[WorkShop]->object.setActive(GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace());
   GotoShopBtn->Refresh();
-  showCards();
+  Tabs->select(std::max(Tabs->selected(), int(Production)));
 }
 void PageManageManager::OpenToTargetTab(ToggleTab tab) { Tabs->select(tab); }
 
-// Those of machines appear when the first machine of their kind can be built.
-static bool isOfThisStage(const Quenfel::ManagerCardData& card) {
-  if (card.category != Config::ManagerCategory::Production) return true;
-  int firstOfKind = card.manager_machine / 100 * 100 + 1;
-  auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(firstOfKind);
-  return machine && GameRoot::UserData().CurMode->StageData.StageIdx >= machine->require_stage;
-}
-
-static std::vector<int> managersOf(int category) {
+namespace {
+struct Group {
+  std::string heading;
   std::vector<int> managers;
-  for (auto& card : Tables::GetTable<Quenfel::ManagerCard>().DataList())
-    if (card.category == category && card.manager_gametype == int(GameRoot::CurGameType) && isOfThisStage(card))
-      managers.push_back(card.index);
-  return managers;
-}
-std::vector<int> PageManageManager::managersBeside(int manager) {
-  auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager);
-  return card ? managersOf(card->category) : std::vector<int>();
+};
+}  // namespace
+
+static std::vector<Group> byMachine(const std::vector<int>& managers) {
+  static constexpr const char* headings[] = {"str_ui_debarkers", "str_ui_canters", "str_ui_cutters", "str_ui_sanders"};
+  std::vector<Group> groups;
+  for (int kind = Config::ManagerType::Debarker; kind <= Config::ManagerType::Sanding; ++kind) {
+    Group group{headings[kind - Config::ManagerType::Debarker], managers};
+    std::erase_if(group.managers, [kind](int manager) {
+      return Tables::GetTable<Quenfel::ManagerCard>().GetData(manager)->manager_type != kind;
+    });
+    if (!group.managers.empty()) groups.push_back(std::move(group));
+  }
+  return groups;
 }
 
 void PageManageManager::showCards() {
-  rows_.show(managersOf(Tabs->selected() + 1), [](ItemManagerCard& item, int manager) { item.Init(manager); });
+  auto managers = managersOf(Tabs->selected() + 1);
+  rows_.show(Tabs->selected() == Production ? byMachine(managers) : std::vector<Group>{{"", managers}},
+             [](ManagerRowComponent& row, const Group& group) { row.Set(group.heading, group.managers); });
 }

@@ -1,4 +1,4 @@
-// All managers of the sawmill, by what they do.
+// All managers of the sawmill, by what they do. Those of machines stand under a heading for each kind of machine.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
@@ -6,8 +6,26 @@
 #include "ui/common/PageBases.hpp"
 #include "ui/common/Rows.hpp"
 
+class InfoComponent;
 class PageButton;
 class TabSet;
+
+// Managers who belong together.
+class ManagerRowComponent : public engine::Component {
+public:
+  engine::Ref<engine::Object> Head;
+  engine::Ref<engine::Text> Kind;
+  engine::Ref<engine::Button> tooltipBnt;     // says what they do
+  engine::Ref<ItemManagerCard> managerCards;  // the first of them
+
+  void Set(const std::string& heading, const std::vector<int>& managers);  // a text's key; empty: none
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+
+private:
+  Rows<ItemManagerCard> cards_;
+};
 
 class PageManageManager : public FullScreenUI {
 public:
@@ -16,11 +34,11 @@ public:
 
   engine::Ref<TabSet> Tabs;
   engine::Ref<engine::ScrollView> List;
-  engine::Ref<ItemManagerCard> managerCards;  // the first of them
+  engine::Ref<ManagerRowComponent> rowList;  // the first group
   engine::Ref<PageButton> GotoShopBtn;
+  engine::Ref<InfoComponent> Info;
 
   void OpenToTargetTab(ToggleTab tab);
-  static std::vector<int> managersBeside(int manager);  // all on his tab, in their order
   void RefreshText() override { showCards(); }
 
   void OnShowBefore() override;
@@ -29,5 +47,5 @@ public:
 
 private:
   void showCards();
-  Rows<ItemManagerCard> rows_;
+  Rows<ManagerRowComponent> rows_;
 };

@@ -1,10 +1,8 @@
 #include "managers/pages/PopupDetailManager.hpp"
 
 #include "engine/Fields.hpp"
-#include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 #include "engine/ui/Toggle.hpp"
-#include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
@@ -14,60 +12,42 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/ManagerTraining.hpp"
-#include "managers/pages/LegendSkillRow.hpp"
 #include "managers/pages/ManagerDetails.hpp"
 #include "managers/pages/ManagerTexts.hpp"
-#include "managers/pages/PageManageManager.hpp"
 #include "shop/pages/ItemBannerPackage.hpp"
 
-#include <algorithm>
+#include <utility>
 
 static KnownScreen<PopupDetailManager> known{"PopupDetailManager", [](PopupDetailManager& popup) { popup.Set(1); }};
 
-void PopupDetailManager::fields(engine::Fields& f) {
-  using Popup = PopupDetailManager;
-  UIBase::fields(f);
-  f.add<&Popup::Name, &Popup::AutoText, &Popup::NeedAutoOnLvText, &Popup::needManagerInfo, &Popup::Details,
-        &Popup::Skill, &Popup::AutoRoot, &Popup::AutoToggle, &Popup::leftBtn, &Popup::rightBtn, &Popup::offers>(this);
-}
-void PopupDetailManager::loaded() {
-  UIBase::loaded();
-  Details->OnChange.add({this, [this] { Set(Details->manager()); }});
-  AutoToggle->onChange.add({this, &PopupDetailManager::OnClickToggle});
-  leftBtn->onClick.add({this, [this] { Set(leftMid); }});
-  rightBtn->onClick.add({this, [this] { Set(rightMid); }});
-}
-void PopupDetailManager::OnHideAfter() {
-  UIBase::OnHideAfter();
-  Details->place_log = 0;
-}
-void PopupDetailManager::RefreshText() {
-  if (Details->manager()) Set(Details->manager(), Details->Training->activeSelf());
+static const Quenfel::ManagerCardData& rowOf(int manager) {
+  return *Tables::GetTable<Quenfel::ManagerCard>().GetData(manager);
 }
 
-// The nearest one on that side whom the player has; -1: none.
-static int neighbour(int manager, int direction) {
-  auto all = PageManageManager::managersBeside(manager);
-  auto at = std::find(all.begin(), all.end(), manager) - all.begin();
-  for (auto i = at + direction; i >= 0 && i < std::ssize(all); i += direction)
-    if (ManagerCardSystem::FindManagerCardData(all[size_t(i)])) return all[size_t(i)];
-  return -1;
+void PopupDetailManager::fields(engine::Fields& f) {
+  using Popup = PopupDetailManager;
+  PopupManagerBase::fields(f);
+  f.add<&Popup::AutoText, &Popup::NeedAutoOnLvText, &Popup::needManagerInfo, &Popup::AutoRoot, &Popup::purchaseGemInfo,
+        &Popup::AutoToggle, &Popup::bannerPackages, &Popup::SeasonalPacakges>(this);
+}
+void PopupDetailManager::loaded() {
+  PopupManagerBase::loaded();
+  AutoToggle->onChange.add({this, &PopupDetailManager::OnClickToggle});
+}
+void PopupDetailManager::OnHideAfter() {
+  PopupManagerBase::OnHideAfter();
+  Details->place_log = 0;
 }
 
 void PopupDetailManager::Set(int managerIdx, bool showButton, bool tooltip) {
-  auto* row = Tables::GetTable<Quenfel::ManagerCard>().GetData(managerIdx);
-  if (!row) return;
-  Name->setText(localized(row->name));
-  Details->Set(managerIdx);
-  Details->Training->setActive(showButton);
-  leftMid = showButton ? neighbour(managerIdx, -1) : -1;
-  rightMid = showButton ? neighbour(managerIdx, 1) : -1;
-  leftBtn->object.setActive(leftMid != -1);
-  rightBtn->object.setActive(rightMid != -1);
-  Skill->Set(managerIdx);
-  for (auto& offer : offers) offer->Init(managerIdx);
+  isAskedFor_ = tooltip;
+  PopupManagerBase::Set(managerIdx, showButton);
+}
+void PopupDetailManager::showMore() {
+  bool isAskedFor = std::exchange(isAskedFor_, false);
   showAutomatic();
-  showMachineNeeds(tooltip);
+  showMachineNeeds(isAskedFor);
+  showOffers();
 }
 
 // Vehicles and subscriptions run by themselves from a level on that the stage names.
@@ -91,13 +71,38 @@ void PopupDetailManager::OnClickToggle(bool isOn) {
 }
 
 void PopupDetailManager::showMachineNeeds(bool tooltip) {
-  auto* row = Tables::GetTable<Quenfel::ManagerCard>().GetData(Details->manager());
-  auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(row->manager_machine);
-  auto* built = GameRoot::UserData().CurMode->StageData.FacilityDataDic.find(row->manager_machine);
+  auto& row = rowOf(Details->manager());
+  auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(row.manager_machine);
+  auto* built = GameRoot::UserData().CurMode->StageData.FacilityDataDic.find(row.manager_machine);
   needManagerInfo->object.setActive(tooltip && machine && built);
-  if (!needManagerInfo->object.activeSelf()) return;
-  Details->place_log = 1;
-  int needed = GameRoot::ManagerCardSystem().ManagerLvCondition(machine->index, built->SpeedLevel);
-  needManagerInfo->setText(
-      localized("str_need_manager_level", localized(machine->machine_name), localized(row->name), needed));
+  if (needManagerInfo->object.activeSelf()) {
+    Details->place_log = 1;
+    int needed = GameRoot::ManagerCardSystem().ManagerLvCondition(machine->index, built->SpeedLevel);
+    needManagerInfo->setText(
+        localized("str_need_manager_level", localized(machine->machine_name), localized(row.name), needed));
+  }
+
+  // Who has not bought anything yet learns that he can.
+  auto* card = ManagerCardSystem::FindManagerCardData(row.index);
+  auto lack = ManagerTraining::shortfall(row.index);
+  bool isBeginner = !card || !card->IsOpen() || card->Level() < 2;
+  purchaseGemInfo->setActive(!tooltip && GameRoot::CurGameType == GameType::Main && Details->Training->activeSelf() &&
+                             isBeginner && lack.isForSale && !lack.missing.empty());
+}
+
+// Which of the event's five offers comes in time for this machine.
+static size_t offerFor(int machine) {
+  static constexpr std::pair<int, size_t> offers[] = {{10102, 1}, {10203, 1}, {10301, 1}, {10302, 2},
+                                                      {10401, 2}, {10303, 3}, {10402, 4}, {10403, 4}};
+  for (auto [machineIdx, offer] : offers)
+    if (machineIdx == machine) return offer;
+  return 0;
+}
+void PopupDetailManager::showOffers() {
+  int manager = Details->manager();
+  bool isLast = GameRoot::ManagerCardSystem().IsManagerMaxLevel(manager);
+  bool needsHelp = !isLast && !ManagerTraining::shortfall(manager).missing.empty();
+  for (size_t i = 0; i < SeasonalPacakges.size(); ++i)
+    SeasonalPacakges[i]->want(needsHelp && i == offerFor(rowOf(manager).manager_machine));
+  for (auto& offer : bannerPackages) offer->Init(manager);
 }

@@ -1,38 +1,37 @@
-// Everything about one manager. Those of vehicles and subscriptions can be told to work by themselves or not; some
-// legendary ones bring a gift every few hours.
+// Everything about one manager of the sawmill or the workshop. Those of vehicles and subscriptions can be told to work
+// by themselves or not.
 #pragma once
-#include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
+#include "managers/pages/PopupManagerBase.hpp"
 
 #include <vector>
 
-class LegendSkillRow;
 class ItemBannerPackage;
-class ManagerDetails;
 
-class PopupDetailManager : public UIBase {
+class PopupDetailManager : public PopupManagerBase {
 public:
   static constexpr UIPath path{"UI/Popup/PopupDetailManager"};
 
-  engine::Ref<engine::Text> Name, AutoText, NeedAutoOnLvText, needManagerInfo;
-  engine::Ref<ManagerDetails> Details;
-  engine::Ref<LegendSkillRow> Skill;
-  engine::Ref<engine::Object> AutoRoot;
+  engine::Ref<engine::Text> AutoText, NeedAutoOnLvText, needManagerInfo;
+  engine::Ref<engine::Object> AutoRoot, purchaseGemInfo;  // the latter says that gems buy what is missing
   engine::Ref<engine::Toggle> AutoToggle;
-  engine::Ref<engine::Button> leftBtn, rightBtn;
-  std::vector<engine::Ref<ItemBannerPackage>> offers;  // one is shown while it brings this manager's cards
+  std::vector<engine::Ref<ItemBannerPackage>> bannerPackages;    // shown while one brings this manager's cards
+  std::vector<engine::Ref<ItemBannerPackage>> SeasonalPacakges;  // in the event: the one that helps his machine
 
   // With `tooltip` it says which level the manager's machine waits for.
   void Set(int managerIdx, bool showButton = true, bool tooltip = false);
   void OnClickToggle(bool isOn);
-  void RefreshText() override;
 
   void OnHideAfter() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
 
+protected:
+  void showMore() override;
+
 private:
   void showAutomatic();
   void showMachineNeeds(bool tooltip);
-  int leftMid = -1, rightMid = -1;  // whom the arrows lead to
+  void showOffers();
+  bool isAskedFor_ = false;  // by his machine
 };

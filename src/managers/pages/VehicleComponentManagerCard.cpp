@@ -12,8 +12,8 @@
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "managers/pages/ManagerPopup.hpp"
 #include "managers/pages/ManagerTexts.hpp"
-#include "managers/pages/PopupDetailManager.hpp"
 #include "ui/common/Icons.hpp"
 #include "ui/common/Toasts.hpp"
 
@@ -61,5 +61,5 @@ void VehicleComponentManagerCard::refresh() {
 void VehicleComponentManagerCard::OnClickManagerCard() {
   if (isLocked(ManagerIdx))
     return toastText(managerCondition(*Tables::GetTable<Quenfel::ManagerCard>().GetData(ManagerIdx)));
-  GameRoot::UISystem().OpenUI<PopupDetailManager>({this, [this](PopupDetailManager& popup) { popup.Set(ManagerIdx); }});
+  ManagerPopup::open(ManagerIdx);
 }

@@ -20,7 +20,7 @@ using Type = OrderSystem::OrderType;
 void DeliveryView::fields(engine::Fields& f) {
   using View = DeliveryView;
   f.add<&View::Line, &View::Order, &View::sliderProgress, &View::textProgress, &View::btnReceipt, &View::btnStop,
-        &View::btnSleepFork, &View::ProgressRoot, &View::Keys, &View::Name, &View::woodGradeWarrning>(this);
+        &View::btnSleepFork, &View::ProgressRoot, &View::Name, &View::woodGradeWarrning>(this);
 }
 
 void DeliveryView::loaded() {
@@ -60,21 +60,20 @@ void DeliveryView::RefreshText() {
   bool mayStart = Line == int(Type::Workspace) && state == State::SelectWait;
   bool isDone = state == State::WorkingComplete;
   progress.clear();
-  object.setActive(isOnItsWay || mayStart || isDone || state == State::Wait);
+  object.setActive(isOnItsWay || mayStart || isDone);
   if (!object.activeSelf()) return;
 
   auto& shown = order();
   Order->Set(shown, customerPicture(shown));
-  ProgressRoot->setActive(isOnItsWay || state == State::Wait);
+  ProgressRoot->setActive(isOnItsWay);
   btnReceipt->object.setActive(mayStart || isDone);
   btnStop->object.setActive(isOnItsWay);
-  Keys->setActive(state != State::Wait);
   Name->setActive(Line == int(Type::Normal) || mayStart);  // otherwise the state above tells it
   showSleeper();
   showWarning();
-  shown.ReceiveCnt.subscribe(progress, [this, needed = shown.NeedTreeCnt, isOnItsWay](int delivered) {
+  shown.ReceiveCnt.subscribe(progress, [this, needed = shown.NeedTreeCnt](int delivered) {
     sliderProgress->set(float(delivered), float(needed));
-    textProgress->setText(isOnItsWay ? localized("str_delivery", delivered, needed) : localized("str_status_queued"));
+    textProgress->setText(localized("str_delivery", delivered, needed));
   });
 }
 

@@ -16,6 +16,7 @@
 #include "orders/pages/MissionShortcut.hpp"
 #include "stage/effects/GuideHands.hpp"
 #include "stage/EffectSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
 
 #include <utility>
 
@@ -91,14 +92,18 @@ void HudMission::SetSlider(const BigInteger& curmissionvalue) {
 
 // --- the guide's hand ---
 
-// There is one hand: it comes when the panel on which it may still point has closed.
+// There is one hand: it comes when the panel on which it may still point has closed, and makes way for tutorials.
 void HudMission::pointAtReward() {
   if (std::exchange(isPointing_, true)) return;
   auto point = [this] {
     auto& key = RewardBtn->object;
-    if (isPointing_) GameRoot::EffectSystem().Play<GuideHands>(key.place.worldPosition(), {}, &key);
+    if (isPointing_ && !GameRoot::TutorialSystem().TutoStart)
+      GameRoot::EffectSystem().Play<GuideHands>(key.place.worldPosition(), {}, &key);
   };
-  GameRoot::WaitNoPopupCallback({this, point}, 0);
+  GameRoot::TutorialSystem().TutoStart.subscribe(disposable, [this, point](bool isRunning) {
+    if (isRunning) return GameRoot::EffectSystem().Stop<GuideHands>();
+    GameRoot::WaitNoPopupCallback({this, point}, 0);
+  });
 }
 void HudMission::stopPointing() {
   if (std::exchange(isPointing_, false)) GameRoot::EffectSystem().Stop<GuideHands>();

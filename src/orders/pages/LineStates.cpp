@@ -11,7 +11,7 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
-#include "managers/pages/PopupDetailManager.hpp"
+#include "managers/pages/ManagerPopup.hpp"
 #include "orders/pages/OrderView.hpp"
 #include "ui/common/Icons.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -35,10 +35,7 @@ void SubscriptStateView::loaded() {
 }
 
 // Subscriptions are switched on and off with their manager.
-void SubscriptStateView::OnClickSub() {
-  GameRoot::UISystem().OpenUI<PopupDetailManager>(
-      {this, [](PopupDetailManager& popup) { popup.Set(GameRoot::OrderSystem().storage_manager_idx()); }});
-}
+void SubscriptStateView::OnClickSub() { ManagerPopup::open(GameRoot::OrderSystem().storage_manager_idx()); }
 
 void SubscriptStateView::RefreshText() {
   auto& orders = GameRoot::OrderSystem();

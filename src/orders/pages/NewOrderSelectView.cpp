@@ -3,11 +3,14 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
+#include "framework/Define.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Random.hpp"
 #include "game/GameRoot.hpp"
 #include "orders/pages/Customers.hpp"
 #include "orders/pages/OrderView.hpp"
+#include "shop/ShopSystem.hpp"
+#include "ui/common/AdsButton.hpp"
 #include "ui/common/TabSet.hpp"
 
 #include <algorithm>
@@ -18,18 +21,21 @@ void NewOrderSelectView::fields(engine::Fields& f) {
   using View = NewOrderSelectView;
   f.add<&View::Tabs, &View::miniAvatar, &View::workspaceIcons, &View::Offer, &View::textConversation, &View::btnAccept,
         &View::btnRefuse, &View::btnPrev, &View::btnNext, &View::BtnRoot, &View::objRefuse, &View::objGoodDeal,
-        &View::MoreWood>(this);
+        &View::MoreWood, &View::VipObjs, &View::adsBtn, &View::obj15x>(this);
 }
 
 void NewOrderSelectView::loaded() {
   Tabs->onSelect.add({this, &NewOrderSelectView::Set});
-  btnAccept->onClick.add({this, &NewOrderSelectView::OnClickAccept});
+  btnAccept->onClick.add({this, [this] { accept(Tabs->selected()); }});
   btnRefuse->onClick.add({this, &NewOrderSelectView::OnClickRefuse});
   btnPrev->onClick.add({this, [this] { Tabs->select(Tabs->selected() - 1); }});
   btnNext->onClick.add({this, [this] { Tabs->select(Tabs->selected() + 1); }});
   GameRoot::OrderSystem().NormalOrderState.subscribe(disposables, [this](State state) {
     object.setActive(state == State::SelectWait);
     if (state == State::SelectWait) receiveCustomers();
+  });
+  GameRoot::ShopSystem().NoAds.onChange(disposables, [this](bool) {
+    if (object.active()) RefreshText();
   });
 }
 
@@ -74,6 +80,7 @@ void NewOrderSelectView::Set(int idx) {
     miniAvatar[i]->setSprite(avatarOf(int(i)));
     miniAvatar[i]->grey = workspaceIcons[i]->grey = offers[i].refuse;
     workspaceIcons[i]->setSprite(payPicture(offers[i]));
+    VipObjs[i]->setActive(offers[i].Box);
   }
   auto& offer = offers[size_t(idx)];
   int words = customers_[size_t(idx)].words;
@@ -83,15 +90,33 @@ void NewOrderSelectView::Set(int idx) {
   objGoodDeal->setActive(offer.GoodDeal);
   BtnRoot->setActive(!offer.refuse);
   objRefuse->setActive(offer.refuse);
+  showAds(idx);
   btnPrev->setInteractable(idx > 0);
   btnNext->setInteractable(idx + 1 < int(offers.size()));
 }
 
 // --- buttons ---
 
-void NewOrderSelectView::OnClickAccept() {
-  int idx = Tabs->selected();
+void NewOrderSelectView::accept(int idx) {
   GameRoot::OrderSystem().SelectNormalOrder(idx, customers_[size_t(idx)].avatar);
+}
+
+void NewOrderSelectView::showAds(int idx) {
+  auto& offer = GameRoot::OrderSystem().ReadyNormalOrder[size_t(idx)];
+  bool isMoney = !offer.Box && offer.RewardNail <= 0 && offer.RewardPaint <= 0, hasNoAds = GameRoot::ShopSystem().NoAds;
+  obj15x->object.parent()->setActive(isMoney && hasNoAds);
+  obj15x->setText(formatText("x{0}", DefineExtention::value("order_15x_no_ads")));
+  btnAccept->object.setActive(!offer.Box);
+  adsBtn->object.setActive(!offer.refuse && (offer.Box || (isMoney && !offer.DoubleReward && !hasNoAds)));
+  adsBtn->NoAdsCheck();
+  adsBtn->SetAdsText(localized(offer.Box ? "str_accept" : "str_income_x2"));
+  // The offer that was tapped, whatever is open when the ad is over.
+  auto watched = [this, idx, &offer] {
+    if (GameRoot::OrderSystem().NormalOrderState != State::SelectWait) return;
+    if (!offer.Box) offer.WatchAd();
+    accept(idx);
+  };
+  adsBtn->Init({this, watched}, QfMaxProp::AdRewardType::OrderRevenue);
 }
 
 // The next offer that is left comes up by itself.

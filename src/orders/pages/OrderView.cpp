@@ -13,6 +13,7 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/ShopSystem.hpp"
+#include "ui/common/AdsButton.hpp"
 #include "ui/common/InsufficientGem.hpp"
 
 static engine::Known<OrderStayView> known{"OrderStayView"};
@@ -32,7 +33,7 @@ void IOrderView::follow(engine::Property<State>& line) {
 
 void OrderStayView::fields(engine::Fields& f) {
   f.add<&OrderStayView::waitRoot, &OrderStayView::textContext, &OrderStayView::textNormalOrderTime,
-        &OrderStayView::textGemCost, &OrderStayView::CashBtn>(this);
+        &OrderStayView::textGemCost, &OrderStayView::CashBtn, &OrderStayView::adsBtn>(this);
 }
 
 void OrderStayView::loaded() {
@@ -40,6 +41,20 @@ void OrderStayView::loaded() {
   CashBtn->onClick.add({this, &OrderStayView::OnClickCash});
   follow(orders.NormalOrderState);
   orders.OrderCoolTime.subscribe(disposables, [this](int seconds) { countDown(seconds); });
+  adsBtn->Init({this,
+                [&orders] {
+                  if (orders.NormalOrderState == State::WaitTime) orders.CreateNormalOrder();
+                }},
+               QfMaxProp::AdRewardType::NewOrder);
+  GameRoot::ShopSystem().NoAds.subscribe(disposables, [this](bool) { adsBtn->NoAdsCheck(); });
+  orders.SkipOrderCoolTime.subscribe(disposables, [this](int) { showAds(); });
+}
+
+// Who has no ads any more has to wait a little for the next free turn.
+void OrderStayView::showAds() {
+  int seconds = GameRoot::OrderSystem().SkipOrderCoolTime;
+  adsBtn->SetAdsText(seconds > 0 ? localized("str_sec", seconds) : localized("str_ads_reward"));
+  adsBtn->Interactable(seconds <= 0);
 }
 
 // The longer the wait, the dearer; the rows begin with the longest.
@@ -71,5 +86,6 @@ void OrderStayView::RefreshText() {
                                  : state == State::WaitTime ? "str_desc_get_new_order"
                                                             : "str_desc_waiting_order"));
   countDown(GameRoot::OrderSystem().OrderCoolTime);
+  showAds();
   waitRoot->setActive(state == State::WaitTime);
 }

@@ -6,11 +6,13 @@
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
 #include "orders/OrderSystem.hpp"
+#include "ui/common/Rows.hpp"
 
 #include <array>
 #include <string>
 #include <vector>
 
+class AdsButton;
 class ItemInfo;
 class TabSet;
 
@@ -42,14 +44,18 @@ public:
 };
 
 // The three offers, each from a customer of its own. One is accepted; when all are refused, others come after a while.
+// An ad doubles what an offer pays and accepts it; whoever pays with a card box wants one anyway.
 class NewOrderSelectView : public IOrderView {
 public:
   engine::Ref<TabSet> Tabs;
   std::vector<engine::Ref<engine::Image>> miniAvatar, workspaceIcons;  // on the tabs: who, and what he pays with
+  std::vector<engine::Ref<engine::Object>> VipObjs;                    // he pays with a card box
   engine::Ref<OrderSummary> Offer;
   engine::Ref<engine::Text> textConversation;
   engine::Ref<engine::Button> btnAccept, btnRefuse, btnPrev, btnNext;
+  engine::Ref<AdsButton> adsBtn;
   engine::Ref<engine::Object> BtnRoot, objRefuse, objGoodDeal;
+  engine::Ref<engine::Text> obj15x;      // how much more the offers pay for a player without ads
   engine::Ref<engine::Object> MoreWood;  // says that refusing all brings bigger orders
 
   void Set(int idx);
@@ -65,13 +71,40 @@ private:
   };
   void receiveCustomers();
   std::string avatarOf(int idx) const;
+  void showAds(int idx);
   void OnClickRefuse();
-  void OnClickAccept();
+  void accept(int idx);
 
   std::array<Customer, 3> customers_;
 };
 
-// An accepted order of one line, from the queue to its reward. The workshop's starts here.
+// One accepted order that waits until those before it are delivered.
+class WaitView : public engine::Component {
+public:
+  engine::Ref<engine::Image> imgProfile, imgWood, imgRewardIcon;
+  engine::Ref<engine::Text> textTitle, textMoney;
+  engine::Ref<engine::Object> objMoney;  // the workshop's pays nothing
+
+  void Set(const OrderSystem::OrderInfo& info);
+
+  void fields(engine::Fields& f) override;
+};
+
+// All of them side by side.
+class WaitPanel : public IOrderView {
+public:
+  engine::Ref<WaitView> WaitViews;  // the first one
+
+  void RefreshText() override;
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+
+private:
+  Rows<WaitView> orders_;
+};
+
+// An order of one line, from the start of its delivery to its reward. The workshop's starts here.
 class DeliveryView : public IOrderView {
 public:
   int Line = 0;  // OrderSystem::OrderType
@@ -79,7 +112,7 @@ public:
   engine::Ref<engine::Slider> sliderProgress;
   engine::Ref<engine::Text> textProgress;
   engine::Ref<engine::Button> btnReceipt, btnStop, btnSleepFork;
-  engine::Ref<engine::Object> ProgressRoot, Keys, Name, woodGradeWarrning;
+  engine::Ref<engine::Object> ProgressRoot, Name, woodGradeWarrning;
 
   void RefreshText() override;
   void showWarning();  // that its wood cannot be had, or no longer
@@ -98,12 +131,13 @@ private:
   engine::Subscriptions progress;
 };
 
-// What the player waits for when there are no offers. Gems bring the next ones at once.
+// What the player waits for when there are no offers. Gems or an ad bring the next ones at once.
 class OrderStayView : public IOrderView {
 public:
   engine::Ref<engine::Object> waitRoot;
   engine::Ref<engine::Text> textContext, textNormalOrderTime, textGemCost;
   engine::Ref<engine::Button> CashBtn;
+  engine::Ref<AdsButton> adsBtn;
 
   void RefreshText() override;
 
@@ -112,6 +146,7 @@ public:
 
 private:
   void countDown(int seconds);
+  void showAds();
   void OnClickCash();
   int cashCost = 0;
 };

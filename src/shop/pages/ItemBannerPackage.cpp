@@ -11,11 +11,14 @@
 
 static engine::Known<ItemBannerPackage> known{"ItemBannerPackage"};
 
-void ItemBannerPackage::fields(engine::Fields& f) { f.add<&ItemBannerPackage::packageIdx>(this); }
+void ItemBannerPackage::fields(engine::Fields& f) {
+  f.add<&ItemBannerPackage::packageIdx, &ItemBannerPackage::closesPage>(this);
+}
 
 void ItemBannerPackage::loaded() {
   object.get<ItemShopPackage>()->clickAction = {
       this, [this](int package) {
+        if (closesPage) object.above<UIBase>()->Hide();
         PopupPackageBase::open(package, ShopSystem::InAppPurchaseLocation::oth_prod, {this, [this] {
                                                                                         Init();
                                                                                         OnClosed.run();
@@ -40,8 +43,12 @@ void ItemBannerPackage::Init() {
 }
 void ItemBannerPackage::Init(int managerIdx) {
   auto& package = *Tables::GetTable<Quenfel::PackageData>().GetData(packageIdx);
-  isWanted_ = false;
+  bool holdsHim = false;
   for (size_t i = 0; i < package.reward_type.size(); ++i)
-    isWanted_ |= package.reward_type[i] == Config::RewardType::Manager && package.reward_idx[i] == managerIdx;
+    holdsHim |= package.reward_type[i] == Config::RewardType::Manager && package.reward_idx[i] == managerIdx;
+  want(holdsHim);
+}
+void ItemBannerPackage::want(bool on) {
+  isWanted_ = on;
   Init();
 }

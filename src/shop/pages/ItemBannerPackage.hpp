@@ -8,10 +8,12 @@
 class ItemBannerPackage : public engine::Component {
 public:
   int packageIdx = 0;
+  bool closesPage = false;  // the offer comes in place of the page
   engine::Hook<> OnClosed;  // the player has looked at the offer, and may have bought it
 
   void Init();
   void Init(int managerIdx);  // only when the package holds cards of this manager
+  void want(bool on);         // the page may do without it
 
   void fields(engine::Fields& f) override;
   void loaded() override;

@@ -15,7 +15,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
-#include "managers/pages/PopupDetailManager.hpp"
+#include "managers/pages/ManagerPopup.hpp"
 #include "shop/pages/Purchase.hpp"
 #include "shop/ProductCatalogue.hpp"
 #include "shop/ShopData.hpp"
@@ -94,9 +94,7 @@ void PagePackageNoAds::RefreshText() {
 }
 
 static void showBonusManager() {
-  auto& ui = GameRoot::UISystem();
-  ui.OpenUI<PopupDetailManager>(
-      {&ui, [](PopupDetailManager& popup) { popup.Set(ManagerCardSystem::Legend_Gem_Manager_Midx, false); }});
+  ManagerPopup::open(ManagerCardSystem::Legend_Gem_Manager_Midx, {}, {.canTrain = false});
 }
 void PagePackageNoAds::OnClickManagerInfo() { showBonusManager(); }
 

@@ -81,13 +81,17 @@ static void countForThePass() {
 
 void AdsButton::OnClickAds() {
   BTN_Ads->setInteractable(false);
-  GameRoot::PluginSystem().ADProp.ShowRewardAD(type_, {this, &AdsButton::watched});
+  // What was offered at the tap, whatever the page offers when the ad is over.
+  auto reward = [this, give = OnSuccess, more = OnAds](bool success) {
+    BTN_Ads->setInteractable(isWanted_);
+    if (!success) return;
+    give();
+    more();
+    watched();
+  };
+  GameRoot::PluginSystem().ADProp.ShowRewardAD(type_, {this, reward});
 }
-void AdsButton::watched(bool success) {
-  BTN_Ads->setInteractable(isWanted_);
-  if (!success) return;
-  OnSuccess();
-  OnAds();
+void AdsButton::watched() const {
   tellOfReward(How::Ads);
   countForThePass();
   ProjectUtility::CheckSeasonalNoAds();

@@ -43,7 +43,7 @@ public:
   void loaded() override;
 
 private:
-  void watched(bool success);
+  void watched() const;
   void tellOfReward(QfMaxProp::AdSkipType how) const;
 
   QfMaxProp::AdRewardType type_ = QfMaxProp::AdRewardType::None;

@@ -12,9 +12,10 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
-#include "managers/pages/PopupDetailManager.hpp"
+#include "managers/pages/ManagerPopup.hpp"
 #include "production/FacilitySystem.hpp"
 #include "ui/common/Icons.hpp"
+#include "village/VillageSystem.hpp"
 
 static engine::Known<BottomSlotManagerComponent> known{"BottomSlotManagerComponent"};
 
@@ -28,8 +29,7 @@ void BottomSlotManagerComponent::loaded() {
   object.get<engine::Button>()->onClick.add({this, [this] { OnClickManager(false); }});
 }
 void BottomSlotManagerComponent::OnClickManager(bool machineWaits) {
-  GameRoot::UISystem().OpenUI<PopupDetailManager>(
-      {this, [this, machineWaits](PopupDetailManager& popup) { popup.Set(ManagerIdx, true, machineWaits); }});
+  ManagerPopup::open(ManagerIdx, {}, {.machineWaits = machineWaits});
 }
 
 void BottomSlotManagerComponent::Set(int managerIdx, int facilityIdx) {
@@ -60,5 +60,6 @@ void BottomSlotManagerComponent::refresh() {
                                        : Config::Instance()->GetImageColor("BgColor_Costume_Common");
   LevelObj->setActive(card != nullptr);
   LevelText->setText(card ? localized("str_level", card->Level()) : "");
-  RedDotObj->setActive(card && !isOpen && FacilitySystem::IsOpenFacility(FacilityIdx));
+  bool isAtWork = FacilitySystem::IsOpenFacility(FacilityIdx) || VillageSystem::IsOpenHouse(FacilityIdx);
+  RedDotObj->setActive(card && !isOpen && isAtWork);
 }

@@ -1,5 +1,6 @@
 #include "ui/common/Icons.hpp"
 
+#include "engine/render/Sprites.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/Config.hpp"
 #include "framework/Tables.hpp"
@@ -71,14 +72,23 @@ std::string ProjectUtility::GetVehicleImg(int type) {
   return Config::GetImgAll(name);
 }
 
+// Null outside the event, and for those who look the same there.
+static const Quenfel::SeasonalManagerInfoData* eventLook(int manager) {
+  if (GameRoot::CurGameType != GameType::Event) return nullptr;
+  return Tables::GetTable<SeasonalManagerInfo>().GetData({GameRoot::EventSystem().CurOpenedEventTheme(), manager});
+}
 std::string ProjectUtility::managerPortrait(int manager) {
-  if (GameRoot::CurGameType == GameType::Event) {
-    int theme = GameRoot::EventSystem().CurOpenedEventTheme();
-    if (auto* look = Tables::GetTable<SeasonalManagerInfo>().GetData({theme, manager}))
-      return Config::GetUIAvatarImage(look->ui_avater);
-  }
+  if (auto* look = eventLook(manager)) return Config::GetUIAvatarImage(look->ui_avater);
   auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager);
   return card ? Config::GetUIAvatarImage(card->ui_avater) : "";
+}
+std::string ProjectUtility::managerFigure(int manager) {
+  static constexpr const char* figures = "Atlas_UI_Character";  // so large that only who looks at one loads it
+  auto& sprites = engine::Sprites::current();
+  if (!sprites.isLoaded(figures)) sprites.load(figures);
+  if (auto* look = eventLook(manager)) return look->ui_character;
+  auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager);
+  return card ? card->ui_character : "";
 }
 std::string ProjectUtility::GetContractManagerImg() {
   return managerPortrait(ManagerCardSystem::GetGameTypeChangeManagerIdx(ManagerCardSystem::ContractManagerIdx));

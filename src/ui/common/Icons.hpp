@@ -11,6 +11,7 @@ int packageOf(int type, int idx);  // the one that is sold as this reward, for i
 std::string GetWoodSprite(int treeGrade);
 std::string GetVehicleImg(int type);       // Config::VehicleUpgradeType
 std::string managerPortrait(int manager);  // in the event with the look of its theme
+std::string managerFigure(int manager);    // the same from head to foot
 std::string GetContractManagerImg();       // who brings the subscription orders
 
 engine::Colour GetManagerGradeColor(int grade);  // white for one that has none

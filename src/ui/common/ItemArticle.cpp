@@ -6,6 +6,8 @@
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/QfUtility.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
 #include "ui/common/Icons.hpp"
 #include "ui/common/ItemInfo.hpp"
 
@@ -17,7 +19,7 @@ void ItemArticle::fields(engine::Fields& f) {
         &ItemArticle::lockObj, &ItemArticle::CheckBoxObj, &ItemArticle::isOnlyMain>(this);
 }
 
-static int timeTravelMinutes(int item) {
+int timeTravelMinutes(int item) {
   switch (item) {
     case Config::ItemId::TimeTravel10:
       return 10;
@@ -30,16 +32,24 @@ static int timeTravelMinutes(int item) {
   }
 }
 
+// A manager looks as on his card.
+void ItemArticle::showPicture(int rewardType, int idx, const std::string& iconPath) const {
+  auto* manager = rewardType == Config::RewardType::Manager && nomalManagerCard
+                      ? Tables::GetTable<Quenfel::ManagerCard>().GetData(idx)
+                      : nullptr;
+  std::string named = Config::GetDynamicShop(iconPath);
+  Icon->setSprite(manager            ? "Common_Frame_Cell_White"
+                  : iconPath.empty() ? ProjectUtility::GetRewardIconImg(rewardType, idx, isOnlyMain)
+                  : named.empty()    ? Config::GetDynamicImg(iconPath)
+                                     : named);
+  Icon->colour = manager ? Config::Instance()->GetGradeColor(manager->grade) : engine::Colour{};
+  if (nomalManagerCard) nomalManagerCard->setSprite(manager ? ProjectUtility::managerPortrait(idx) : "");
+}
+
 void ItemArticle::Set(int rewardType, int currencyId, const BigInteger& count, const std::string& iconPath) {
   object.setActive(rewardType > 0);
   if (rewardType <= 0) return;
-  std::string named = Config::GetDynamicShop(iconPath);
-  Icon->setSprite(iconPath.empty() ? ProjectUtility::GetRewardIconImg(rewardType, currencyId, isOnlyMain)
-                  : named.empty()  ? Config::GetDynamicImg(iconPath)
-                                   : named);
-  if (nomalManagerCard)
-    nomalManagerCard->setSprite(rewardType == Config::RewardType::Manager ? ProjectUtility::managerPortrait(currencyId)
-                                                                          : "");
+  showPicture(rewardType, currencyId, iconPath);
   bool isMoney = rewardType == Config::RewardType::Currency && currencyId == Config::CurrencyID::Money;
   if (Count) Count->setText(isMoney ? QfUtility::CalculateMoneyToString(count) : formatText("x{0}", count));
 

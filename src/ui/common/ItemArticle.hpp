@@ -12,6 +12,8 @@
 
 class ItemInfo;
 
+int timeTravelMinutes(int item);  // 0: it is no time travel
+
 class ItemArticle : public engine::Component {
 public:
   engine::Ref<engine::Image> Icon;
@@ -29,6 +31,9 @@ public:
   void OnOffCheck(bool isOn);
 
   void fields(engine::Fields& f) override;
+
+private:
+  void showPicture(int rewardType, int idx, const std::string& iconPath) const;
 };
 
 // The same, and a tap on it says what the reward is: RewardCell in the kit.

@@ -12,7 +12,7 @@
 #include "framework/tables/ShopTables.hpp"
 #include "framework/tables/VillageTables.hpp"
 #include "game/GameRoot.hpp"
-#include "managers/pages/PopupDetailManager.hpp"
+#include "managers/pages/ManagerPopup.hpp"
 #include "ui/common/Icons.hpp"
 
 static engine::Known<ItemInfo> known{"ItemInfo"};
@@ -149,11 +149,7 @@ void ItemInfo::Init(int _rewardType, int _productId) {
 }
 
 void ItemInfo::OnClickInfo() {
-  if (rewardType == Config::RewardType::Manager) {
-    auto& ui = GameRoot::UISystem();
-    return ui.OpenUI<PopupDetailManager>(
-        {&ui, [card = productId](PopupDetailManager& popup) { popup.Set(card, false); }});
-  }
+  if (rewardType == Config::RewardType::Manager) return ManagerPopup::open(productId, {}, {.canTrain = false});
   if (Title->text().empty()) return;
   Bubble->setActive(true);
   shownFor_ = 0;

@@ -42,6 +42,17 @@ void PurchaseButton::refresh() {
   object.get<engine::Image>()->grey = !offer.canBuy();
 }
 
+static const char* isMissing(Config::CurrencyID currency) {
+  switch (currency) {
+    case Config::CurrencyID::BuildCoin:
+      return "str_jelly_tutorial";
+    case Config::CurrencyID::VillageCoin:
+      return "str_toast_notenough_villagecoin";
+    default:
+      return "str_toast_notenough_money";
+  }
+}
+
 void PurchaseButton::press() {
   const Offer offer = offer_();
   if (Ask && offer.canBuy()) return Ask();
@@ -55,5 +66,5 @@ void PurchaseButton::press() {
   if (offer.price.currency == Config::CurrencyID::Cash)
     return ProjectUtility::InsufficientGem(offer.price.amount.toInt());
   if (offer.price.currency == Config::CurrencyID::Money && Help && Help()) return;
-  toast(offer.price.currency == Config::CurrencyID::BuildCoin ? "str_jelly_tutorial" : "str_toast_notenough_money");
+  toast(isMissing(offer.price.currency));
 }

@@ -7,7 +7,6 @@
 #include "framework/BigInteger.hpp"
 #include "framework/ConfigTypes.hpp"
 #include "framework/QfAnalyticsProp.hpp"
-#include "framework/ScreenQueue.hpp"
 #include "framework/UISystem.hpp"
 
 #include <algorithm>
@@ -46,13 +45,10 @@ public:
     auto* open = screens.GetUI<Popup>();
     if (!open || !open->object.activeSelf())
       return screens.OpenUI<Popup>(
-          {&screens, [seconds = std::min(away, mostSeconds())](Popup& popup) { popup.Body->Set(seconds); }}, onClose);
+          {&screens, [seconds = std::min(away, mostSeconds())](Popup& popup) { popup.Body->Set(seconds); }},
+          std::move(onClose));
     open->Body->Set(std::min(open->Body->offlineTime + away, mostSeconds()));
-    open->OnUIHideAfter.add(onClose);
-  }
-  template <class Popup>
-  static void queue(ScreenQueue& queue, int away) {
-    queue.add([away](engine::Callback<> next) { open<Popup>(away, next); });
+    open->OnUIHideAfter.add(std::move(onClose));
   }
 
   void fields(engine::Fields& f) override;

@@ -1,8 +1,10 @@
 #include "ui/stage/PopupBottomSlot.hpp"
 
+#include "badges/GameNotificationSystem.hpp"
 #include "economy/MachineInfoExtention.hpp"
 #include "economy/Purchases.hpp"
 #include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
@@ -18,6 +20,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "managers/pages/skins/PageWorkerCostume.hpp"
 #include "orders/MissionSystem.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
@@ -29,6 +32,7 @@
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
+#include "tutorial/TutorialSystem.hpp"
 #include "ui/common/BottomSlotManagerComponent.hpp"
 #include "ui/common/Icons.hpp"
 #include "ui/common/PurchaseButton.hpp"
@@ -63,8 +67,8 @@ void PopupBottomSlot::fields(engine::Fields& f) {
         &PopupBottomSlot::textProgressing, &PopupBottomSlot::income, &PopupBottomSlot::speed,
         &PopupBottomSlot::lockslot, &PopupBottomSlot::ManagerComponent, &PopupBottomSlot::ToggleRoot,
         &PopupBottomSlot::toggles, &PopupBottomSlot::FacilityNameList, &PopupBottomSlot::LockToggleList,
-        &PopupBottomSlot::LeftArrowBtn, &PopupBottomSlot::RightArrowBtn, &PopupBottomSlot::OnClickLeftArrow,
-        &PopupBottomSlot::OnClickRightArrow>(this);
+        &PopupBottomSlot::LeftArrowBtn, &PopupBottomSlot::RightArrowBtn, &PopupBottomSlot::btnSkin,
+        &PopupBottomSlot::OnClickLeftArrow, &PopupBottomSlot::OnClickRightArrow, &PopupBottomSlot::OnClickSkin>(this);
 }
 
 void PopupBottomSlot::loaded() {
@@ -151,6 +155,7 @@ void PopupBottomSlot::showMachine() {
   auto card =
       std::find_if(cards.begin(), cards.end(), [this](auto& row) { return row.manager_machine == facilityIdx; });
   ManagerComponent->Set(card == cards.end() ? -1 : card->index, facilityIdx);
+  btnSkin->object.setActive(GameRoot::CurGameType == GameType::Main && GameRoot::TutorialSystem().IsClearTuto("19"));
 }
 
 static std::string iconOf(const Quenfel::MachineInfoData& machine, int grade) {
@@ -254,6 +259,13 @@ void PopupBottomSlot::pointAtIncome() {
 }
 void PopupBottomSlot::stopPointing() {
   if (std::exchange(isPointing_, false)) GameRoot::EffectSystem().Stop<GuideHands>();
+}
+
+void PopupBottomSlot::OnClickSkin() {
+  GameRoot::UserData().SetRecordValue(Config::RecordKeys::WorkserSkinReddot, -1, "popup");
+  GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::WorkerSkinFirstPopup);
+  GameRoot::UISystem().OpenUI<PageWorkerCostume>(
+      {this, [this](PageWorkerCostume& page) { page.SetStartTab(facilityIdx); }});
 }
 
 // --- what the player has bought ---

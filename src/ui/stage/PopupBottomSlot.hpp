@@ -59,10 +59,12 @@ public:
   std::vector<engine::Ref<engine::Text>> FacilityNameList;  // on the tabs
   std::vector<engine::Ref<engine::Object>> LockToggleList;
   engine::Ref<engine::Image> LeftArrowBtn, RightArrowBtn;
+  engine::Ref<engine::Button> btnSkin;  // to the outfits of its cats
 
   void Set(int facilityidx);
   void OnClickLeftArrow() { browse(-1); }
   void OnClickRightArrow() { browse(1); }
+  void OnClickSkin();
   void RefreshText() override;
 
   void fields(engine::Fields& f) override;

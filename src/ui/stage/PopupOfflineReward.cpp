@@ -56,11 +56,6 @@ int PopupOfflineReward::secondsToPay() {
   int away = OfflineReward::secondsAway();
   return away > DefineExtention::whole("offline_reward_on_time_min") * 60 ? away : 0;
 }
-bool PopupOfflineReward::queueIfDue(ScreenQueue& queue) {
-  int away = secondsToPay();
-  if (away > 0) OfflineReward::queue<PopupOfflineReward>(queue, away);
-  return away > 0;
-}
 
 void PopupOfflineReward::logAd(bool isTicket) const {
   QfAnalyticsProp::AllEvent("m_offline_reward", {{"stage", ProjectUtility::GetLogStageIdx()},

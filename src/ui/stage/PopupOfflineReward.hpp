@@ -15,8 +15,9 @@ public:
   engine::Ref<ItemBannerPackage> offlineBanner;  // more hours for the next time away, and for this one
 
   static int secondsToPay();  // that the player has been away until now; 0: not long enough
-  // Adds the popup to what is due; false when the player has not been away for long enough.
-  static bool queueIfDue(ScreenQueue& queue);
+  static void open(int secondsAway, engine::Callback<> onClose) {
+    OfflineReward::open<PopupOfflineReward>(secondsAway, std::move(onClose));
+  }
 
   void RefreshText() override { Body->Set(Body->offlineTime); }
   void OnShowBefore() override;

@@ -198,7 +198,7 @@ constexpr EntryStep steps[] = {
     {AtStart, [] { return wasAway() && PopupLocalPushAgreement::isDue(); }, "PopupLocalPushAgreement"},
     {AtStart, [] { return mayOffer() && PopupRemoveAdditionReward::isDue(); }, "PopupRemoveAdditionReward"},
     {AtStart, [] { return mayOffer() && isSpecialDue(); }, "PopupPackageBase", offerSpecial},
-    {AtStart, [] { return isMain() && GameRoot::WorkSpaceSystem().hasHousesToSpare(); }, nullptr,
+    {AtStart, [] { return isMain() && GameRoot::WorkSpaceSystem().hasHousesToSpare() && isDue("18"); }, nullptr,
      [](Next next) { play("18", next); }},
     {AtStart, [] { return isMain() && VillageSystem::IsFirstInvitePopup(); }, "PopupInvite", showInvite},
     {AtStart, [] { return isReservationDue() && user().NextReservationTime; }, "PopupReservation", showReservation},

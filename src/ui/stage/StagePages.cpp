@@ -6,9 +6,9 @@
 #include "managers/CardBoxReward.hpp"
 #include "managers/figures/InGameManager.hpp"
 #include "managers/figures/Passers.hpp"
+#include "managers/pages/ManagerPopup.hpp"
 #include "managers/pages/PageGacha.hpp"
 #include "managers/pages/PageManageManager.hpp"
-#include "managers/pages/PopupDetailManager.hpp"
 #include "production/Forklift.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
@@ -18,8 +18,14 @@
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/vehicles/PageManagerVehicle.hpp"
+#include "village/InGameVillageHouse.hpp"
+#include "village/InGameVillageObject.hpp"
+#include "village/InGameVillageStatue.hpp"
 #include "village/InGameWorkSpace.hpp"
 #include "village/pages/PageManageWorkShop.hpp"
+#include "village/pages/PopupBottomSlotVillage.hpp"
+#include "village/pages/PopupBottomSlotVillageStatue.hpp"
+#include "village/pages/PopupDetailVillageObject.hpp"
 
 static void openFacility(InGameFacilityBase& facility) {
   auto& ui = GameRoot::UISystem();
@@ -45,18 +51,27 @@ static void openWorkshopManagers() {
       {&ui, [](PageManageWorkShop& page) { page.OpenToTargetTab(PageManageWorkShop::Manager); }});
 }
 
-static void openManager(int card) {
+static void openHouse(const InGameVillageHouse& house) {
   auto& ui = GameRoot::UISystem();
-  ui.OpenUI<PopupDetailManager>({&ui, [card](PopupDetailManager& popup) { popup.Set(card); }});
+  ui.OpenUI<PopupBottomSlotVillage>({&ui, [idx = house.houseIndex](PopupBottomSlotVillage& panel) { panel.Set(idx); }});
+}
+
+static void openDecoration(int decoration) {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupDetailVillageObject>({&ui, [decoration](PopupDetailVillageObject& popup) { popup.Init(decoration); }});
+}
+static void openPedestal(int area) {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupBottomSlotVillageStatue>({&ui, [area](PopupBottomSlotVillageStatue& panel) { panel.Init(area); }});
 }
 static void openSalesManagers() {
   auto& ui = GameRoot::UISystem();
   ui.OpenUI<PageManageManager>({&ui, [](PageManageManager& page) { page.OpenToTargetTab(PageManageManager::Sales); }});
 }
 
-static void showCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose) {
+static void showCardBox(const OpenedBox& box, engine::Callback<> onClose) {
   auto& ui = GameRoot::UISystem();
-  ui.OpenUI<PageGacha>({&ui, [product, rewards](PageGacha& page) { page.Show(product, rewards); }}, std::move(onClose));
+  ui.OpenUI<PageGacha>({&ui, [box](PageGacha& page) { page.Show(box); }}, std::move(onClose));
 }
 
 void connectStagePages() {
@@ -67,7 +82,10 @@ void connectStagePages() {
   InGameForest::Clicked.set(openForest);
   Forklift::Clicked.set(openVehicles);
   InGameForkliftDeliveryWorkSpace::ClickedAtWork.set(openWorkshopManagers);
-  InGameManager::Clicked.set(openManager);
+  InGameVillageHouse::Clicked.set(openHouse);
+  InGameVillageObject::Clicked.set(openDecoration);
+  InGameVillageStatue::Clicked.set(openPedestal);
+  InGameManager::Clicked.set([](int card) { ManagerPopup::open(card); });
   InGameLumberStage::ManagerAreaClicked.set(openSalesManagers);
   if (UISystem::isKnown("PopupSeller")) Seller::Clicked.set([] { GameRoot::UISystem().openNamed("PopupSeller"); });
   InGameWorkSpace::Clicked.set([] { GameRoot::UISystem().OpenUI<PageManageWorkShop>(); });

@@ -5,6 +5,7 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "managers/ManagerLists.hpp"
 #include "managers/pages/ItemManagerCard.hpp"
 #include "shop/ShopSystem.hpp"
 #include "stage/InGameSystem.hpp"
@@ -14,8 +15,6 @@
 #include "village/pages/ItemManageBlueprint.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
-
-#include <array>
 
 using Managers = ManagerCardSystem;
 
@@ -60,9 +59,6 @@ void PageManageWorkShop::OnHideAfter() {
 void PageManageWorkShop::OpenToTargetTab(ToggleTab tab) { Tabs->select(tab); }
 
 void PageManageWorkShop::Refresh() {
-  static constexpr std::array managers = {Managers::Workspace_Reward_Midx, Managers::Workspace_Speed_Midx,
-                                          Managers::Workspace_Material_Decr_Midx, Managers::Workspace_Storage_Midx,
-                                          Managers::Workspace_ForkLift_Midx};
   bool isOpen = GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
   questPage->setActive(!isOpen);
   Tabs->object.setActive(isOpen);
@@ -70,7 +66,8 @@ void PageManageWorkShop::Refresh() {
   if (Tabs->selected() == BluePrint)
     blueprints_.show(Tables::GetTable<WorkshopOrder>().DataList(), [](auto& row, auto& house) { row.Set(house); });
   if (Tabs->selected() == Manager)
-    managers_.show(managers, [](ItemManagerCard& card, int manager) { card.Init(manager); });
+    managers_.show(managersLike(Managers::Workspace_Storage_Midx),
+                   [](ItemManagerCard& card, int manager) { card.Init(manager); });
 }
 
 void PageManageWorkShop::showOnStage() {

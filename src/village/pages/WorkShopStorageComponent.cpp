@@ -7,7 +7,7 @@
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
-#include "managers/pages/PopupDetailManager.hpp"
+#include "managers/pages/ManagerPopup.hpp"
 #include "village/WorkSpaceData.hpp"
 
 #include <array>
@@ -20,11 +20,7 @@ void WorkShopStorageComponent::fields(engine::Fields& f) {
   f.add<&WorkShopStorageComponent::materialCountTextList, &WorkShopStorageComponent::moreBtn>(this);
 }
 void WorkShopStorageComponent::loaded() {
-  moreBtn->onClick.add(
-      {this, [] {
-         auto& ui = GameRoot::UISystem();
-         ui.OpenUI<PopupDetailManager>({&ui, [](PopupDetailManager& popup) { popup.Set(storageManager); }});
-       }});
+  moreBtn->onClick.add({this, [] { ManagerPopup::open(storageManager); }});
 }
 
 void WorkShopStorageComponent::follow() {

@@ -1,0 +1,39 @@
+#include "managers/pages/ManagerPopup.hpp"
+
+#include "framework/Config.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ManagerTables.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "managers/pages/PopupDetailManager.hpp"
+#include "managers/pages/PopupDetailManagerLegendary.hpp"
+#include "managers/pages/PopupDetailManagerVillage.hpp"
+
+ManagerPopup::Kind ManagerPopup::kindOf(int manager) {
+  auto* row = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager);
+  if (!row) return Kind::Ordinary;
+  if (row->category == Config::ManagerCategory::Super || row->grade == Config::ManagerGrade::Legend)
+    return Kind::Legendary;
+  return row->manager_gametype == int(GameType::Village) ? Kind::Village : Kind::Ordinary;
+}
+
+template <class Popup>
+static void show(int manager, engine::Callback<> onClose, bool canTrain) {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<Popup>({&ui, [=](Popup& popup) { popup.Set(manager, canTrain); }}, std::move(onClose));
+}
+
+void ManagerPopup::open(int manager, engine::Callback<> onClose, View view) {
+  switch (kindOf(manager)) {
+    case Kind::Legendary:
+      return show<PopupDetailManagerLegendary>(manager, std::move(onClose), view.canTrain);
+    case Kind::Village:
+      return show<PopupDetailManagerVillage>(manager, std::move(onClose), view.canTrain);
+    case Kind::Ordinary:
+      break;
+  }
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupDetailManager>(
+      {&ui, [=](PopupDetailManager& popup) { popup.Set(manager, view.canTrain, view.machineWaits); }},
+      std::move(onClose));
+}

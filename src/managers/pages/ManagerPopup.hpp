@@ -1,0 +1,19 @@
+// Opens the popup that fits a manager:
+//
+//   ManagerPopup::open(12);
+//   ManagerPopup::open(card, {}, {.canTrain = false});
+#pragma once
+#include "engine/Callback.hpp"
+
+namespace ManagerPopup {
+
+struct View {
+  bool canTrain = true;       // else it only tells of him
+  bool machineWaits = false;  // it says which level his machine waits for
+};
+void open(int manager, engine::Callback<> onClose = {}, View view = {});
+
+enum class Kind { Ordinary, Legendary, Village };
+Kind kindOf(int manager);
+
+}  // namespace ManagerPopup

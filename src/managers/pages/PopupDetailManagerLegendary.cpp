@@ -1,0 +1,24 @@
+#include "managers/pages/PopupDetailManagerLegendary.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "managers/ManagerTraining.hpp"
+#include "managers/pages/LegendSkillRow.hpp"
+#include "managers/pages/ManagerDetails.hpp"
+
+static KnownScreen<PopupDetailManagerLegendary> known{
+    "PopupDetailManagerLegendary",
+    [](PopupDetailManagerLegendary& popup) { popup.Set(ManagerCardSystem::Legend_Gem_Manager_Midx); }};
+
+void PopupDetailManagerLegendary::fields(engine::Fields& f) {
+  PopupManagerBase::fields(f);
+  f.add<&PopupDetailManagerLegendary::Skill>(this);
+}
+
+void PopupDetailManagerLegendary::showMore() {
+  int manager = Details->manager();
+  bool hasCards = ManagerCardSystem::FindManagerCardData(manager) && ManagerTraining::nextStep(manager).hasCards();
+  for (auto* key : {Details->btnOpen.get(), Details->btnUpgrade.get()}) key->setInteractable(hasCards);
+  Skill->Set(manager);
+}

@@ -1,0 +1,73 @@
+// Screens of costumes and card boxes that no play leads to.
+#include "engine/Log.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
+#include "game/UserDataSystem.hpp"
+#include "managers/CostumeData.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "managers/pages/costumes/PageCostume.hpp"
+#include "managers/pages/costumes/PopupCostumeAbility.hpp"
+#include "managers/pages/costumes/PopupCostumeDetail.hpp"
+#include "ui/GameScreen.hpp"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+struct SpareScreens : GameScreen {
+  SpareScreens() { GameRoot::ManagerCardSystem().Create(); }
+  UIBase& open(const char* name) {
+    EXPECT_TRUE(ui.openNamed(name)) << name;
+    run(2);
+    for (auto* shown : screen.ui().below<UIBase>(false))
+      if (shown->object.active() && shown->object.name == name) return *shown;
+    throw std::runtime_error(std::string(name) + " did not open");
+  }
+};
+
+TEST_F(SpareScreens, TheyCloseByTheirKeyAndByTheBackKey) {
+  engine::log::reset();
+  for (auto name : {"PageCostume", "PageCostumeMergeSuccess", "PopupCostumeDetail", "PopupCostumeLevelReset",
+                    "PopupCostumeRankUp", "PopupMergeManual", "PopupRewardSewing", "PopupSewingManual",
+                    "PopupCostumeAbility", "PageDoctorNew", "PopupStarBoxOpen", "PopupSuitcaseLevelInfo"}) {
+    auto& shown = open(name);
+    shown.closeBtn->click();
+    run(0.5f);
+    EXPECT_FALSE(shown.object.activeSelf()) << name << ": its key";
+    open(name);
+    ui.ClosePopupBackBtn();
+    run(0.5f);
+    EXPECT_FALSE(shown.object.activeSelf()) << name << ": the back key";
+  }
+  for (auto& line : engine::log::recent()) EXPECT_LT(line.level, engine::log::Level::Warning) << line.text;
+}
+
+TEST_F(SpareScreens, AMergeNeedsTwoCostumes) {
+  auto& user = GameRoot::UserData();
+  user.AddCostume(1, 3, 5);
+  user.AddCostume(2, 3, 1);
+  auto& page = static_cast<PageCostume&>(open("PageCostume"));
+  page.OnClickMergeTab();
+  EXPECT_FALSE(page.MergtStartBtn->interactable()) << "nothing is chosen";
+  page.OnClickCostumeItem(1);
+  EXPECT_FALSE(page.MergtStartBtn->interactable()) << "no table says what it takes";
+  page.OnClickStartMerge();
+  EXPECT_EQ(user.CostumeData.size(), 2u);
+  EXPECT_EQ(user.CostumeData[0].CostumeGrade, 3);
+}
+
+TEST_F(SpareScreens, AbilitiesForOneThingStayApart) {
+  auto& popup = static_cast<PopupCostumeAbility&>(open("PopupCostumeAbility"));
+  popup.AddAbility(4, 1, 10, 0);
+  popup.AddAbility(4, 1, 5, 0);
+  popup.AddAbility(4, 101, 10, 7);
+  popup.AddAbility(4, 101, 10, 8);
+  popup.AddAbility(11, 1, 1, 0);
+  std::vector<std::tuple<int, int, int>> all;
+  for (auto& one : popup.addAbilities) all.emplace_back(one.grade, one.value, one.targetIdx);
+  EXPECT_THAT(all, testing::ElementsAre(std::tuple(11, 1, -1), std::tuple(4, 15, -1), std::tuple(4, 10, 7),
+                                        std::tuple(4, 10, 8)));
+}
+
+}  // namespace
