@@ -5,6 +5,7 @@ endings of their names. `[Atlas]` begins an atlas; `[Atlas like Other]` takes al
 names that it draws anew. These keys work for every kind:
     like=Name   take the drawing's keys from the line of that name, whatever its kind
     fit=N       shrink the picture into a square of N pixels, pivot in the middle
+    white=yes   only its shape, for outlines
     badge=X     a small sign at the lower right: an icon's name, or `up`, `plus`
     border=N    nine-sliced: N pixels at each edge keep their size (or left,bottom,right,top)
     pivot=X,Y   the pivot as shares of the width and height, from the lower left
@@ -13,7 +14,7 @@ names that it draws anew. These keys work for every kind:
 import inspect
 from dataclasses import dataclass
 
-from draw import cats, forest, games, machines, nature, scenes, trees, ui, vehicles, village, yard
+from draw import cats, forest, games, machines, nature, piggy, scenes, trees, ui, vehicles, village, yard
 from draw.shapes import Picture, dark, gradient, shadow, stacked
 
 
@@ -225,6 +226,7 @@ KINDS = {
     "truck_logs": truck_logs,
     "loaded_truck": loaded_truck,
     "delivery_truck": delivery_truck,
+    "flat_truck": vehicles.flat_truck,
     "car": car,
     "forklift": forklift,
     "vehicle": one_vehicle,
@@ -241,16 +243,19 @@ KINDS = {
     "edge_of_the_wood": scenes.edge_of_the_wood,
     "icon": icon,
     "shade": shade,
+    "piggy": piggy.piggy_bank,
     "leaf": forest.leaf,
     "storage": yard.storage,
     "diamond": yard.diamond,
     "floor": yard.floor,
     "ground": ground,
     "street": yard.street,
+    "lawn": yard.lawn,
     "fence": yard.fence,
     "sign": yard.sign,
     "crate": yard.crate,
     "parcel": yard.parcel,
+    "stall": yard.stall,
     "house": yard.house,
     "lamp": yard.lamp,
     "place": village.place,
@@ -333,11 +338,16 @@ def with_badge(picture, badge):
     return Picture(picture.svg + placed.svg, picture.left, picture.top, picture.right, picture.bottom)
 
 
+WHITE = (
+    '<filter id="white"><feColorMatrix values="0 0 0 0 1 0 0 0 0 1 0 0 0 0 1 0 0 0 1 0"/></filter>'
+)
+
+
 def sprites_of_line(kind, name, values):
     """All sprites that one line asks for."""
     if kind not in KINDS:
         raise CatalogueError(f"no kind '{kind}'")
-    fit, badge = values.pop("fit", 0), values.pop("badge", "")
+    fit, badge, is_white = values.pop("fit", 0), values.pop("badge", ""), values.pop("white", "") == "yes"
     border = tuple(int(part) for part in str(values.pop("border", "")).split(",") if part)
     pivot = tuple(float(part) for part in str(values.pop("pivot", "")).split(",") if part)
     unknown = set(values) - set(inspect.signature(KINDS[kind]).parameters)
@@ -349,6 +359,8 @@ def sprites_of_line(kind, name, values):
             picture = fitted(picture, fit)
         if badge:
             picture = with_badge(picture, badge)
+        if is_white:
+            picture.svg = f'<g filter="url(#white)">{WHITE}{picture.svg}</g>'
         yield Sprite(name + ending, picture, border * 4 if len(border) == 1 else border, pivot)
 
 

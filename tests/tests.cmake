@@ -37,7 +37,7 @@ endfunction()
 
 sawmill_tests(engine engine_sanitized)
 sawmill_tests(save save_sanitized rest_of_game engine_sanitized)
-foreach(folder framework game economy badges events stage production ui orders managers shop tutorial village platform start)
+foreach(folder framework game economy badges events stage production ui orders managers shop pass tutorial village platform start)
   sawmill_tests(${folder} game engine)
 endforeach()
 

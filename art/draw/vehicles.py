@@ -106,6 +106,18 @@ def delivery_truck(colour, heading):
     return stacked(base, truck.picture())
 
 
+def flat_truck(colour="#E8705A", width=984):
+    """A long delivery truck from the side, with a low bed for whatever a page puts on it."""
+    truck = Slant(HEADINGS["Right"])
+    truck.box((-232, 104), (-30, 30), (16, 26), DARK)
+    for f in (-192, -150, 78):
+        truck.wheel(f, 37, 18, 12)
+    truck.box((-232, 46), (-35, 35), (28, 38), light(WOOD, 0.1), soften=3)
+    _cab(truck, colour, 50, 112, cats.Look("white", "#E8484C", "#4FC3A1", hat_kind="cap"))
+    picture = truck.picture()
+    return picture.scaled(width / (picture.right - picture.left))
+
+
 def forklift(colour, heading, look):
     """A forklift with its driver; the forks end at f = 92, which is where a load hangs."""
     lift = Slant(heading)

@@ -133,11 +133,25 @@ def street(width, colour="#E9CFA0"):
             left, right = max(x + 2, -half), min(x + step - 2, half)
             if right - left < 6:
                 continue
-            tone = colour if chance.random() < 0.7 else light(colour, 0.25)
+            tone = colour if chance.random() < 0.8 else light(colour, 0.16)
             stones += rounded(left, -80 + row * 20 + 2, right - left, 16, 6, tone)
     for side in (-half, half - 12):
         stones += "".join(rounded(side, y + 1, 12, 30, 5, light(colour, 0.4)) for y in range(-80, 80, 32))
     return Picture(stones, -half, -80, half, 80)
+
+
+def lawn(width=356, height=400, colour="#BDE58C", turned=False):
+    """A mown garden; flat stones lead from the middle over its right edge to the street, or over the left one."""
+    edge = dark(colour, 0.16)
+    ground = rounded(-width / 2, -height / 2, width, height, 70, edge)
+    ground += rounded(-width / 2 + 7, -height / 2 + 5, width - 14, height - 14, 64, gradient(colour, dark(colour, 0.04)))
+    side = -1 if turned else 1
+    for step in range(7):
+        x, y = side * (46 + step * 34), 14 + 10 * (step % 2)
+        ground += f'<ellipse cx="{x}" cy="{y + 3}" rx="19" ry="10" fill="{edge}"/>'
+        ground += f'<ellipse cx="{x}" cy="{y}" rx="19" ry="10" fill="#EFE2C4"/>'
+    reach = 46 + 6 * 34 + 20
+    return Picture(ground, -reach if turned else -width / 2, -height / 2, width / 2 if turned else reach, height / 2)
 
 
 def bay(width, height, colour="#DFC596"):
@@ -187,6 +201,24 @@ def parcel(size, colour="#E6B37A"):
     tape = rounded(-size * 0.12, -size * 0.6, size * 0.24, size * 0.6, 0, "#FFF1D6", 'opacity=".8"')
     box.box((-size / 2, size / 2), (-size / 2, size / 2), (0, size * 0.6), colour, front=tape, soften=3)
     return box.picture()
+
+
+def stall(colour="#E8705A", length=150):
+    """A counter with goods under a striped awning."""
+    place = Slant(45)
+    half = length / 2
+    base = ground_shadow(place, (-half, half), (-30, 30))
+    for f in (-half + 4, half - 10):
+        place.box((f, f + 6), (-26, -20), (0, 108), "#C98F55", soften=2)
+    place.box((-half + 8, half - 8), (-6, 26), (0, 40), "#D9A066", side=rounded(-34, -30, 68, 20, 6, PANEL), soften=4)
+    for f, goods in ((-44, "#6CC24A"), (-12, "#FFB84D"), (20, "#4FA9E8")):
+        place.box((f, f + 22), (0, 20), (40, 56), goods, soften=4)
+    awning = Slant(45)
+    stripes = 6
+    for i in range(stripes):
+        f = -half - 6 + i * (length + 12) / stripes
+        awning.box((f, f + (length + 12) / stripes), (-34, 36), (104, 114), "#FFFFFF" if i % 2 else colour, soften=2)
+    return stacked(base, place.picture(), awning.picture())
 
 
 def house(walls, roof, floors=1, wide=110, chimney=True, built=1.0):

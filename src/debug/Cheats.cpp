@@ -174,7 +174,10 @@ void OnClick_RemoveEventUserData() {
 
 // --- the system ---
 
-void AddTime(int seconds) { TimeSystem::AddTime(seconds); }
+void AddTime(int seconds) {
+  TimeSystem::AddTime(seconds);
+  GameRoot::EventSystem().AddEditorTime(seconds);
+}
 void GameSpeed(int factor) { engine::World::current().speed = float(factor); }
 void ChangeLang(int language) {
   if (language >= 0 && language < int(Config::languageNames().size())) changeLanguage(Config::Language(language));

@@ -60,7 +60,7 @@ BigInteger ProjectUtility::offlineMoney(const BigInteger& perMinute, int share, 
 }
 
 BigInteger ProjectUtility::GetOfflineValue(int seconds) {
-  int counted = std::min(seconds, GetOfflineMaxTime(GameType::Main));
+  int counted = std::min(seconds, GetOfflineMaxTime());
   return offlineMoney(GetFactoryValue(), rawConstant("offline_reward_multiple"), counted);
 }
 

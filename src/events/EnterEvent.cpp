@@ -14,6 +14,7 @@ static void arrive() {
   auto& user = GameRoot::UserData();
   auto& record = *user.userEventData;
   auto& events = GameRoot::EventSystem();
+  if (!events.isEnableEnter()) return EventSystem::OnEventOver.run();  // it has ended on the way
   if (!record.isWeekInit) {
     events.EndEvent(true);
     events.SetRankBot();

@@ -54,6 +54,9 @@ void EventSystem::UpdateOpendEvent() {
   CurOpenedEventIdx = isAny ? open->idx : -1;
   if (record().EventIdx > 0 && record().EventIdx != CurOpenedEventIdx) EndEvent(false);
   EventOpenProperty = isAny && now >= startDate_;
+  if (!isAny) return;
+  SeasonalStartEventTimeProperty = EventOpenProperty ? -1 : int(startDate_.secondsSince(now));
+  if (EventOpenProperty) EventTimeProperty = int(endDate_.secondsSince(now));
 }
 
 bool EventSystem::isEnableEnter() const {
@@ -154,13 +157,13 @@ int EventSystem::LastTheme() const {
 void EventSystem::MileStoneOrderUp() {
   int reached = 0;
   for (auto& row : Tables::GetTable<SeasonalReward>().DataList()) {
-    if (row.theme_index != openTheme_) continue;
+    if (row.theme_index != record().EventTheme) continue;
     if (row.seasonal_goal > record().MileStoneMoneyProperty) break;
     reached = row.index;
   }
   record().MileStoneOrderProperty = reached;
 
-  QfAnalyticsProp::Parameters parameters{{"stage", openTheme_},
+  QfAnalyticsProp::Parameters parameters{{"stage", record().EventTheme},
                                          ProjectUtility::logMainStage(),
                                          ProjectUtility::logSection(),
                                          {"enter", user().GetRecordCount(Counts::EventJoinCurCnt)}};

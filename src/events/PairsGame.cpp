@@ -196,7 +196,7 @@ PairsGame::Outcome PairsGame::judge() {
 }
 
 bool PairsGame::offersExtraTry() const {
-  return chance <= 1 && matchCount < allPairs && !isExtraTaken_ && !isTutorial_;
+  return isRunning_ && chance <= 1 && matchCount < allPairs && !isExtraTaken_ && !isTutorial_;
 }
 void PairsGame::takeExtraTry() {
   if (!offersExtraTry()) return;

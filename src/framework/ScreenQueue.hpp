@@ -11,14 +11,24 @@
 class ScreenQueue : public engine::Tracked {
 public:
   void add(std::function<void(engine::Callback<> next)> step) { steps_.push_back(std::move(step)); }
-  void clear() { steps_.clear(); }
+  void clear() {
+    steps_.clear();
+    next();
+  }
   void next() {
-    if (steps_.empty()) return;
+    ++turn_;
+    isBusy_ = !steps_.empty();
+    if (!isBusy_) return;
     auto step = std::move(steps_.front());
     steps_.pop_front();
-    step({this, &ScreenQueue::next});
+    step({this, [this, turn = turn_] {
+            if (turn == turn_) next();  // else it was told before, or the queue has been cleared
+          }});
   }
+  bool isBusy() const { return isBusy_; }
 
 private:
   std::deque<std::function<void(engine::Callback<>)>> steps_;
+  int turn_ = 0;
+  bool isBusy_ = false;
 };

@@ -44,6 +44,7 @@ void TimeSystem::setCurTime(GameTime now) {
 void TimeSystem::AddTime(double seconds) { reference().editorTime += seconds; }
 double TimeSystem::addedTime() { return reference().editorTime; }
 void TimeSystem::stopAt(GameTime now) {
+  reference().seconds = steadySeconds;  // what made the clock go may be over
   setCurTime(now);
   reference().stopped = true;
   reference().editorTime = 0;

@@ -35,18 +35,23 @@ UIBase* UISystem::cached(const ScreenClass& kind) const {
 
 void UISystem::open(const ScreenClass& kind, Opening opening) {
   if (UIBase* screen = cached(kind)) return show(kind, *screen, opening);
-  if (cachedUIs.contains(&kind)) return;  // still loading
-  load(kind, [this, &kind, opening = std::move(opening)](UIBase& screen) { show(kind, screen, opening); });
+  if (cachedUIs.contains(&kind)) {  // still loading
+    if (opening.onClose)
+      waiting_[&kind].push_back([onClose = opening.onClose](UIBase& shown) { shown.OnUIHide.add(onClose); });
+    return;
+  }
+  auto arrived = [this, &kind, opening](UIBase& screen) { show(kind, screen, opening); };
+  load(kind, arrived, opening.onClose);
 }
 
 UISystem::Openers& UISystem::openers() {
   static Openers all;
   return all;
 }
-bool UISystem::openNamed(std::string_view name) {
+bool UISystem::openNamed(std::string_view name, engine::Callback<> OnClose) {
   auto opener = openers().find(name);
   if (opener == openers().end()) return false;
-  opener->second(*this);
+  opener->second(*this, std::move(OnClose));
   return true;
 }
 
@@ -66,11 +71,11 @@ void UISystem::preload(const ScreenClass& kind) {
   if (!cachedUIs.contains(&kind)) load(kind, [](UIBase&) {});
 }
 
-void UISystem::load(const ScreenClass& kind, std::function<void(UIBase&)> arrived) {
+void UISystem::load(const ScreenClass& kind, std::function<void(UIBase&)> arrived, engine::Callback<> failed) {
   cachedUIs[&kind] = {};
   Object& parent = kind.path.hud ? *HUDUIRootT : kind.path.world ? *WorldCanvas : *UIRootT;
   engine::instantiateLater(kind.path.path, parent,
-                           [this, alive = engine::AnyRef(this), &kind, arrived = std::move(arrived)](Object* object) {
+                           [this, alive = engine::AnyRef(this), &kind, arrived, failed](Object* object) {
                              if (!alive) return;
                              UIBase* screen = object ? kind.find(*object) : nullptr;
                              // Forgotten meanwhile (the scene has changed), or of no use: the next open tries again.
@@ -78,8 +83,9 @@ void UISystem::load(const ScreenClass& kind, std::function<void(UIBase&)> arrive
                              if (!screen || entry == cachedUIs.end()) {
                                if (object) object->destroy();
                                if (!screen) engine::log::warning("{} could not be opened", kind.path.path);
-                               if (entry != cachedUIs.end()) cachedUIs.erase(entry);
-                               return;
+                               if (entry == cachedUIs.end()) return;
+                               cachedUIs.erase(entry);
+                               return failed();
                              }
                              entry->second = screen;
                              arrived(*screen);

@@ -56,8 +56,8 @@ public:
   bool cacheMode = true;                   // off on small devices: popups are dropped when they close
 
   // --- screens ---
-  // OnLoad runs in this call when the screen is cached, else when its file has arrived. While it is loading further
-  // requests are dropped.
+  // OnLoad runs in this call when the screen is cached, else when its file has arrived. While it is loading the OnLoad
+  // of further requests is dropped. OnClose runs in any case, also when the file can't be loaded.
   template <class T>
   void OpenUI(engine::Callback<T&> OnLoad = {}, engine::Callback<> OnClose = {}, bool caching = true) {
     Opening opening{{}, std::move(OnClose), caching};
@@ -91,7 +91,7 @@ public:
     return T::path.path;
   }
   // By the name of its class, for buttons and scripts. False while there is no such screen.
-  bool openNamed(std::string_view name);
+  bool openNamed(std::string_view name, engine::Callback<> OnClose = {});
   void closeNamed(std::string_view name);
   static bool isKnown(std::string_view name) { return openers().contains(name); }
   // T just above the popups that cover U, and back.
@@ -172,7 +172,7 @@ public:
 private:
   template <class T>
   friend struct KnownScreen;
-  using Openers = std::map<std::string, std::function<void(UISystem&)>, std::less<>>;
+  using Openers = std::map<std::string, std::function<void(UISystem&, engine::Callback<>)>, std::less<>>;
   static Openers& openers();
 
   struct ScreenClass {
@@ -201,7 +201,7 @@ private:
 
   void open(const ScreenClass& kind, Opening opening);
   void preload(const ScreenClass& kind);
-  void load(const ScreenClass& kind, std::function<void(UIBase&)> arrived);
+  void load(const ScreenClass& kind, std::function<void(UIBase&)> arrived, engine::Callback<> failed = {});
   void show(const ScreenClass& kind, UIBase& screen, const Opening& opening);
   void placePage(UIBase& screen, const engine::Callback<>& onClose);
   void placePopup(const ScreenClass& kind, UIBase& screen, const Opening& opening);
@@ -229,6 +229,8 @@ struct KnownScreen : engine::Known<T> {
   explicit KnownScreen(
       const char* name, void (*prepare)(T&) = [](T&) {})
       : engine::Known<T>(name) {
-    UISystem::openers()[name] = [prepare](UISystem& ui) { ui.OpenUI<T>(prepare); };
+    UISystem::openers()[name] = [prepare](UISystem& ui, engine::Callback<> onClose) {
+      ui.OpenUI<T>(prepare, std::move(onClose));
+    };
   }
 };

@@ -1,6 +1,7 @@
 #include "game/StageData.hpp"
 
 #include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 
 void StageUnitData::InGameUnitData::ChangeForestIdx(float x, float y, int forest) {
@@ -28,12 +29,13 @@ void StageData::AddTruck() {
 
 namespace {
 
-Config::RecordKeys playTimeKey() {
-  return GameRoot::CurGameType == GameType::Event ? Config::RecordKeys::EventStagePlayTime
-                                                  : Config::RecordKeys::StagePlayTime;
+Config::RecordKeys playTimeKey(const StageData& stage) {
+  auto* event = GameRoot::UserData().eventData.get();
+  return event && &event->StageData == &stage ? Config::RecordKeys::EventStagePlayTime
+                                              : Config::RecordKeys::StagePlayTime;
 }
 
 }  // namespace
 
-int StageData::StagePlayTime() const { return GameRoot::UserData().GetRecordValue(playTimeKey()); }
-void StageData::setStagePlayTime(int seconds) { GameRoot::UserData().SetRecordValue(playTimeKey(), seconds); }
+int StageData::StagePlayTime() const { return GameRoot::UserData().GetRecordValue(playTimeKey(*this)); }
+void StageData::setStagePlayTime(int seconds) { GameRoot::UserData().SetRecordValue(playTimeKey(*this), seconds); }

@@ -30,7 +30,7 @@ static bool isUnknown(const Config::RewardItemData& reward) {
   }
 }
 
-void OpenCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose) {
+OpenedBox GrantCardBox(int product, const std::vector<Config::RewardItemData>& rewards) {
   GameRoot::LumberPassSystem().CheckToLumberMissionToCrate(product);
   auto& missions = GameRoot::MissionSystem();
   if (GameRoot::CurGameType == GameType::Main)
@@ -41,7 +41,14 @@ void OpenCardBox(int product, const std::vector<Config::RewardItemData>& rewards
   std::ranges::copy_if(rewards, std::back_inserter(box.news), isUnknown);
   for (auto& reward : rewards)
     GameRoot::UserData().SetReward(Config::RewardType(reward.rewardType), reward.rewardIdx, reward.rewardValue, true);
+  return box;
+}
 
+void ShowCardBox(const OpenedBox& box, engine::Callback<> onClose) {
   bool isSeen = GameRoot::InGameSystem().CurInGame && !OnCardBoxOpened.empty();
   isSeen ? OnCardBoxOpened.run(box, onClose) : onClose();
+}
+
+void OpenCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose) {
+  ShowCardBox(GrantCardBox(product, rewards), std::move(onClose));
 }

@@ -19,4 +19,7 @@ using CardBoxPage = engine::Hook<const OpenedBox&, engine::Callback<>>;
 inline CardBoxPage OnCardBoxOpened;
 
 // `product` is the box's row of ShopData. The box counts for the season pass and the missions.
+OpenedBox GrantCardBox(int product, const std::vector<Config::RewardItemData>& rewards);
+void ShowCardBox(const OpenedBox& box, engine::Callback<> onClose = {});
+// Both at once.
 void OpenCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose = {});

@@ -1,12 +1,15 @@
 // What developers may do to the manager cards, and what `state` tells of them.
 #include "engine/driver/Commands.hpp"
+#include "engine/Object.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/figures/InGameManager.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/ManagerTraining.hpp"
+#include "stage/InGameLumberStage.hpp"
 
 #include <nlohmann/json.hpp>
 
@@ -23,6 +26,8 @@ static engine::Command manager{"manager", "CARD LEVEL", [](const engine::Words& 
                                    ManagerTraining::setAutomatic(idx, true);  // as after a training
                                }};
 
+static std::string_view doing(const InGameUnit& figure) { return names(figure.state)[size_t(figure.state)]; }
+
 static engine::StateReport report{"managers", [](nlohmann::ordered_json& into) {
                                     if (!GameRoot::isRunning()) return;
                                     auto& managers = GameRoot::ManagerCardSystem();
@@ -31,4 +36,9 @@ static engine::StateReport report{"managers", [](nlohmann::ordered_json& into) {
                                           {"level", card.Level()},
                                           {"cards", card.CardCount()},
                                           {"auto", managers.IsManagerStageAutoCheck(card.ManagerIdx)}};
+                                    auto* stage = InGameLumberStage::current();
+                                    if (!stage) return;
+                                    for (auto* figure : stage->object.below<InGameManager>())
+                                      if (figure->IsThere)
+                                        into[std::to_string(figure->card())]["does"] = doing(*figure);
                                   }};

@@ -14,6 +14,9 @@ public:
   SavedProperty<int> DeliveryLevelProperty = 1;
   SavedProperty<int> DeliveryExperienceProperty;
 
+  int* boxesLeft(int box);  // of its row in the table; null: no such box
+  void ResetToBoxCount();
+
   int DeliveryLevel() const { return DeliveryLevelProperty; }
   int DeliveryExperience() const { return DeliveryExperienceProperty; }
 };

@@ -22,6 +22,7 @@ void InGameForkliftDeliveryWorkSpace::fields(engine::Fields& f) {
 
 void InGameForkliftDeliveryWorkSpace::Init(InGameLumberStage& hub) {
   InGameForkliftDelivery::Init(hub);
+  object.setActive(GameRoot::CurGameType == GameType::Main);  // events have no workshop
   GameRoot::OrderSystem().WorkspaceOrderState.onChange(disposable, [this](auto) { showSleep(); });
   workshop().ConstructionCntProerty.subscribe(disposable, [this](int) {
     PopTrans = workshop().IsOpenWorkSpace() ? workSpaceEndTrans : buildEndTrans;

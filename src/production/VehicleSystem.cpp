@@ -102,6 +102,7 @@ InGameTree* VehicleSystem::WaitCompleteTreeRemove(int forestidx) {
 }
 
 int VehicleSystem::WorkStageClearBuffValue() {
+  if (GameRoot::CurGameType == GameType::Event) return 100;
   int sum = 0;
   for (auto& stage : Tables::GetTable<Quenfel::StageData>().DataList())
     if (stage.stage != 1 && stage.stage <= GameRoot::UserData().CurMode->StageData.StageIdx)

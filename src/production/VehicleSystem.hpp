@@ -46,7 +46,7 @@ public:
 
   // --- the cats' income ---
   BigInteger InGameWorkerValue;   // money for a felled tree
-  int WorkStageClearBuffValue();  // percent, for all stages that were reached
+  int WorkStageClearBuffValue();  // percent, for all stages of the main sawmill that were reached
 
   void Create();  // for each stage anew
   void Update(float seconds);

@@ -4,8 +4,11 @@
 #include "engine/driver/Commands.hpp"
 #include "framework/Config.hpp"
 #include "framework/Define.hpp"
+#include "framework/Random.hpp"
 #include "game/GameRoot.hpp"
 #include "platform/PluginSystem.hpp"
+#include "shop/AbilitySystem.hpp"
+#include "shop/BuffSystem.hpp"
 
 static int waiting() { return DefineExtention::whole("supply_ad_appear_cooltime"); }
 
@@ -15,8 +18,11 @@ static Config::RewardItemData gems() {
   return {Config::RewardType::Currency, Config::CurrencyID::Cash, DefineExtention::whole("supply_ad_gem_value")};
 }
 static Config::RewardItemData money() {
+  float ability = GameRoot::AbilitySystem().GetAbilityBuffValue(AbilitySystem::AdSupplyMoneyValue);  // percent
+  float seconds = DefineExtention::value("supply_ad_money_value") * (ability > 0 ? ability / 100 : 1);
+  float boost = GameRoot::BuffSystem().GetValueTarget(BuffSystem::Boost, BuffSystem::SlotGroupAll);
   return {Config::RewardType::Currency, Config::CurrencyID::Money,
-          ProjectUtility::GetOfflineValue(DefineExtention::whole("supply_ad_money_value"))};
+          ProjectUtility::GetOfflineValue(int(seconds)) * int(boost * 100) / 100};
 }
 
 void AdSupplySystem::show(Config::RewardItemData reward) {
@@ -24,7 +30,10 @@ void AdSupplySystem::show(Config::RewardItemData reward) {
   RemainTimeProperty = DefineExtention::whole("supply_ad_appear_holdtime");
   AdSupplyProperty = Status::Show;
 }
-void AdSupplySystem::SetReward() { show(money()); }
+void AdSupplySystem::SetReward() {
+  float gemChance = GameRoot::AbilitySystem().GetAbilityBuffValue(AbilitySystem::AdSupplyGemRatio);  // percent
+  show(gemChance > float(Random::between(0, 100)) ? gems() : money());
+}
 void AdSupplySystem::SetDirectGemSupply() { show(gems()); }
 void AdSupplySystem::SetDirectMoneySupply() { show(money()); }
 void AdSupplySystem::RefreshReward() {

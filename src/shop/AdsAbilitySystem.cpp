@@ -16,6 +16,7 @@
 #include "shop/InGameVipCar.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "tutorial/TutorialSystem.hpp"
+#include "village/VillageSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
@@ -122,6 +123,7 @@ AdsAbilitySystem::AdsAbilitySystem() {
   auto& village = abilities_[VillageSpeed];
   village.coolTime = seconds("village_speed_x2_ads_cool_time");
   village.activeTime = seconds("village_speed_x2_on_time");
+  village.isWanted = [] { return GameRoot::VillageSystem().IsProcessing.get(); };
   village.Value = 2;
 }
 
@@ -130,10 +132,19 @@ int AdsAbilitySystem::speedSaleTime() {
   return DefineExtention::whole("speed_sale_ads_on_time") + (manager ? manager->SpeedSaleDuration : 0);
 }
 
+// In the village it is offered as soon as there is work on an area, and ends with it.
+void AdsAbilitySystem::SetVillageSpeed(bool on) {
+  if (on && GameRoot::CurGameType == GameType::Village)
+    abilities_[VillageSpeed].Show();
+  else
+    abilities_[VillageSpeed].Hide();
+}
+
 void AdsAbilitySystem::Init() {
   disposables.clear();
   vipAction = false;
   for (auto& ability : abilities_) ability.Hide();
+  GameRoot::VillageSystem().IsProcessing.onChange(disposables, [this](bool on) { SetVillageSpeed(on); });
   abilities_[Vip].State.onChange(disposables, [](State now) {
     static constexpr const char* firstVisit = "10";
     auto& tutorials = GameRoot::TutorialSystem();
@@ -157,7 +168,7 @@ void AdsAbilitySystem::OnOffSwitch(AdAbilityType type, bool value) {
 }
 
 void AdsAbilitySystem::ForceShow(AdAbilityType type) {
-  if (type == Vip && !vipAction) bringVip();
+  if (type == Vip) GameRoot::TutorialSystem().IsActive() ? VipIsThere() : bringVip();
   if (type == Material && !chooseMaterial(abilities_[type])) return;
   abilities_[type].Show();
 }
@@ -189,6 +200,14 @@ void AdsAbilitySystem::bringVip() {
     vip.Hide();
   else if (!vipAction)
     VipAction();
+}
+// A tutorial doesn't wait for him.
+void AdsAbilitySystem::VipIsThere() {
+  abilities_[Vip].Value = ProjectUtility::GetVipValue();
+  vipAction = bool(vipCar);
+  isVipExpected_ = true;
+  if (vipCar) vipCar->Arrive();
+  if (vipManager) vipManager->Arrive();
 }
 void AdsAbilitySystem::VipAction() {
   vipAction = bool(vipCar);

@@ -48,12 +48,14 @@ public:
   void RegisterVipManager(InGameManagerVip& manager);
   void RegisterVipManager(InGameVipCar& car);
   void VipAction();     // the car brings him
+  void VipIsThere();    // he waits there already
   void VipDownCar();    // he gets out
   void VipUpCar();      // he gets in again, and it leaves
   void EndVipAction();  // it has left
 
 private:
   bool isOn(AdAbilityType type) const { return abilities_[type].State == AdAbilityState::Active; }
+  void SetVillageSpeed(bool on);
   void bringVip();
   void sendVipHome(bool happy);
 

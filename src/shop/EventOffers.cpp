@@ -99,10 +99,13 @@ void ShopSystem::OpenEventPackage(int pid) {
     show(pid);
 }
 
-void ShopSystem::OpenEventPackageLuckyWoodSpecialOffer(Location location) {
-  if (shopData().PurchasePackages.contains(luckyWood)) return;
+bool ShopSystem::beginLuckyWood() {
+  if (shopData().PurchasePackages.contains(luckyWood)) return false;
   begin(luckyWood, {});
-  show(luckyWood, location);
+  return true;
+}
+void ShopSystem::OpenEventPackageLuckyWoodSpecialOffer(Location location) {
+  if (beginLuckyWood()) show(luckyWood, location);
 }
 
 void ShopSystem::OpenEventPackageTruckFull() {

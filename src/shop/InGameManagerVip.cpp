@@ -33,6 +33,12 @@ void InGameManagerVip::StarWalking() {
   ChangeState(State::Walking);
 }
 
+void InGameManagerVip::Arrive() {
+  StarWalking();
+  deltaTime = roadPath->totalTime;
+  update(0);
+}
+
 void InGameManagerVip::EndWalking(bool happy) {
   if (!object.active()) return;
   reverse = true;

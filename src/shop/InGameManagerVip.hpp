@@ -15,6 +15,7 @@ public:
   static inline engine::Hook<> Clicked;  // a page shows the offer
 
   void StarWalking();
+  void Arrive();  // he waits there already
   void EndWalking(bool happy);
   void OnClickVip();
 

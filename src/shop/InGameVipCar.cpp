@@ -13,6 +13,10 @@ void InGameVipCar::StartAction() {
   action = true;
   ani->play("Run1");
 }
+void InGameVipCar::Arrive() {
+  action = false;
+  ani->play("Idle");
+}
 void InGameVipCar::GotoHome() {
   action = true;
   ani->play("Run2");

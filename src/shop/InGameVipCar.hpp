@@ -9,6 +9,7 @@ public:
 
   void StartAction();
   void GotoHome();
+  void Arrive();  // it stands there already
 
   void fields(engine::Fields& f) override;
   void loaded() override;

@@ -11,6 +11,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
+#include "pass/LumberPassSystem.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
 
@@ -20,7 +21,7 @@
 using Counts = Config::RecordCountKeys;
 using Values = Config::RecordKeys;
 
-static constexpr int seasonPass = 100003, specialOffer = 100004, ultimateOffer = 100005;
+static constexpr int seasonPass = 100003, ultimateOffer = 100005;
 static constexpr int lastRankForTheOffer = 33;
 
 static void unlockSeasonPass(int place_log) {
@@ -32,10 +33,7 @@ static void unlockSeasonPass(int place_log) {
   user.AddRecordCount(Counts::LumberPremiumPassPurchaseCtn, 1);
   pass.IsPremiumProperty = true;
   user.Save(false);
-  auto& offers = user.ShopData->activePackageDatas;
-  bool isOffered = offers.find([](auto& offer) { return offer.PackageIdx == specialOffer; });
-  if (pass.LumberPassRankPreperty <= lastRankForTheOffer && isOffered)
-    user.SetRecordValue(Values::ForceShowSpecialPackage, 1);
+  if (pass.LumberPassRankPreperty <= lastRankForTheOffer) GameRoot::LumberPassSystem().SetForceShowPackage();
 }
 
 void ProjectUtility::SetToPackageProduct(int pid, int place_log) {

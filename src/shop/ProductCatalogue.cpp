@@ -17,9 +17,13 @@ static const Row* first(auto fits) {
   return at == rows.end() ? nullptr : &*at;
 }
 
-std::string ProductCatalogue::priceOf(const std::string& product_id) {
+std::string ProductCatalogue::amountOf(const std::string& product_id) {
   auto* row = product_id.empty() ? nullptr : first([&](const Row& one) { return one.product_id == product_id; });
-  return row ? fmt::format("${}.{:02}", row->price / 100, row->price % 100) : "";
+  return row ? fmt::format("{}.{:02}", row->price / 100, row->price % 100) : "";
+}
+std::string ProductCatalogue::priceOf(const std::string& product_id) {
+  std::string amount = amountOf(product_id);
+  return amount.empty() ? "" : "$" + amount;
 }
 
 std::string ProductCatalogue::nameOf(const Row& product) {

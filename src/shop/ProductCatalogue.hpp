@@ -8,7 +8,8 @@ struct ShopDataData;
 
 namespace ProductCatalogue {
 
-std::string priceOf(const std::string& product_id);  // "$4.99"; nothing for an unknown product
+std::string amountOf(const std::string& product_id);  // "4.99"; nothing for an unknown product
+std::string priceOf(const std::string& product_id);   // "$4.99"; nothing for an unknown product
 std::string nameOf(const Quenfel::ShopDataData& product);
 
 // The row that sells an offer package; null: it is not for sale.

@@ -2,17 +2,15 @@
 
 #include "badges/GameNotificationSystem.hpp"
 #include "framework/Define.hpp"
-#include "framework/StoredTime.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
+#include "game/RewardDay.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/PackageSteps.hpp"
 #include "shop/ShopData.hpp"
-#include "village/WorkSpaceData.hpp"
-
-#include <algorithm>
+#include "village/WorkSpaceSystem.hpp"
 
 using Product = Config::ShopProductIdx;
 
@@ -43,47 +41,29 @@ static void allowInviteGift() {
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::Invite);
 }
 
-// No day's gifts come twice, however often the clock goes back and forth between days.
-static bool hadThisDay(GameTime dayBegan) {
-  int day = int(dayBegan.secondsSince({}) / StoredTime::oneDay);
-  int& latest = GameRoot::UserData().RecordValue.add("LatestShopDay");
-  if (day == latest) return true;
-  latest = std::max(latest, day);
-  return false;
-}
-
 void ShopSystem::ResetTimer() {
-  GameTime now = TimeSystem::GetCurTime();
-  auto date = now.calendar();
-  GameTime today = GameTime::of(date.year, date.month, date.day, DefineExtention::whole("daily_reward_reset_time"));
-  ResetTime = now < today ? today : today.plusSeconds(StoredTime::oneDay);
-
-  GameTime dayBegan = ResetTime.plusSeconds(-StoredTime::oneDay);
-  bool hadIt = hadThisDay(dayBegan);
-  auto isNewDay = [&](GameTime& stored) {
-    bool isFirst = !stored;
-    return StoredTime::isNewDay(stored, dayBegan) && (isFirst || !hadIt);
-  };
+  RewardDay day("LatestShopDay");
+  ResetTime = day.end;
   auto& shop = shopData();
-  if (isNewDay(shop.VillageBoostRewardResetTime)) shop.ResetBoost(GameType::Village);
-  if (isNewDay(shop.AdBoxChargeTime)) {
+  if (day.isNew(shop.VillageBoostRewardResetTime)) shop.ResetBoost(GameType::Village);
+  if (day.isNew(shop.AdBoxChargeTime)) {
     shop.ResetADCnt(dailyLimit(Product::FreeBox), 0);
     shop.ResetBoost(GameType::Main);
   }
-  if (isNewDay(shop.SeasonalAdBoxChargeTime)) {
+  if (day.isNew(shop.SeasonalAdBoxChargeTime)) {
     shop.ResetADCnt(dailyLimit(Product::FreeBox), 1);
     shop.ResetBoost(GameType::Event);
   }
-  if (isNewDay(shop.DailyFreeBoxResetTime)) shop.DailyFreeBoxCnt = 0;
-  if (isNewDay(shop.SeasonalDailyFreeBoxResetTime)) shop.SeasonalDailyFreeBoxCnt = 0;
-  if (isNewDay(shop.FreeGemResetTime)) {
+  if (day.isNew(shop.DailyFreeBoxResetTime)) shop.DailyFreeBoxCnt = 0;
+  if (day.isNew(shop.SeasonalDailyFreeBoxResetTime)) shop.SeasonalDailyFreeBoxCnt = 0;
+  if (day.isNew(shop.FreeGemResetTime)) {
     shop.ResetFreeGemCnt(dailyLimit(Product::GetToGem5));
     allowInviteGift();
   }
-  if (isNewDay(shop.AdMiniGameCoinChargeTime)) shop.ReSetMiniGameAdCnt(dailyLimit(Product::GetToMiniGame01));
-  if (isNewDay(shop.DailyMiniGameCoinResetTime)) shop.DailyMiniGameCnt = 0;
-  bool isWorkshopOpen = GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
-  if (isWorkshopOpen && isNewDay(shop.VillageManagerResetTime)) shop.SetVillageReset();
+  if (day.isNew(shop.AdMiniGameCoinChargeTime)) shop.ReSetMiniGameAdCnt(dailyLimit(Product::GetToMiniGame01));
+  if (day.isNew(shop.DailyMiniGameCoinResetTime)) shop.DailyMiniGameCnt = 0;
+  bool isWorkshopOpen = GameRoot::WorkSpaceSystem().isBuilt();
+  if (isWorkshopOpen && day.isNew(shop.VillageManagerResetTime)) shop.SetVillageReset();
 }
 
 void ShopSystem::UpdateOneSecond() {
@@ -106,7 +86,7 @@ void ShopSystem::updateTimes() {
   AdMiniGameTimeProperty =
       untilNext(shop.AdMiniGameCoinCount, Product::GetToMiniGame01, shop.AdMiniGameCoinChargeTime, untilTomorrow);
   for (auto* daily : {&FreeBoxRemindTime, &FreeMiniGameTimeProperty, &FreeGemRemindTime}) *daily = untilTomorrow;
-  if (GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace()) VillageRemindResetTime = untilTomorrow;
+  if (GameRoot::WorkSpaceSystem().isBuilt()) VillageRemindResetTime = untilTomorrow;
 }
 
 bool ShopSystem::isFreeBoxLeft() const { return shopData().freeBoxesTaken() == 0; }

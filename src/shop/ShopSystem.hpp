@@ -89,6 +89,7 @@ public:
   void OpenEventPackageForkLiftFull();
   void OpenEventPackageForkLiftHot();
   void OpenEventPackageLuckyWoodSpecialOffer(InAppPurchaseLocation location);
+  bool beginLuckyWood();  // that offer without its popup; false: it was bought
 
   // What pages do: they show an offer once nothing else is open. The callback runs as it comes up.
   static inline engine::Hook<int, InAppPurchaseLocation, engine::Callback<>> OnOffer;

@@ -1,13 +1,16 @@
 // What is bought in the store, and what it brings.
 #include "economy/Purchases.hpp"
 #include "economy/Unlocks.hpp"
+#include "events/EventSystem.hpp"
 #include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
+#include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "shop/PackageSteps.hpp"
+#include "shop/ProductCatalogue.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
 #include "shop/StarterPack.hpp"
@@ -27,6 +30,12 @@ void ShopSystem::InappPurchase(const std::string& productId, int itemIdx, InAppP
                              {"place", isSomewhere ? std::string(names(location)[size_t(location)]) : "none"},
                              ProjectUtility::logMainStage(),
                              ProjectUtility::logSection()});
+  QfAnalyticsProp::InAppPurchaseEvent(
+      {"USD",
+       productId,
+       ProductCatalogue::amountOf(productId),
+       std::to_string(TimeSystem::GetCurTime().ticks),
+       {ProjectUtility::logMainStage(), {"stage", ProjectUtility::GetLogStageIdx()}, ProjectUtility::logSection()}});
   auto& user = GameRoot::UserData();
   if (!user.BuyInappIds.contains(productId)) user.BuyInappIds.add(productId);
   if (ProjectUtility::isNoAdsProduct(productId)) ProjectUtility::SetNoAds();
@@ -36,7 +45,7 @@ void ShopSystem::InappPurchase(const std::string& productId, int itemIdx, InAppP
 }
 
 void ShopSystem::grantPackage(int pid, int place_log) {
-  static constexpr int seasonPass = 100003, villageAuto = 100026;
+  static constexpr int seasonPass = 100003, luckyWood = 100013, villageAuto = 100026;
   auto* package = Tables::GetTable<Quenfel::PackageData>().GetData(pid);
   if (!package) return;
   ProjectUtility::SetToPackageProduct(pid, place_log);
@@ -45,6 +54,7 @@ void ShopSystem::grantPackage(int pid, int place_log) {
   bought.remove(pid);
   bought.add(pid);  // the latest last
   if (pid == villageAuto) CheckVillageAutoPackStack();
+  if (pid == luckyWood) GameRoot::EventSystem().SetLuckyWoodTicket();
   if (pid == StarterPack::package)
     StarterPack::take(1);
   else if (pid != seasonPass)

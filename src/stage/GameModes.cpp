@@ -29,7 +29,7 @@ void InGameSystem::leaveScene(std::function<void()> then) {
   GameRoot::OnResetScene.run();
   GameRoot::stopDelayedCalls();
   disposables.clear();
-  waiting_.clear();
+  NextActionClear();
   InGameMode* mode = CurInGame.get();
   CurInGame = nullptr;
   if (mode)

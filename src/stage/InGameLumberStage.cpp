@@ -5,6 +5,8 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/figures/InGameManager.hpp"
+#include "managers/ManagerCardSystem.hpp"
 #include "production/InGameAdsLoggingTruck.hpp"
 #include "production/InGameAstar.hpp"
 #include "production/InGameDeliveryTruck.hpp"
@@ -31,7 +33,7 @@ static constexpr int firstYardStorage = 6, lastYardStorage = 8;
 void InGameLumberStage::fields(engine::Fields& f) {
   using S = InGameLumberStage;
   f.add<&S::WorkerRoot, &S::camOrthographicSize, &S::camMaxOrthographicSize, &S::cameraMin, &S::cameraMax,
-        &S::OnClickOrder>(this);
+        &S::OnClickOrder, &S::OnClickManagerArea>(this);
 }
 
 template <class T>
@@ -182,6 +184,11 @@ InGameForest* InGameLumberStage::GetForest(int forestidx) const {
   return nullptr;
 }
 
+engine::Object* InGameLumberStage::GetGemManagerTrans() const {
+  for (auto* manager : object.below<InGameManager>())
+    if (manager->ManagerIdx == ManagerCardSystem::Legend_Gem_Manager_Midx) return &manager->object;
+  return nullptr;
+}
 engine::Object* InGameLumberStage::GetForsetTransform(int idx) const {
   auto* forest = GetForest(1);
   return forest && idx >= 0 && idx < int(forest->InGameTreeList.size()) ? &forest->InGameTreeList[size_t(idx)]->object

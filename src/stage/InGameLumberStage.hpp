@@ -63,6 +63,7 @@ public:
   InGameWorker* GetWorker(int idx) const;
   InGameLoggingTruck* GetFirstTruck() const;
   InGameLoggingTruck* GetFrontSleepingTruck() const;
+  engine::Object* GetGemManagerTrans() const;         // the manager who brings gems, also before he is there
   engine::Object* GetForsetTransform(int idx) const;  // a tree of the first forest, null when it has fewer
 
   // --- wood: StageWood.cpp ---
@@ -103,7 +104,9 @@ public:
   void OnClickPutOnTruck();
   void OnClickPutOnDelivery();
   void OnClickPutOnWorkspaceDelivery();
-  void OnClickOrder();  // the buyers' board
+  void OnClickOrder();        // the buyers' board
+  void OnClickManagerArea();  // the office; not before the player knows managers
+  static inline engine::Hook<> ManagerAreaClicked;
 
   void fields(engine::Fields& f) override;
   void loaded() override;

@@ -23,7 +23,9 @@ public:
   void InitPopups();                                                  // when the stage stands
   void Get_StageReward(int stageIdx, engine::Callback<> hideaciton);  // the card box that a stage begins with
   bool ReadyInGame() const { return firstInit; }
-  engine::Hook<> OnInitAction;  // once, at the next entry
+  bool isEntering() const { return waiting_.isBusy(); }  // something that is due at the entry is shown or still waits
+  void NextActionClear() { waiting_.clear(); }           // what still waits is not shown
+  engine::Hook<> OnInitAction;                           // once, at the next entry
 
   // --- another stage: StageProgress.cpp ---
   bool ClearStage();  // the player's way: pays for the next stage and goes there; false when the money is short
@@ -53,7 +55,6 @@ public:
 
 private:
   void queueScreens(bool isNewStage);
-  void showNewStage(engine::Callback<> next);
   void watchForNextStage();
   void leaveScene(std::function<void()> then);
   void buildNextStage(bool Init, bool nextStage);

@@ -21,6 +21,7 @@
 #include "shop/ShopSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/NavigatorSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
 
 #include <algorithm>
 #include <cmath>
@@ -201,3 +202,6 @@ void InGameLumberStage::OnClickPutOnWorkspaceDelivery() {
   GameRoot::VehicleSystem().DeliveryWorkspaceTimeProperty = 0;
 }
 void InGameLumberStage::OnClickOrder() { GameRoot::UISystem().openNamed("PageOrder"); }
+void InGameLumberStage::OnClickManagerArea() {
+  if (GameRoot::TutorialSystem().IsClearTuto("11")) ManagerAreaClicked.run();
+}

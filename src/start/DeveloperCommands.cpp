@@ -33,7 +33,8 @@ constexpr std::pair<const char*, Config::CurrencyID> currencies[] = {
     {"BuildCoin", Config::CurrencyID::BuildCoin},
     {"AdsTicket", Config::CurrencyID::AdsTicket},
     {"VillageCoin", Config::CurrencyID::VillageCoin},
-    {"MiniGameTicket", Config::CurrencyID::MiniGameTicket}};
+    {"MiniGameTicket", Config::CurrencyID::MiniGameTicket},
+    {"LumberStar", Config::CurrencyID::LumberStar}};
 
 Config::CurrencyID currencyNamed(const std::string& name) {
   for (auto& [known, currency] : currencies)

@@ -139,6 +139,17 @@ void GameLoop::sendLaunch() {
                              {"group", offers && offers->value == 1 ? "A" : "B"}});
 }
 
+void GameLoop::queueTimeAway() {
+  if (GameRoot::CurGameType == GameType::Village) {
+    if (int away = PopupOfflineRewardVillage::secondsToPay())
+      PauseActions.add([away](auto next) { PopupOfflineRewardVillage::open(away, next); });
+  } else if (int away = PopupOfflineReward::secondsToPay()) {
+    PauseActions.add([away](auto next) { PopupOfflineReward::open(away, next); });
+    if (PopupLocalPushAgreement::isDue())
+      PauseActions.add([](auto next) { GameRoot::UISystem().OpenUI<PopupLocalPushAgreement>({}, next); });
+  }
+}
+
 void GameLoop::returned() {
   logStageTime = logEventTime = 0;
   GameRoot::PluginSystem().Notifications.AllClearNotification();
@@ -146,10 +157,7 @@ void GameLoop::returned() {
   GameRoot::UISystem().closeNamed("PopupEventTeaser");
   if (GameRoot::TutorialSystem().IsActive()) return;
   if (auto& ads = GameRoot::PluginSystem().ADProp; ads.IsRewardAdsInit()) ads.LoadRewardedAd();
-  if (GameRoot::CurGameType == GameType::Village)
-    PopupOfflineRewardVillage::queueIfDue(PauseActions);
-  else if (PopupOfflineReward::queueIfDue(PauseActions))
-    PopupLocalPushAgreement::queueIfNeverAsked(PauseActions);
+  queueTimeAway();
   PauseActions.next();
   GameRoot::OpenSlotAdSystem().TimeRefresh();
 }

@@ -44,6 +44,7 @@ private:
   void sendHeartBeat();
   void sendLaunch();
   void returned();
+  void queueTimeAway();  // what was earned meanwhile
 
   std::unique_ptr<GameRoot> root_;
   int loadingScreens_ = 0;

@@ -113,7 +113,8 @@ void TutorialFrame::place() {
 
 // The hand comes from below where there is room for it, else from above. What hangs over a thing of the stage is about
 // that thing, so the hand comes from its side.
-static constexpr float handLength = 165;  // with its motion
+static constexpr float handLength = 165;                // with its motion
+static constexpr float halfHand = 96, fromBeside = 90;  // its half breadth, and its turn, when it comes from the side
 static bool isLow(Box hole) { return hole.from.y < handLength; }
 
 void TutorialFrame::placeHand(Box hole) {
@@ -123,7 +124,7 @@ void TutorialFrame::placeHand(Box hole) {
   bool isBeside = isSign && hole.to().x + handLength < object.place.size().x;
   hand.setPosition(!target ? object.place.size() / 2
                            : hole.at(isBeside ? Vec2{1, 0.5f} : Vec2{0.5f, isLow(hole) ? 1.f : 0.f}));
-  hand.setRotation(isBeside ? 90 : target && isLow(hole) ? 180 : 0);
+  hand.setRotation(isBeside ? fromBeside : target && isLow(hole) ? 180 : 0);
 }
 
 // The words stand above things of the stage, and below a button of a page or else far above it, so that they hide
@@ -140,6 +141,8 @@ void TutorialFrame::placeWords(Box hole) {
   };
   auto* target = clickobj->target ? clickobj->target.get() : seen_.get();
   float above = hole.to().y + (isLow(hole) && clickobj->target ? handLength + gap : gap);
+  if (handObj->activeSelf() && handObj->place.rotation() == fromBeside)
+    above = std::max(above, hole.center().y + halfHand);
   float below = hole.from.y - (handObj->activeSelf() ? handLength + gap : gap);
   bool isNear = target && (isLow(hole) || engine::Screen::current().isOnStage(*target));
   if (isNear && above + height <= highest) return stand(TutorialBalloon::arrayDir::Bottom, above);

@@ -34,6 +34,7 @@ public:
   void StartTutorial(std::string_view key, bool initCallback);  // a cleared one only runs what waits for its end
   void EndTuto();                                               // the one that runs
   bool IsActive(std::string_view compareKey = "") const;        // it runs; "": any of them
+  bool isAwaited() const { return !activeTutoKeys.empty(); }    // one runs, or will as soon as it can
   std::string place() const;                                    // its key and step, "3/Upgrade"; "": none runs
   engine::Hook<> OnActiveTutoEnd;                               // once, when none is left
   engine::Property<bool> TutoStart;                             // from the first one until none is left

@@ -27,7 +27,7 @@ void InGameLumberVillage::Set() {
   GameRoot::WaitTimeAndCallback(entryAfter, {this, [this] {
                                                GameRoot::hideLoadings();
                                                start(passTime());
-                                               queueScreens(waiting_);
+                                               queueScreens();
                                                waiting_.next();
                                              }});
 }

@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Geometry.hpp"
+#include "engine/Property.hpp"
 #include "framework/ScreenQueue.hpp"
 
 #include <vector>
@@ -23,7 +24,11 @@ public:
 
 private:
   engine::Routine passTime();
-  static void queueScreens(ScreenQueue& queue);  // what the player is shown when he comes: pages/VillageEntry.cpp
+  // --- what the player is shown when he comes, and what tutorials point at: pages/VillageEntry.cpp ---
+  void queueScreens();
+  void watchForArea();
+  void markForTutorials();
 
   ScreenQueue waiting_;
+  engine::Subscriptions tutorialDispose;
 };

@@ -5,6 +5,7 @@
 #include "engine/ui/Sprite.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/SoundPlayer.hpp"
+#include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
@@ -83,7 +84,7 @@ void InGameVillageHouse::offerManager() {
   static constexpr const char* managerTutorial = "20";
   static constexpr int firstHouse = 1;
   auto& tutorials = GameRoot::TutorialSystem();
-  if (tutorials.IsClearTuto(managerTutorial) || !TutorialSystem::exists(managerTutorial)) return;
+  if (tutorials.IsClearTuto(managerTutorial) || !UISystem::isKnown("PopupDetailManagerVillage")) return;
   if (VillageSystem::IsAutoHouse(firstHouse)) return tutorials.TutoClear(managerTutorial);
   tutorials.StartTutorial(managerTutorial, false);
 }

@@ -41,4 +41,4 @@ void InGameVillageObject::refresh() {
   lockObj->object.setActive(!isOwned());
   unlockObj->object.setActive(isOwned());
 }
-void InGameVillageObject::OnClickObj() { Clicked.run(objectIndex, !isOwned()); }
+void InGameVillageObject::OnClickObj() { Clicked.run(objectIndex); }

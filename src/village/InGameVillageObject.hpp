@@ -15,7 +15,7 @@ public:
   engine::Ref<engine::Sprite> lockObj, unlockObj;  // the outline, the decoration
 
   void OnClickObj();
-  static inline engine::Hook<int, bool> Clicked;  // which one, and whether it is for sale
+  static inline engine::Hook<int> Clicked;  // which one: its popup opens
 
   void fields(engine::Fields& f) override;
   void loaded() override;

@@ -14,7 +14,8 @@
 static VillageData& record() { return *GameRoot::UserData().VillageData; }
 
 static void finishHouses(int house, int count) {
-  if (!Tables::GetTable<WorkshopOrder>().GetData(house)) throw engine::CommandError("there is no such house");
+  if (!Tables::GetTable<WorkshopOrder>().GetData(house))
+    throw engine::CommandError("there is no house " + std::to_string(house));
   auto& workshop = *GameRoot::UserData().WorkSpaceData;
   if (std::ranges::count(workshop.UnLockOrderList, house) == 0) workshop.UnLockOrderList.push_back(house);
   for (int i = 0; i < count; ++i) {
@@ -24,11 +25,10 @@ static void finishHouses(int house, int count) {
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::VillageEnableHouseBuild);
 }
 static void openArea(int index) {
-  auto* area = record().VillageAreaDict.find(index);
-  if (!area) throw engine::CommandError("there is no such area");
-  area->areaState = VillageSystem::Open;
+  if (!record().VillageAreaDict.contains(index))
+    throw engine::CommandError("there is no area " + std::to_string(index));
+  GameRoot::VillageSystem().StartProgressTime(index, 0);
   GameRoot::VillageSystem().RunProgressTime();
-  GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::VillageEnableHouseBuild);
 }
 
 static engine::Command village{"village", "enter; leave; name TEXT; house KIND COUNT; area N",

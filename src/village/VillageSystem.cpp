@@ -74,13 +74,18 @@ Offer VillageSystem::OfferArea(int area) {
   auto* record = village().VillageAreaDict.find(area);
   bool isNext = row && std::ranges::all_of(row->unlock_target, IsOpenArea);
   if (!record || record->areaState != Lock || !isNext) return {};
-  return {{Config::CurrencyID::VillageCoin, row->buy_cost}, "", [this, row, record] {
-            record->progressEndTime = TimeSystem::GetCurTime().plusSeconds(row->time);
-            record->areaState = Progress;
-            refreshProgress();
-            GameRoot::UserData().Save(false);
+  return {{Config::CurrencyID::VillageCoin, row->buy_cost}, "", [this, row] {
+            StartProgressTime(row->area_index, row->time);
             SendVillageCoinUseLog(row->buy_cost, UnlockArea, row->area_index);
           }};
+}
+void VillageSystem::StartProgressTime(int area, int seconds) {
+  auto* record = village().VillageAreaDict.find(area);
+  if (!record) return;
+  record->progressEndTime = TimeSystem::GetCurTime().plusSeconds(seconds);
+  record->areaState = Progress;
+  refreshProgress();
+  GameRoot::UserData().Save(false);
 }
 
 static int secondsLeft(VillageAreaInfoData& area) {

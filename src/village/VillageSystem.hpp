@@ -29,6 +29,7 @@ public:
   // --- areas ---
   static bool IsOpenArea(int area);
   Offer OfferArea(int area);                                             // nothing while one before it is closed
+  void StartProgressTime(int area, int seconds);                         // it opens so much later
   engine::ObservableMap<int, engine::Property<int>> progRemainTimeDict;  // seconds left, by area at work
   engine::Property<bool> IsProcessing;                                   // there is one
   // While the village is played, every so many seconds: areas open whose time has come.

@@ -1,4 +1,4 @@
-// A full sawmill: what a frame of it costs without drawing, and what the picture costs on a small screen.
+// A full sawmill and a full village: what a frame costs without drawing, and what the picture costs on a small screen.
 #include "engine/platform/Display.hpp"
 #include "engine/render/Painter.hpp"
 #include "engine/ui/Screen.hpp"
@@ -6,6 +6,7 @@
 #include "game/GameRoot.hpp"
 #include "stage/PlayedGame.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
+#include "village/VillageSystem.hpp"
 
 #include <benchmark/benchmark.h>
 
@@ -27,8 +28,24 @@ void fullStageFrame(benchmark::State& state) {
 }
 BENCHMARK(fullStageFrame)->Unit(benchmark::kMillisecond);
 
-void fullStageDrawing(benchmark::State& state) {
-  FullStage game;
+// All areas are open, with their houses, decorations and statues.
+struct FullVillage : PlayedGame {
+  FullVillage() : PlayedGame(smallScreen) {
+    run("village name Test");
+    for (int area = 2; area <= 10; ++area) run("village area " + std::to_string(area));
+    for (int house = 1; house <= 7; ++house) {
+      run("village house " + std::to_string(house) + " 1");
+      VillageSystem::BuildHouse(house);
+    }
+    for (int object = 1001; object <= 1014; ++object) VillageSystem::AddObject(object);
+    run("village enter");
+    play(10);
+  }
+};
+
+template <class Game>
+void drawing(benchmark::State& state) {
+  Game game;
   engine::Display display({.title = "", .size = smallScreen, .headless = true});
   engine::Screen::current().draw(*display.painter());  // loads the pictures
   for (auto _ : state) {
@@ -36,7 +53,8 @@ void fullStageDrawing(benchmark::State& state) {
     display.painter()->show();
   }
 }
-BENCHMARK(fullStageDrawing)->Unit(benchmark::kMillisecond);
+BENCHMARK(drawing<FullStage>)->Name("fullStageDrawing")->Unit(benchmark::kMillisecond);
+BENCHMARK(drawing<FullVillage>)->Name("fullVillageDrawing")->Unit(benchmark::kMillisecond);
 
 // With the panel of a machine open, one picture as the player gets it.
 void fullStageWithPanel(benchmark::State& state) {

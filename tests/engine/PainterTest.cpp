@@ -268,6 +268,23 @@ TEST_F(PainterTest, OldSheetsAreLetGoWhenThereAreMany) {
   EXPECT_EQ(colourOf(sheets[0]), "b");
 }
 
+TEST_F(PainterTest, SqueezedTextHasNarrowLetters) {
+  TextLayout text("M", {.size = 8}, {8, 8});
+  auto width = [&](float scale) {
+    std::string rows = drawn([&] { painter.text({{scale, 0}, {0, 1}, {}}, {0, 0}, text); });
+    size_t columns = 0;
+    for (size_t column = 0; column < 8; ++column)
+      for (size_t row = 0; row < 8; ++row)
+        if (rows[row * 9 + column] != '.') {
+          ++columns;
+          break;
+        }
+    return columns;
+  };
+  EXPECT_GE(width(1), 6u);
+  EXPECT_LE(width(0.25f), 3u);
+}
+
 TEST_F(PainterTest, WritesTextAndSavesThePicture) {
   TemporaryFolder folder;
   painter.begin({0, 0, 0});

@@ -44,6 +44,7 @@ TEST_F(EventCalendar, OnlyEarningsCount) {
 // Money far beyond a goal reaches all goals before it.
 TEST_F(EventCalendar, MoneyReachesMilestones) {
   at(GameTime::of(2026, 1, 6));
+  record.SetEventIdx(1, 20001);
   auto goal = [](int index) { return Tables::GetTable<SeasonalReward>().GetData({20001, index})->seasonal_goal; };
   for (auto& [money, milestone] :
        std::initializer_list<std::pair<BigInteger, int>>{{0, 0}, {goal(1) - 1, 0}, {goal(3), 3}, {goal(10) * 10, 10}}) {

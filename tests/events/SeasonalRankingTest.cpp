@@ -45,7 +45,7 @@ TEST_F(SeasonalRanking, ARivalEarnsWhatHeHasMissed) {
   }
 }
 
-// The theme's brackets: ranks 1, 2 and 3, then 4 to 50, then the rest.
+// The theme's brackets: ranks 1, 2 and 3, then 4 to 8, and two more before the last one from 51 on.
 TEST_F(SeasonalRanking, MoneyOpensBrackets) {
   auto moneyFor = [](int bracket) {
     return Tables::GetTable<SeasonalRank>().GetData({20001, bracket})->need_seasonal_gold;
@@ -54,7 +54,7 @@ TEST_F(SeasonalRanking, MoneyOpensBrackets) {
     std::vector<int> reached, ranks;
   };
   for (auto& [reached, ranks] : std::initializer_list<Case>{
-           {{1, 1, 1, 1, 4, 5}, {1, 2, 3, 4, 5, 51}}, {{2, 4, 4, 5, 5}, {2, 4, 5, 51, 52}}, {{5}, {51}}}) {
+           {{1, 1, 1, 1, 4, 7}, {1, 2, 3, 4, 5, 51}}, {{2, 4, 4, 7, 7}, {2, 4, 5, 51, 52}}, {{7}, {51}}}) {
     record().rankBotList.clear();
     for (int bracket : reached) record().rankBotList.add().curMoney = moneyFor(bracket);
     GameRoot::EventSystem().RefreshBot();

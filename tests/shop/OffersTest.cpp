@@ -39,6 +39,11 @@ void playAtRandom(int rounds) {
     if (chance == 0) game.run("stage " + std::to_string(Random::between(1, 5)));
     if (chance == 1) game.run("clock " + std::to_string(Random::between(60, 20000)));
     if (chance == 2 || chance == 3) game.run("offer 1000" + std::to_string(Random::between(33, 37)));
+    if (chance == 4) {
+      const char* abilities[] = {"Vip", "AddWood", "Speed", "SpeedSale"};
+      game.run(std::string("ability ") + abilities[Random::between(0, 4)] + " show");
+      game.run(std::string("ability ") + abilities[Random::between(0, 4)] + (round % 2 ? " accept" : " decline"));
+    }
     game.play(15);
     ui.ClosePopupAll();  // whatever was offered is declined
     game.play(3);

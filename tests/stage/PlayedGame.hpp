@@ -6,6 +6,7 @@
 #include "framework/UISystem.hpp"
 #include "start/GameLoop.hpp"
 
+#include <stdexcept>
 #include <string_view>
 
 struct PlayedGame {
@@ -19,7 +20,8 @@ struct PlayedGame {
   }
 
   void play(double seconds) {
-    for (double end = app.clock() + seconds - 1e-6; app.clock() < end;) app.frame();
+    for (double end = app.clock() + seconds - 1e-6; app.clock() < end;)
+      if (!app.frame()) throw std::runtime_error("the game has ended");
   }
   void run(std::string_view command) { engine::Command::run(engine::Words(command)); }
 
@@ -32,5 +34,7 @@ struct PlayedGame {
     for (int forest = 2; forest <= 5; ++forest) run("forest " + std::to_string(forest));
     for (auto command : {"forklift 1003", "forklift 1004", "workers 10 10", "truck 4 on", "auto trucks on"})
       run(command);
+    for (int manager = 1; manager <= 21; ++manager)
+      if (manager != 15) run("manager " + std::to_string(manager) + " 1");
   }
 };

@@ -3,6 +3,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/figures/InGameStroller.hpp"
 #include "production/InGameAdsLoggingTruck.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
@@ -88,6 +89,8 @@ TEST(Sawmill, NobodyStandsWhereAnotherOneStands) {
     auto walks = [](auto& cat) { return cat.state == InGameUnit::State::Walking; };
     addStanding(cats, stage.workerList, walks);
     addStanding(cats, stage.planterList, walks);
+    for (auto* figure : stage.object.below<InGameStroller>())
+      if (figure->object.active()) cats.push_back(figure->object.place.worldPosition());  // not even in passing
     addStanding(forklifts, stage.PeelerList, [](auto& one) { return one.GetState() == Forklift::State::Run; });
     expectApart(cats, {0.45f, 0.3f});
     expectApart(forklifts, {1.2f, 0.6f});

@@ -12,6 +12,8 @@
 #include "tutorial/TutorialMap.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/common/PopupMessage.hpp"
+#include "village/VillageData.hpp"
+#include "village/VillageSystem.hpp"
 
 #include <gtest/gtest.h>
 
@@ -23,9 +25,20 @@ struct Play {
   explicit Play(engine::Vec2 size = {1080, 1920}) : game(size) {
     for (auto command : {"workers 5 2", "truck 1 on", "auto trucks on", "build 201"}) game.run(command);
     game.play(300);  // there is wood to sell
+    for (auto command : {"village name Test", "village house 1 20"}) game.run(command);
   }
 
+  // The last ones are about the village; its first house must stand at a grade for 21.
+  void goWhereItBelongs(const std::string& key) {
+    bool isOfVillage = key.size() == 2 && key >= "19", isThere = GameRoot::CurGameType == GameType::Village;
+    if (isOfVillage != isThere) {
+      game.run(isOfVillage ? "village enter" : "village leave");
+      game.play(8);
+    }
+    if (auto* house = key == "21" ? VillageSystem::GetHouseData(1) : nullptr) house->level = 10, house->grade = 0;
+  }
   void start(const char* key) {
+    goWhereItBelongs(key);
     game.run("tutorials cleared");  // an order that is on its way already is none for tutorial 7
     game.run(std::string("tutorial ") + key);
     game.play(0.1);
@@ -98,8 +111,8 @@ struct Play {
   }
 };
 
-static constexpr const char* keys[] = {"1",  "2",  "3",  "4",  "5",  "6",  "7",  "8", "9",
-                                       "10", "11", "12", "13", "14", "15", "16", "17"};
+static constexpr const char* keys[] = {"1",  "2",  "3",  "4",  "5",  "6",  "7",  "8",  "9",  "10", "11",
+                                       "12", "13", "14", "15", "16", "17", "18", "19", "20", "21", "22"};
 
 TEST(PlayedTutorials, EndWhenThePlayerDoesWhatTheyAskFor) {
   Play play;

@@ -2,6 +2,7 @@
 #include "framework/NewPlayer.hpp"
 #include "framework/TimeSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "shop/AdsAbilitySystem.hpp"
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -57,6 +58,20 @@ TEST_F(Village, AreasAreBoughtInTurnAndOpenWhenTheirTimeIsOver) {
   EXPECT_EQ(state(2), VillageSystem::Open);
   EXPECT_FALSE(system().IsProcessing);
   EXPECT_TRUE(system().OfferArea(3).isThere());
+}
+
+// Each second of work under the ad's double speed takes two off, also for who leaves before it is done.
+TEST_F(Village, TimeThatAnAdHasSavedStaysSaved) {
+  auto& ads = GameRoot::AdsAbilitySystem();
+  system().StartProgressTime(3, 180);
+  ads.ForceShow(AdsAbilitySystem::VillageSpeed);
+  ads.OnOffSwitch(AdsAbilitySystem::VillageSpeed, true);
+  for (int half = 0; half < 20; ++half) {
+    pass(system().secondsToNextRun());
+    system().RunProgressTime();
+  }
+  system().Init();
+  EXPECT_EQ(*system().progRemainTimeDict.find(3), 160);
 }
 
 TEST_F(Village, AHouseNeedsAFinishedOneAndPaysACycleAtATime) {

@@ -1,4 +1,5 @@
 #include "engine/World.hpp"
+#include "framework/Define.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/Random.hpp"
 #include "framework/TimeSystem.hpp"
@@ -135,6 +136,30 @@ TEST_F(Workshop, GemsEndOneStep) {
   EXPECT_EQ(record().CurBuildState, State::Done);
 }
 
+TEST_F(Workshop, AnAdShortensTheBuildOnceInAWhile) {
+  build(202);
+  system().Init();
+  stock(400, 0, 0);
+  system().NextSkipBuildTime();
+  EXPECT_EQ(system().SkipRemindTime, 0) << "nothing is being built";
+  system().BuildWorkSpace();
+  pass(50);
+  int wait = DefineExtention::whole("workshop_construction_time_skip_cooltime"), skip = system().secondsOfAdSkip();
+  record().StartBuildTime = record().StartBuildTime.plusSeconds(skip);
+  system().NextSkipBuildTime();
+  EXPECT_EQ(system().BuildRemindTime, system().buildTime() - 50);
+  EXPECT_EQ(system().SkipRemindTime, wait);
+  pass(wait - 1);
+  EXPECT_EQ(system().SkipRemindTime, 1);
+  system().Init();  // as after a start
+  EXPECT_EQ(system().SkipRemindTime, 1);
+
+  system().NextSkipBuildTime();  // more than is left
+  EXPECT_EQ(record().CurBuildState, State::Done);
+  system().Completed();
+  EXPECT_EQ(system().SkipRemindTime, 0) << "the next build begins anew";
+}
+
 TEST_F(Workshop, MakesThreeOffersOfWhichOneMayBeExpress) {
   open();
   int express = 0;
@@ -166,9 +191,14 @@ TEST_F(Workshop, ExpressOffersGoAndExpressOrdersCountDown) {
 
   accept(true);
   EXPECT_EQ(system().TimeLimitBuildTime, 960);
+  system().EndTimeLimitOrder();
+  system().RefreshOrderList();
+  EXPECT_TRUE(record().CurOrder()) << "there is time left, and nothing else to choose";
   pass(961);
   EXPECT_EQ(system().TimeLimitBuildTime, 0);
   EXPECT_TRUE(record().CurOrder()) << "the player sees what has happened";
+  system().EndTimeLimitOrder();
+  EXPECT_FALSE(record().CurOrder());
 }
 
 TEST_F(Workshop, AnExpressHousePaysTwice) {

@@ -11,6 +11,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "production/FacilitySystem.hpp"
 
 #include <algorithm>
 
@@ -62,7 +63,8 @@ private:
   void addSpeed(FacilityData& facility) {
     int level = facility.SpeedLevel;
     if (level >= MachineInfoExtention::GetProgressingMaxLv(facility.Index)) return;
-    if (MachineInfoExtention::IsPromote(level, facility.Index) && managerLevel(facility) < neededLevel(facility))
+    if (MachineInfoExtention::IsPromote(level, facility.Index) &&
+        managerLevel(facility) < GameRoot::ManagerCardSystem().ManagerLvCondition(facility.Index, level))
       return;
     raise(fmt::format("facility {} speed", facility.Index),
           MachineInfoExtention::GetProgressUpgradeData(facility.Index, level)->ProgressingUpgradePrice,
@@ -73,18 +75,15 @@ private:
     auto* card = ManagerCardSystem::FindManagerCardData(manager);
     return card ? card->Level() : 0;
   }
-  int neededLevel(const FacilityData& facility) const {
-    auto* row = Tables::GetTable<MachineManagerStage>().GetData({stage_.StageIdx, facility.Index});
-    if (!row) return 0;
-    return facility.SpeedLevel <= row->evolve_level_1 ? row->need_level_1 : row->need_level_2;
-  }
 
   // A new facility shares the wood with the others, so it is worth its price only with some levels.
   void addFacility() {
     auto& built = stage_.FacilityDataDic;
     auto& machines = Tables::GetTable<MachineInfo>().DataList();
-    auto next = std::find_if(machines.begin(), machines.end(), [&](auto& row) { return !built.contains(row.index); });
-    if (next->require_stage > stage_.StageIdx || next->index > 10000) return;
+    int first = FacilitySystem::SeasonalFacilityIdx();  // the event's machines have numbers of their own
+    auto next = std::find_if(machines.begin(), machines.end(),
+                             [&](auto& row) { return row.index > first && !built.contains(row.index); });
+    if (next == machines.end() || next->require_stage > stage_.StageIdx || next->index > first + 10000) return;
     int id = next->index;
     BigInteger whole = next->require_build_cost;
     for (int level = 1; level < 100; ++level) {

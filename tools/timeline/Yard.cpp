@@ -14,6 +14,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "production/FacilitySystem.hpp"
 #include "production/TreeSystem.hpp"
 
 #include <algorithm>
@@ -34,9 +35,13 @@ static constexpr int piecesOfALog = 4;    // that a cutting machine makes, each 
 
 static const StageData& stage() { return GameRoot::UserData().CurMode->StageData; }
 
+// The event has machines and managers of its own.
+static bool isEvent() { return GameRoot::CurGameType == GameType::Event; }
+static int here(int id) { return id + FacilitySystem::SeasonalFacilityIdx(); }
+
 static int truckLogs() {
   auto* card = ManagerCardSystem::FindManagerCardData(ManagerCardSystem::TruckManagerIdx);
-  return Tables::GetTable<DriveManagerStat>().GetData({0, card ? card->Level() : 0})->index12_capacity / 4;
+  return Tables::GetTable<DriveManagerStat>().GetData({isEvent(), card ? card->Level() : 0})->index12_capacity / 4;
 }
 
 // Logs a second that reach the yard.
@@ -65,6 +70,7 @@ static double forkliftRate(int vehicle, Config::VehicleUpgradeType group, double
 
 // Pieces a second; 0: not built.
 static double machineRate(int id) {
+  id = here(id);
   auto* facility = stage().FacilityDataDic.find(id);
   if (!facility) return 0;
   double first = Tables::GetTable<MachineInfo>().GetData(id)->base_progressing;
@@ -72,6 +78,7 @@ static double machineRate(int id) {
   return 1 / (now * (1 + handSeconds / first));
 }
 static double valueOf(int id) {
+  id = here(id);
   auto* facility = stage().FacilityDataDic.find(id);
   if (!facility) return 0;
   return (MachineInfoExtention::GetMachineValue(id, facility->Level) * TreeSystem::GetPassiveBuffValue(id, true))
@@ -112,7 +119,7 @@ struct FullOrder {
 // For each log.
 static double packingSeconds(int unitsOfAPiece) {
   auto* card = ManagerCardSystem::FindManagerCardData(ManagerCardSystem::ForkLiftManagerIdx);
-  auto* stat = Tables::GetTable<DriveManagerStat>().GetData({0, card ? card->Level() : 0});
+  auto* stat = Tables::GetTable<DriveManagerStat>().GetData({isEvent(), card ? card->Level() : 0});
   double drive = packingDistance / (stat->index13_speed / 1000) / (stat->index13_capacity / 4);
   return drive + (unitsOfAPiece == 1 ? 2 : 1) * moveSeconds;
 }
@@ -132,7 +139,7 @@ static double commonWood() {
 
 FullOrder::FullOrder(int unitsOfAPiece) {
   auto* card = ManagerCardSystem::FindManagerCardData(ManagerCardSystem::ContractManagerIdx);
-  auto* stat = Tables::GetTable<StorageManagerStat>().GetData({0, card ? card->Level() : 0});
+  auto* stat = Tables::GetTable<StorageManagerStat>().GetData({isEvent(), card ? card->Level() : 0});
   double stock = 3.0 * stat->index14_storage_capacity1 / unitsOfAPiece * commonWood();
   int percent = std::max(1, int(stock * 100 / stat->index14_storage_max));
   pieces = stock;
@@ -181,7 +188,7 @@ Yard Yard::measure() {
                       Tables::GetTable<TreeplantcatUpgrade>().GetData(cats.Planter.level)->income;
   // Cats share the stages' factors with the first facility.
   double trees = ofLines > 0 ? logs : logRate();  // the yard takes long to be full
-  yard.money = trees * ofCats.toDouble() / 1000 * MachineInfoExtention::StageFacilityBuffValue(101) / 100;
+  yard.money = trees * ofCats.toDouble() / 1000 * MachineInfoExtention::StageFacilityBuffValue(here(101)) / 100;
   auto bare = share(logs, debarkers, {1, 1});
   for (int line = 1; line <= 2; ++line) yard.money += bare[size_t(line - 1)] * valueOf(100 + line);
   if (ofLines == 0) return yard;

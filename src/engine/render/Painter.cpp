@@ -494,7 +494,9 @@ void Painter::text(const Affine& place, Vec2 from, const TextLayout& layout, con
   // Letters are measured in pixels; this leads back to the layout's units.
   float unit = layout.size / float(drawn.pixels);
   Affine lines{place.x * unit, place.y * unit, {}};
-  if (isUpright(place) && place.x.x > 0 && place.y.y > 0) lines = {};  // letters are sharp in their own size
+  // Letters are sharp in their own size. A squeezed text squeezes them, too.
+  bool isSqueezed = std::abs(place.x.x - place.y.y) > 0.02f * place.y.y;
+  if (isUpright(place) && place.y.y > 0 && !isSqueezed) lines = {};
   auto draw = [&](const std::vector<const Fonts::Glyph*>& glyphs, Vec2 from, const Colour* one) {
     for (size_t i = 0; i < glyphs.size(); ++i) {
       const Fonts::Glyph& glyph = *glyphs[i];

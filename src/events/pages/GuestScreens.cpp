@@ -13,6 +13,8 @@
 #include "game/GameRoot.hpp"
 #include "ui/common/HudSign.hpp"
 
+#include <algorithm>
+
 #include <fmt/core.h>
 
 static engine::Known<GuestButton> known{"GuestButton"};
@@ -20,6 +22,9 @@ static engine::Known<GuestButton> known{"GuestButton"};
 static constexpr float aMoment = 0.1f;
 
 static OneTimeEventSystem& guests() { return GameRoot::OneTimeEventSystem(); }
+
+// Snacks that fly to the button are counted when they land.
+static engine::Property<int> flying;
 
 // --- the button ---
 
@@ -29,6 +34,7 @@ void GuestButton::fields(engine::Fields& f) {
 }
 void GuestButton::loaded() {
   PageButton::loaded();
+  flying = 0;  // the scene before has taken them along
   guests().IsHereProp.onChange(system_, [this](bool) { Refresh(); });
   guests().CurEventIdxProp.subscribe(system_, [this](int) { showGuest(); });
   guests().RemindTimeProp.subscribe(system_, [this](int seconds) { oneTimeText->SetTime(seconds); });
@@ -40,8 +46,13 @@ void GuestButton::showGuest() {
   auto* guest = guests().CurEvent();
   if (!guest) return;
   oneTimeIconImg->setSprite(Config::GetHUDImage(fmt::format("HUD_Btn_OnetimeEnter_{}", guest->card_idx)));
-  guests().CurUserData()->SavePoint.subscribe(
-      oneTimeDispose, [this](int points) { oneTimePointText->setText(std::to_string(points)); });
+  guests().CurUserData()->SavePoint.onChange(oneTimeDispose, [this](int) { showSnacks(); });
+  flying.subscribe(oneTimeDispose, [this](int) { showSnacks(); });
+}
+
+void GuestButton::showSnacks() {
+  if (auto* guest = guests().CurUserData())
+    oneTimePointText->setText(std::to_string(std::max(0, guest->SavePoint - flying)));
 }
 
 // --- what is told ---
@@ -55,9 +66,11 @@ static void announce(bool isFirst) {
 }
 
 static void flySnacks(int count) {
-  auto fly = [count] {
+  flying = flying + count;
+  auto land = [count] { flying = std::max(0, flying - count); };
+  auto fly = [count, land] {
     ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::OneTimeCoin, count,
-                                    {.reward = false});
+                                    {.OnEnd = {&GameRoot::UISystem(), land}, .reward = false});
   };
   GameRoot::WaitNoPopupCallback({&GameRoot::UISystem(), fly}, aMoment);
 }

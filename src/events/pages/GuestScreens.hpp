@@ -24,5 +24,6 @@ protected:
 
 private:
   void showGuest();
+  void showSnacks();
   engine::Subscriptions system_, oneTimeDispose;
 };

@@ -88,6 +88,9 @@ void PageSeasonalMiniGame::OnShowBefore() {
 void PageSeasonalMiniGame::disabled() {
   disposables.clear();
   game_.leave();
+}
+void PageSeasonalMiniGame::OnHideAfter() {
+  FullScreenUI::OnHideAfter();
   GameRoot::UISystem().CloseUI<PopupToastSmall>();
   GameRoot::UserData().SyncHUDCurrency(-1);  // what was still on its way to its counter
 }

@@ -44,6 +44,7 @@ public:
   void GatherLuckyCards();
 
   void OnShowBefore() override;
+  void OnHideAfter() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
   void disabled() override;

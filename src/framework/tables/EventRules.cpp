@@ -50,6 +50,8 @@ void TableValidator::checkEventGoals() {
     need(type == 1 || type == 2 || (type == 4 && index == 3),
          "the reward must be of type 1 or 2, or cards of category 3");
     needReward(type, index, "seasonal_reward_type");
+    bool isOtherBox = index == Config::ItemId::EpicWoodBox || index == Config::ItemId::LegendBox;
+    need(type != 2 || !isOtherBox, "the boxes 5 and 10 are for ranks only");
   });
   each<SeasonalMission>([&](auto& row) {
     need(row.index == ++missions[row.theme_index], "index must count from 1 for each theme");

@@ -28,7 +28,8 @@ void PopupLocalPushAgreement::OnClickDisagree() {
   Hide();
 }
 
+bool PopupLocalPushAgreement::isDue() { return !GameRoot::PluginSystem().IsInitLocalPush(); }
 void PopupLocalPushAgreement::queueIfNeverAsked(ScreenQueue& queue) {
-  if (GameRoot::PluginSystem().IsInitLocalPush()) return;
-  queue.add([](engine::Callback<> next) { GameRoot::UISystem().OpenUI<PopupLocalPushAgreement>({}, next); });
+  if (isDue())
+    queue.add([](engine::Callback<> next) { GameRoot::UISystem().OpenUI<PopupLocalPushAgreement>({}, next); });
 }

@@ -14,6 +14,7 @@ public:
   void OnClickAgree();
   void OnClickDisagree();
 
+  static bool isDue();  // he was never asked
   static void queueIfNeverAsked(ScreenQueue& queue);
 
   void fields(engine::Fields& f) override;

@@ -12,17 +12,19 @@ static engine::Known<BoostSign> sign{"BoostSign"};
 static engine::Known<HudBoostEffect> effect{"HudBoostEffect"};
 static engine::Known<NoAdsButton> noAds{"NoAdsButton"};
 
+void BoostSign::fields(engine::Fields& f) { f.add<&BoostSign::isOfVillage>(this); }
 void BoostSign::loaded() {
-  GameRoot::BoostSystem().RemainBoostTime.subscribe(time_,
-                                                    [this](int seconds) { object.get<HudSign>()->SetTime(seconds); });
+  auto& boost = GameRoot::BoostSystem();
+  auto& time = isOfVillage ? boost.RemainVillageBoostTime : boost.RemainBoostTime;
+  time.subscribe(time_, [this](int seconds) { object.get<HudSign>()->SetTime(seconds); });
 }
 
 void HudBoostEffect::loaded() {
-  GameRoot::BoostSystem().RemainBoostTime.subscribe(time_, [this](int) {
-    auto& shop = *GameRoot::UserData().ShopData;
-    bool isReady = !(GameRoot::CurGameType == GameType::Event ? shop.SeasonalBoostReward : shop.BoostReward);
-    object.setActive(isReady && shop.boostGifts() >= GameRoot::BoostSystem().ad_income_box_need_value);
-  });
+  auto& boost = GameRoot::BoostSystem();
+  for (auto* time : {&boost.RemainBoostTime, &boost.RemainVillageBoostTime})
+    time->subscribe(time_, [this, &boost](int) {
+      object.setActive(GameRoot::UserData().ShopData->boostGifts() >= boost.ad_income_box_need_value);
+    });
 }
 
 void NoAdsButton::fields(engine::Fields& f) {

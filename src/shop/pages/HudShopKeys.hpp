@@ -6,6 +6,9 @@
 
 class BoostSign : public engine::Component {
 public:
+  bool isOfVillage = false;
+
+  void fields(engine::Fields& f) override;
   void loaded() override;
 
 private:

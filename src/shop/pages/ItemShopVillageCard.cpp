@@ -45,6 +45,7 @@ void ItemShopVillageCard::enabled() {
   GameRoot::UserData().VillageData->VillageCoinProperty.subscribe(disposables, [this](auto&) { RefreshUI(); });
 }
 
+static constexpr int forGems = 1;
 static const VillageShopData& rowOf(int idx) { return *Tables::GetTable<VillageShop>().GetData(idx); }
 static int managerOf(int slot) { return GameRoot::UserData().ShopData->VillageManagerSlots[size_t(slot) - 1]; }
 static int cardsLeft(int slot) { return GameRoot::UserData().ShopData->VillageManagerPurchaseCnt[size_t(slot) - 1]; }
@@ -78,7 +79,6 @@ void ItemShopVillageCard::RefreshUI() {
 }
 
 Offer ItemShopVillageCard::offer() const {
-  static constexpr int forGems = 1;
   auto& row = rowOf(Idx);
   bool isHeld = !imc && heldItem(row);
   Offer offer{
@@ -94,6 +94,8 @@ void ItemShopVillageCard::hand(bool isHeld) const {
   auto& row = rowOf(Idx);
   auto& user = GameRoot::UserData();
   if (isHeld) heldItem(row)->AddCount(-1);
+  if (row.price_type != forGems && row.shop_category != Category::Timetravel)
+    VillageSystem::SendVillageCoinUseLog(row.price, imc ? VillageSystem::BuyManagerCard : VillageSystem::BuyBox, Idx);
   if (imc) {
     user.SetReward(Config::RewardType::Card, managerOf(Idx), 1, true);
     user.ShopData->VillageSubtraction(Idx - 1);

@@ -2,6 +2,7 @@
 
 #include "engine/driver/Commands.hpp"
 #include "game/GameRoot.hpp"
+#include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
 static constexpr float untilItIsUp = 1;  // a popup may have to be loaded first
@@ -21,7 +22,7 @@ void OfferScreens::next() {
 }
 
 void OfferScreens::look() {
-  if (GameRoot::TutorialSystem().IsActive())
+  if (GameRoot::TutorialSystem().IsActive() || GameRoot::InGameSystem().isEntering())
     return (void)GameRoot::WaitTimeAndCallback(untilItIsUp, {this, &OfferScreens::next});
   auto open = std::move(waiting_.front());
   waiting_.pop_front();

@@ -27,6 +27,8 @@
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
 
+#include <algorithm>
+
 static KnownScreen<PageShopVillage> known{"PageShopVillage"};
 static engine::Known<ShopContentsManager> managers{"ShopContentsManager"};
 static engine::Known<ShopContentsTownStatue> statues{"ShopContentsTownStatue"};
@@ -68,7 +70,11 @@ void ShopContentsManager::loaded() {
     textRefreshTime->setText(seconds < 1 ? "" : ProjectUtility::GetTimeStringFormattingShort(seconds));
   });
 }
-void ShopContentsManager::Init() { textRefreshPrice->setText(std::to_string(refreshPrice())); }
+void ShopContentsManager::Init() {
+  auto& managers = GameRoot::UserData().ShopData->VillageManagerSlots;
+  object.setActive(std::ranges::any_of(managers, [](int manager) { return manager >= 0; }));
+  textRefreshPrice->setText(std::to_string(refreshPrice()));
+}
 
 void ShopContentsManager::OnClickRefresh() {
   auto& ui = GameRoot::UISystem();

@@ -11,7 +11,7 @@
 static KnownScreen<PopupAdsAddWood> wood{"PopupAdsAddWood"};
 static KnownScreen<PopupAdsSpeedMultiple> speed{"PopupAdsSpeedMultiple"};
 static KnownScreen<PopupAdsSpeedSale> sale{"PopupAdsSpeedSale"};
-static KnownScreen<PopupAdsVIP> vip{"PopupAdsVIP"};
+static KnownScreen<PopupAdsVIP> vip{"PopupAdsVIP", [](PopupAdsVIP& popup) { popup.SetPlace(PopupAds::Hud); }};
 static KnownScreen<PopupAdsMaterial> material{"PopupAdsMaterial"};
 static KnownScreen<PopupAdsVillageSpeedMultiple> villageSpeed{"PopupAdsVillageSpeedMultiple"};
 
@@ -31,7 +31,6 @@ void PopupAds::SetPlace(Place place) { btnAds->place_log = place; }
 
 void PopupAds::OnShowBefore() {
   UIBase::OnShowBefore();
-  accept = false;
   abilities().SetWait(type);
   btnAds->NoAdsCheck();
   RefreshText();
@@ -43,13 +42,12 @@ void PopupAds::RefreshText() {
 }
 
 void PopupAds::OnClickGet() {
-  accept = true;
   abilities().OnOffSwitch(type, true);
   Hide();
 }
 void PopupAds::OnHideBefore() {
   UIBase::OnHideBefore();
-  if (!accept) abilities().OnOffSwitch(type, false);
+  if (offer().State == AdAbilityState::Wait) abilities().OnOffSwitch(type, false);
 }
 
 // --- what each of them says ---

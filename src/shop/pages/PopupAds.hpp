@@ -34,7 +34,6 @@ protected:
 private:
   const AdsAbilitySystem::AdAbilityType type;
   const QfMaxProp::AdRewardType adType;
-  bool accept = false;
 };
 
 class PopupAdsAddWood : public PopupAds {

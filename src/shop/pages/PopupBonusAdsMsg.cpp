@@ -48,14 +48,17 @@ void PopupBonusAdsMsg::OnClickExit() {
   endOffer(menuIdx);
   Hide();
 }
-void PopupBonusAdsMsg::OnClickAds() {
+void PopupBonusAdsMsg::watchAd(int slot) {
   GameRoot::PluginSystem().ADProp.ShowRewardAD(QfMaxProp::AdRewardType::OpenSlotAd,
-                                               {this, [slot = menuIdx](bool success) {
+                                               {&GameRoot::UISystem(), [slot](bool success) {
                                                   if (!success) return;
                                                   endOffer(slot);
                                                   ProjectUtility::PlayGoodsEffect(
                                                       Config::RewardType::Currency, Config::CurrencyID::Cash,
                                                       OpenSlotAdSystem::machineopen_ad_gem_count);
                                                 }});
+}
+void PopupBonusAdsMsg::OnClickAds() {
+  watchAd(menuIdx);
   Hide();
 }

@@ -13,6 +13,7 @@ public:
   engine::Ref<engine::Button> adsBtn, exitBtn;
 
   void Init(int menu_idx);
+  static void watchAd(int slot);  // for the gems
   void OnClickAds();
   void OnClickExit();
 

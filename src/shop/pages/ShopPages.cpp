@@ -8,8 +8,11 @@
 #include "shop/pages/OfferButton.hpp"
 #include "shop/pages/OfferScreens.hpp"
 #include "shop/pages/PagePackageNoAds.hpp"
+#include "shop/pages/PagePiggyBank.hpp"
+#include "shop/pages/PiggyBankButton.hpp"
 #include "shop/pages/PopupAds.hpp"
 #include "shop/pages/PopupPackageBase.hpp"
+#include "shop/PiggyBankSystem.hpp"
 #include "ui/common/Toasts.hpp"
 
 static OfferScreens& offers() {
@@ -31,6 +34,8 @@ void connectShopPages() {
   QfMaxProp::OnNoAdsDue.set([] { PagePackageNoAds::openWhenFree(); });
   ShopSystem::OnOffer.set(offer);
   InGameManagerVip::Clicked.set([] { PopupAdsVIP::open(PopupAds::Visitor); });
+  PiggyBankButton::connect();
+  PiggyBankSystem::OnFull.set([] { offers().add([] { GameRoot::UISystem().OpenUI<PopupPiggyBank>(); }); });
   OfferButton::OnOpen.set([](int package) { PopupPackageBase::open(package, ShopSystem::InAppPurchaseLocation::hud); });
   offers().clear();
   GameRoot::OnResetScene.add({&offers(), &OfferScreens::clear});

@@ -5,4 +5,6 @@
 class ItemUpgradeEffect : public Effect {
 public:
   static constexpr EffectPath path{"Effect/ItemUpgrade", true};
+
+  static void sparkle(const engine::Component& bought);  // over the button that sold it
 };

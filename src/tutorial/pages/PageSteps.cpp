@@ -139,7 +139,9 @@ public:
 protected:
   void begin() override {
     auto& ui = GameRoot::UISystem();
+    engine::AnyRef alive(this);
     ui.ClosePopupAll();
+    if (!alive) return;  // a popup has led elsewhere, and the tutorial was given up
     if (HudAni) ui.ScreenAction(HudAniValue, UIBase::HUDType::All);
     finishWhen([&ui] { return ui.GetOpenPopupCount() == 0; });
   }

@@ -117,7 +117,7 @@ static void payThreeLevels() {
 static engine::Known<TutorialAct<payThreeLevels>> setVillageCoin{"TutorialEntitySetVillageCoin"};
 
 static void fillFirstHouse() {  // nobody has ever collected its rent
-  if (auto* house = user().VillageData->VillageHouseDict.find(firstHouse)) house->lastCoinGetTime = {1};
+  if (auto* house = user().VillageData->VillageHouseDict.find(firstHouse)) house->lastCoinGetTime = {};
 }
 static engine::Known<TutorialAct<fillFirstHouse>> setHouseCoin{"TutorialEntitySetHouseCoin"};
 
@@ -143,8 +143,7 @@ static engine::Known<TutorialAct<forceVip>> forceShowVipBanner{"TutorialEntityFo
 
 // The player takes the VIP's present. It may cost him the ticket that he has been given for it.
 static void takeVipPresent() {
-  auto& tickets = user().AdsTicket;
-  if (tickets > 0) tickets = tickets - 1;
+  if (user().AdsTicket > 0) user().SetReward(Config::RewardType::Currency, Config::CurrencyID::AdsTicket, -1, true);
   GameRoot::AdsAbilitySystem().OnOffSwitch(AdsAbilitySystem::Vip, true);
   GameRoot::UISystem().closeNamed("PopupAdsVIP");
 }

@@ -3,14 +3,18 @@
 #include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Graphic.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Sprite.hpp"
 #include "engine/ui/Text.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/Config.hpp"
 #include "game/GameRoot.hpp"
 #include "tutorial/TutorialSystem.hpp"
+#include "ui/common/Icons.hpp"
 
 static engine::Known<ImageColorSetting> colour{"ImageColorSetting"};
 static engine::Known<TextColorSetting> textColour{"TextColorSetting"};
+static engine::Known<MoneyIcon> money{"MoneyIcon"};
 static engine::Known<EnableByGameMode> mode{"EnableByGameMode"};
 static engine::Known<ContentsOpenActive> contents{"ContentsOpenActive"};
 
@@ -40,6 +44,12 @@ void TextColorSetting::loaded() {
 }
 void TextColorSetting::SetTextColor(engine::Colour colour) {
   if (auto* text = object.get<engine::Text>()) text->colour = colour;
+}
+
+void MoneyIcon::enabled() {
+  std::string picture = ProjectUtility::GetRewardIconImg(Config::RewardType::Currency, Config::CurrencyID::Money);
+  if (auto* image = object.get<engine::Image>()) image->setSprite(picture);
+  if (auto* sprite = object.get<engine::Sprite>()) sprite->setSprite(picture);
 }
 
 void EnableByGameMode::fields(engine::Fields& f) {

@@ -35,6 +35,12 @@ public:
   void loaded() override;
 };
 
+// The picture of the money that the present sawmill earns, on a page or on the stage.
+class MoneyIcon : public engine::Component {
+public:
+  void enabled() override;
+};
+
 // Shown in one game only, or in all others.
 class EnableByGameMode : public engine::Component {
 public:

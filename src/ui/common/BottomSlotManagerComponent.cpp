@@ -15,6 +15,7 @@
 #include "managers/pages/ManagerPopup.hpp"
 #include "production/FacilitySystem.hpp"
 #include "ui/common/Icons.hpp"
+#include "village/VillageSystem.hpp"
 
 static engine::Known<BottomSlotManagerComponent> known{"BottomSlotManagerComponent"};
 
@@ -61,5 +62,6 @@ void BottomSlotManagerComponent::refresh() {
                                        : Config::Instance()->GetImageColor("BgColor_Costume_Common");
   LevelObj->setActive(card != nullptr);
   LevelText->setText(card ? localized("str_level", card->Level()) : "");
-  RedDotObj->setActive(card && !isOpen && FacilitySystem::IsOpenFacility(FacilityIdx));
+  bool isAtWork = FacilitySystem::IsOpenFacility(FacilityIdx) || VillageSystem::IsOpenHouse(FacilityIdx);
+  RedDotObj->setActive(card && !isOpen && isAtWork);
 }

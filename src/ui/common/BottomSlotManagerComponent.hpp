@@ -1,5 +1,6 @@
-// The portrait of the manager who looks after a machine: grey until the player has opened the card, then in the colour
-// of its grade and with its level. A red dot says that the card waits to be opened. A tap leads to him.
+// The portrait of the manager who looks after a machine, or a house of the village: grey until the player has opened
+// the card, then in the colour of its grade and with its level. A red dot says that the card waits to be opened. A tap
+// leads to him.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"

@@ -111,7 +111,8 @@ void CurrencyHUDComponent::update(float seconds) {
 void HudTopComponent::fields(engine::Fields& f) { f.add<&HudTopComponent::MoneyMultipleObj>(this); }
 
 void HudTopComponent::enabled() {
-  if (!MoneyMultipleObj || GameRoot::CurGameType == GameType::Village) return;
+  if (!MoneyMultipleObj) return;
+  if (GameRoot::CurGameType == GameType::Village) return MoneyMultipleObj->setActive(false);
   bool isEvent = GameRoot::CurGameType == GameType::Event;
   int offer = isEvent ? 100013 : 100011;
   auto& bought = GameRoot::UserData().ShopData->PurchasePackages;

@@ -19,7 +19,7 @@ void ItemArticle::fields(engine::Fields& f) {
         &ItemArticle::lockObj, &ItemArticle::CheckBoxObj, &ItemArticle::isOnlyMain>(this);
 }
 
-static int timeTravelMinutes(int item) {
+int timeTravelMinutes(int item) {
   switch (item) {
     case Config::ItemId::TimeTravel10:
       return 10;

@@ -12,6 +12,8 @@
 
 class ItemInfo;
 
+int timeTravelMinutes(int item);  // 0: it is no time travel
+
 class ItemArticle : public engine::Component {
 public:
   engine::Ref<engine::Image> Icon;

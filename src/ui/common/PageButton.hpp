@@ -12,6 +12,7 @@ public:
   void loaded() override;
 
 protected:
+  virtual std::string pageNow() const { return page; }
   bool exists() const override;
   virtual void open();
 };

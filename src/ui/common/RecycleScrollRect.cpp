@@ -38,6 +38,7 @@ void RecycleScrollRect::SetSlotObject(Object& slot, int dataSize) {
 
 // Enough to fill the window wherever it stands, but not more than there are items.
 void RecycleScrollRect::makeSlots() {
+  window_ = object.place.size();
   int visibleLines = int(object.place.size()[along()] / cell()[along()]) + 3;
   size_t wanted = size_t(std::min(visibleLines * DivCnt, dataSize_));
   while (slots_.size() < wanted) {
@@ -65,8 +66,27 @@ void RecycleScrollRect::Refresh() {
   if (!template_) return;
   resizeContent();
   view_->setPosition({0, Reverse ? 0.f : 1.f});
+  showAll();
+}
+void RecycleScrollRect::showAll() {
   shown_.assign(slots_.size(), -1);
   showItems();
+}
+
+void RecycleScrollRect::ScrollTo(int item) {
+  float overhang = view_->Content->place.size()[along()] - object.place.size()[along()];
+  if (overhang <= 0) return;
+  float middle = startSpaces[along()] + (float(item / DivCnt) + 0.5f) * cell()[along()];
+  float share = std::clamp((middle - object.place.size()[along()] / 2) / overhang, 0.f, 1.f);
+  view_->setPosition(along() == Axis::X ? Vec2{share, 0} : Vec2{0, Reverse ? share : 1 - share});
+}
+
+// A larger window needs more slots.
+void RecycleScrollRect::lateUpdate(float) {
+  if (!template_ || window_ == object.place.size()) return;
+  makeSlots();
+  resizeContent();
+  showAll();
 }
 
 void RecycleScrollRect::showItems() {

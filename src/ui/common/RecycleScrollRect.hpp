@@ -24,18 +24,21 @@ public:
   void SetSlotObject(engine::Object& slot, int dataSize);  // the slot to copy, and how many items there are
   void AddListener(engine::Callback<int, engine::Object&> fill) { OnDragIndex_ = std::move(fill); }
   void AddClickListener(engine::Callback<engine::Object&> click) { OnClickSlot_ = std::move(click); }
-  void Refresh();  // back to the start, everything filled anew
+  void Refresh();           // back to the start, everything filled anew
+  void ScrollTo(int item);  // brings it into the middle, as far as the list allows
   int dataSize() const { return dataSize_; }
   const std::vector<engine::Ref<engine::Object>>& GetSlotList() const { return slots_; }
 
   void fields(engine::Fields& f) override;
   void loaded() override;
+  void lateUpdate(float seconds) override;
 
 private:
   engine::Axis along() const;
   engine::Vec2 cell() const;
   void makeSlots();
   void resizeContent();
+  void showAll();
   void showItems();
   void place(engine::Object& slot, int item);
 
@@ -44,6 +47,7 @@ private:
   engine::Callback<engine::Object&> OnClickSlot_;
   engine::Ref<engine::Object> template_;
   int dataSize_ = 0;
+  engine::Vec2 window_;                             // its size when the slots were made
   std::vector<engine::Ref<engine::Object>> slots_;  // item i is shown by slot i modulo their number
   std::vector<int> shown_;                          // which item each slot shows; -1: none
 };

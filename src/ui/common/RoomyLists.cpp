@@ -18,16 +18,24 @@ static engine::Known<RoomyLists> known{"RoomyLists"};
 void RoomyLists::fields(engine::Fields& f) { f.add<&RoomyLists::Foot>(this); }
 
 void RoomyLists::loaded() {
-  for (auto* view : object.below<engine::ScrollView>())
-    if (view->Content && view->Content->place.height().kind == Length::Fit)
+  for (auto* view : object.below<engine::ScrollView>()) {
+    if (!view->Content) continue;
+    if (view->Content->place.height().kind == Length::Fit)
       lists_.emplace_back(&view->object.add<RoomyList>());
+    else
+      others_.emplace_back(view);
+  }
 }
 
 void RoomyLists::lateUpdate(float) {
   float needed = Foot->place.size().y * 0.6f;  // else its cat is behind the cards
-  Foot->setActive(std::none_of(lists_.begin(), lists_.end(), [needed](auto& list) {
+  bool isCovered = std::any_of(lists_.begin(), lists_.end(), [needed](auto& list) {
     return list && list->object.active() && list->spare() < needed;
-  }));
+  });
+  isCovered |= std::any_of(others_.begin(), others_.end(), [](auto& view) {
+    return view && view->object.active() && view->Content->place.size().y > view->object.place.size().y;
+  });
+  Foot->setActive(!isCovered);
 }
 
 void RoomyList::loaded() { view_ = object.get<engine::ScrollView>(); }

@@ -34,4 +34,5 @@ public:
 
 private:
   std::vector<engine::Ref<RoomyList>> lists_;
+  std::vector<engine::Ref<engine::ScrollView>> others_;  // whose length is set by code
 };

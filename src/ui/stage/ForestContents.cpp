@@ -4,6 +4,7 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
+#include "engine/ui/Toggle.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
@@ -17,8 +18,29 @@
 #include "ui/stage/trees/PopupTreeSelect.hpp"
 #include "ui/stage/trees/TreeInfoComponent.hpp"
 
+static engine::Known<SeasonalSelectTreeComponent> kinds{"SeasonalSelectTreeComponent"};
 static engine::Known<ForestComponent> one{"ForestComponent"};
 static engine::Known<ForestContents> all{"ForestContents"};
+
+// --- the event's kinds ---
+
+void SeasonalSelectTreeComponent::fields(engine::Fields& f) {
+  f.add<&SeasonalSelectTreeComponent::toggles, &SeasonalSelectTreeComponent::TreeImg>(this);
+}
+void SeasonalSelectTreeComponent::loaded() {
+  for (int tab = 0; tab < int(toggles.size()); ++tab)
+    toggles[size_t(tab)]->onClick.add({this, [this, tab] { ChangeTab(tab); }});
+}
+void SeasonalSelectTreeComponent::Set(int forestIdx) {
+  ForestIdx = forestIdx;
+  int kind = GameRoot::ForestSystem().FindForestSelectTreeIdx(forestIdx);
+  for (int i = 0; i < int(toggles.size()); ++i) {
+    if (auto* tree = TreeSystem::rowOf(i + 1))
+      TreeImg[size_t(i)]->setSprite(Config::GetForestImg(tree->forest_icon_image));
+    toggles[size_t(i)]->setOn(i + 1 == kind);
+  }
+}
+void SeasonalSelectTreeComponent::ChangeTab(int tab) { GameRoot::ForestSystem().ChangeForestTree(ForestIdx, tab + 1); }
 
 // --- one forest ---
 
@@ -26,7 +48,7 @@ void ForestComponent::fields(engine::Fields& f) {
   using Slot = ForestComponent;
   f.add<&Slot::ForestNameText, &Slot::SelectTreeNameText, &Slot::NeedTreeText, &Slot::CompleteGrowthTreeCountText,
         &Slot::GrowthTreeText, &Slot::GrowthTimeCountText, &Slot::ForestSelectImg, &Slot::SeletctTreeObj,
-        &Slot::NeedTreeTextObj, &Slot::PurChaseBtn, &Slot::TreeSelectBtn>(this);
+        &Slot::NeedTreeTextObj, &Slot::PurChaseBtn, &Slot::TreeSelectBtn, &Slot::SeasonalTrees>(this);
 }
 void ForestComponent::loaded() {
   PurChaseBtn->sell([this] { return GameRoot::ForestSystem().OfferForest(ForestIdx); });
@@ -50,6 +72,8 @@ void ForestComponent::Set(int forestIdx, engine::Callback<> purchaseAction) {
   SeletctTreeObj->setActive(CurState == state::Open);
   PurChaseBtn->object.setActive(CurState == state::PurChase);
   TreeSelectBtn->object.setActive(CurState == state::Open && isMain);
+  SeasonalTrees->object.setActive(CurState == state::Open && !isMain);
+  if (CurState == state::Open && !isMain) SeasonalTrees->Set(forestIdx);
   NeedTreeTextObj->setActive(CurState == state::Lock);
   NeedTreeText->setText(localized("str_forest_need_unlock", row.need_forest_idx));
   PurChaseBtn->refresh();

@@ -9,6 +9,22 @@
 
 class PurchaseButton;
 
+// In the event each forest has the theme's three kinds of trees to choose from. A tap plants the kind at once.
+class SeasonalSelectTreeComponent : public engine::Component {
+public:
+  std::vector<engine::Ref<engine::Toggle>> toggles;
+  std::vector<engine::Ref<engine::Image>> TreeImg;  // one on each
+
+  void Set(int forestIdx);
+  void ChangeTab(int tab);
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+
+private:
+  int ForestIdx = 0;
+};
+
 class ForestComponent : public engine::Component {
 public:
   enum class state { None, Open, PurChase, Lock };
@@ -19,7 +35,8 @@ public:
   engine::Ref<engine::Object> SeletctTreeObj;   // what is said of a forest that was bought
   engine::Ref<engine::Object> NeedTreeTextObj;  // and of one that another has to come before
   engine::Ref<PurchaseButton> PurChaseBtn;
-  engine::Ref<engine::Button> TreeSelectBtn;  // what it plants; events have kinds of their own
+  engine::Ref<engine::Button> TreeSelectBtn;               // what it plants, in the main sawmill
+  engine::Ref<SeasonalSelectTreeComponent> SeasonalTrees;  // and in the event
   engine::Callback<> PurChaseAction;
   state CurState = state::None;
 

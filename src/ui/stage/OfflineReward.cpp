@@ -6,6 +6,7 @@
 #include "economy/RewardEffects.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
@@ -17,6 +18,7 @@
 #include "shop/ShopSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "ui/common/AdsButton.hpp"
+#include "ui/common/Icons.hpp"
 #include "ui/common/InsufficientGem.hpp"
 
 static engine::Known<OfflineReward> known{"OfflineReward"};
@@ -24,7 +26,8 @@ static engine::Known<OfflineReward> known{"OfflineReward"};
 void OfflineReward::fields(engine::Fields& f) {
   using Frame = OfflineReward;
   f.add<&Frame::textValue, &Frame::textTime, &Frame::textTime2, &Frame::textCashIncome, &Frame::textCashCost,
-        &Frame::textProgressTime, &Frame::sliderTime, &Frame::btnContinue, &Frame::btnCash, &Frame::btnAds>(this);
+        &Frame::textProgressTime, &Frame::sliderTime, &Frame::btnContinue, &Frame::btnCash, &Frame::btnAds,
+        &Frame::Coin>(this);
 }
 void OfflineReward::loaded() {
   btnContinue->onClick.add({this, &OfflineReward::OnClickOneReward});
@@ -48,6 +51,7 @@ void OfflineReward::Set(int diffTime) {
   value = terms.earned(diffTime);
   cashCost = DefineExtention::whole(GameRoot::ShopSystem().NoAds ? terms.priceWithoutAds : terms.price);
   int most = mostSeconds();
+  Coin->setSprite(ProjectUtility::GetRewardIconImg(Config::RewardType::Currency, terms.currency));
   textValue->setText(QfUtility::CalculateMoneyToShortString(value));
   textTime->setText(localized("str_limit_time", GetTimeStringFormattingShort(most)));
   textTime2->setText(diffTime < most

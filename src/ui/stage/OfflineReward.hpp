@@ -7,7 +7,6 @@
 #include "framework/BigInteger.hpp"
 #include "framework/ConfigTypes.hpp"
 #include "framework/QfAnalyticsProp.hpp"
-#include "framework/ScreenQueue.hpp"
 #include "framework/UISystem.hpp"
 
 #include <algorithm>
@@ -18,6 +17,7 @@ class OfflineReward : public engine::Component {
 public:
   engine::Ref<engine::Text> textValue, textTime, textTime2, textCashIncome, textCashCost, textProgressTime;
   engine::Ref<engine::Slider> sliderTime;
+  engine::Ref<engine::Image> Coin;  // of what was earned
   engine::Ref<engine::Button> btnContinue, btnCash;
   engine::Ref<AdsButton> btnAds;
 
@@ -40,16 +40,15 @@ public:
   static int mostSeconds();  // that count
   // Opens the popup, or adds the time to the one that is open.
   template <class Popup>
-  static void queue(ScreenQueue& queue, int away) {
-    queue.add([away](engine::Callback<> next) {
-      auto& screens = UISystem::current();
-      auto* open = screens.GetUI<Popup>();
-      if (!open || !open->object.activeSelf())
-        return screens.OpenUI<Popup>(
-            {&screens, [seconds = std::min(away, mostSeconds())](Popup& popup) { popup.Body->Set(seconds); }}, next);
-      open->Body->Set(std::min(open->Body->offlineTime + away, mostSeconds()));
-      open->OnUIHideAfter.add(next);
-    });
+  static void open(int away, engine::Callback<> onClose) {
+    auto& screens = UISystem::current();
+    auto* open = screens.GetUI<Popup>();
+    if (!open || !open->object.activeSelf())
+      return screens.OpenUI<Popup>(
+          {&screens, [seconds = std::min(away, mostSeconds())](Popup& popup) { popup.Body->Set(seconds); }},
+          std::move(onClose));
+    open->Body->Set(std::min(open->Body->offlineTime + away, mostSeconds()));
+    open->OnUIHideAfter.add(std::move(onClose));
   }
 
   void fields(engine::Fields& f) override;

@@ -2,7 +2,9 @@
 
 #include "badges/DailyRules.hpp"
 #include "economy/Price.hpp"
+#include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
+#include "engine/motion/Animator.hpp"
 #include "engine/Routine.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
@@ -13,13 +15,15 @@
 #include "framework/QfAnalyticsProp.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/Tables.hpp"
-#include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/pages/VehicleComponentManagerCard.hpp"
+#include "production/FacilitySystem.hpp"
 #include "production/VehicleSystem.hpp"
 #include "stage/InGameSystem.hpp"
+#include "ui/common/Icons.hpp"
 #include "ui/common/Toasts.hpp"
 
 static engine::Known<StageMapItem> item{"StageMapItem"};
@@ -34,26 +38,40 @@ void StageMapItem::fields(engine::Fields& f) {
   using Item = StageMapItem;
   f.add<&Item::TXT_Title, &Item::DescText, &Item::TXT_Multiple, &Item::TXT_FirstValue, &Item::TXT_SecondValue,
         &Item::IMG_StageBase, &Item::infoParents, &Item::IMG_ClearCheckIcon, &Item::SPR_Hide, &Item::costParents,
-        &Item::IMG_RewardList, &Item::ManagerCard, &Item::BTN_Reward>(this);
+        &Item::IMG_RewardList, &Item::ManagerCard, &Item::HideManagerCard, &Item::TXT_JellyTutorial, &Item::RoadAnim,
+        &Item::BTN_Reward>(this);
 }
 void StageMapItem::loaded() { BTN_Reward->onClick.add({this, &StageMapItem::clearStage}); }
 
 void StageMapItem::Refresh_Contents(int stage) {
   int reached = current().StageIdx;
+  bool isNext = stage == reached + 1;
   auto* row = rowOf(stage);
   IMG_ClearCheckIcon->setActive(stage <= reached);
-  costParents->setActive(row && stage == reached + 1);
-  if (!row) return showHidden("str_new_factory_desc");
-  if (stage > reached + 1) return showHidden("str_new_factory_desc2");
+  costParents->setActive(row && isNext);
+  RoadAnim->object.setActive(row && stage > 1);
+  RoadAnim->play(stage == reached ? "ShowNow" : stage > reached ? "ShowAfter" : "Idle");
+  showHint(row && isNext ? stage : 0);
+  if (!row) return showHidden("str_new_factory_desc", nullptr);
+  if (stage > reached + 1) return showHidden("str_new_factory_desc2", row);
   showStage(*row);
-  if (stage == reached + 1) showCosts(*row);
+  if (isNext) showCosts(*row);
 }
 
-void StageMapItem::showHidden(const char* titleKey) {
+void StageMapItem::showHint(int stage) {
+  static constexpr int last = 5;
+  TXT_JellyTutorial->object.setActive(stage > 1 && stage <= last);
+  TXT_JellyTutorial->setText(localized(stage == 2 ? "str_jelly_tutorial_stage_02" : "str_jelly_tutorial"));
+}
+
+void StageMapItem::showHidden(const char* titleKey, const Quenfel::StageDataData* row) {
   TXT_Title->setText(localized(titleKey));
+  DescText->setText("?????");
+  TXT_Multiple->setText("x???");
   IMG_StageBase->setSprite(Config::GetStagemapImg("StageMap_Bg_Stage_Lock"));
-  infoParents->setActive(false);
+  infoParents->setActive(row != nullptr);
   SPR_Hide->setActive(true);
+  if (row) showUnlocks(*row, true);
 }
 
 void StageMapItem::showStage(const Quenfel::StageDataData& row) {
@@ -63,14 +81,27 @@ void StageMapItem::showStage(const Quenfel::StageDataData& row) {
   IMG_StageBase->setSprite(Config::GetStagemapImg(row.stage_icon_image));
   infoParents->setActive(true);
   SPR_Hide->setActive(false);
+  showUnlocks(row, false);
+}
+
+// Of a stage that is still hidden one sees only that there is something.
+void StageMapItem::showUnlocks(const Quenfel::StageDataData& row, bool isHidden) {
+  static constexpr engine::Colour shape = engine::Colour::rgb(0x5A4F68, 0.35f);
   for (size_t i = 0; i < IMG_RewardList.size(); ++i) {
     bool isUsed = row.stage > 1 && i < row.unlock_image.size();
     IMG_RewardList[i]->object.setActive(isUsed);
-    if (isUsed) IMG_RewardList[i]->setSprite(Config::GetDynamicImg(row.unlock_image[i]));
+    if (!isUsed) continue;
+    IMG_RewardList[i]->setSprite(Config::GetDynamicImg(row.unlock_image[i]));
+    IMG_RewardList[i]->grey = isHidden;
+    IMG_RewardList[i]->colour = isHidden ? shape : engine::Colour{};
   }
-  auto* manager = Tables::GetTable<Quenfel::ManagerCard>().GetData(row.unlock_manager);
-  ManagerCard->object.setActive(manager != nullptr);
-  if (manager) ManagerCard->setSprite(Config::GetUIAvatarImage(manager->ui_avater));
+  bool hasManager = row.unlock_manager > 0;
+  ManagerCard->object.setActive(hasManager && !isHidden);
+  HideManagerCard->object.setActive(hasManager && isHidden);
+  if (!hasManager) return;
+  ManagerCard->Set(row.unlock_manager);
+  HideManagerCard->setSprite(ProjectUtility::managerPortrait(row.unlock_manager));
+  HideManagerCard->colour = shape;
 }
 
 void StageMapItem::showCosts(const Quenfel::StageDataData& row) {
@@ -93,6 +124,11 @@ static void tellClear(int stage) {
     parameters.emplace_back(formatText("forest_{0}", forest.ForestIndex), forest.SelectTreeIndex());
   parameters.emplace_back("auto_disable_count", !vehicles.IsTruckAutoProperty + !vehicles.IsDeliveryAutoProperty +
                                                     !vehicles.IsDeliveryWorkspaceAutoProperty);
+  for (int machine : GameRoot::FacilitySystem().FacilityOpenSeqList) {
+    int percent = ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType::IncreaseIncome, machine);
+    if (FacilitySystem::IsOpenFacility(machine) && percent >= 1)
+      parameters.emplace_back(formatText("skin_value_{0}", machine), percent);
+  }
   QfAnalyticsProp::AllEvent("m_stage_clear", parameters);
 }
 

@@ -11,13 +11,18 @@ namespace Quenfel {
 struct StageDataData;
 }
 
+class VehicleComponentManagerCard;
+
 class StageMapItem : public engine::Component {
 public:
   engine::Ref<engine::Text> TXT_Title, DescText, TXT_Multiple, TXT_FirstValue, TXT_SecondValue;
   engine::Ref<engine::Image> IMG_StageBase;
   engine::Ref<engine::Object> infoParents, IMG_ClearCheckIcon, SPR_Hide, costParents;
-  std::vector<engine::Ref<engine::Image>> IMG_RewardList;  // what the stage unlocks
-  engine::Ref<engine::Image> ManagerCard;                  // and who comes with it
+  std::vector<engine::Ref<engine::Image>> IMG_RewardList;  // what the stage unlocks; of a hidden one only the shapes
+  engine::Ref<VehicleComponentManagerCard> ManagerCard;    // and who comes with it
+  engine::Ref<engine::Image> HideManagerCard;              // his shape
+  engine::Ref<engine::Text> TXT_JellyTutorial;             // where build coins come from, while this is the next stage
+  engine::Ref<engine::Animator> RoadAnim;                  // of the road from the stage before
   engine::Ref<engine::Button> BTN_Reward;
 
   void Refresh_Contents(int stage);
@@ -27,7 +32,9 @@ public:
 
 private:
   void showStage(const Quenfel::StageDataData& row);
-  void showHidden(const char* titleKey);
+  void showHidden(const char* titleKey, const Quenfel::StageDataData* row);
+  void showUnlocks(const Quenfel::StageDataData& row, bool isHidden);
+  void showHint(int stage);
   void showCosts(const Quenfel::StageDataData& row);
   void clearStage();
 };

@@ -5,8 +5,11 @@
 #include "economy/Purchases.hpp"
 #include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
+#include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/Define.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "shop/pages/ItemBannerPackage.hpp"
@@ -24,24 +27,34 @@ static BigInteger earned(int seconds) {
 }
 
 void PopupOfflineReward::fields(engine::Fields& f) {
-  UIBase::fields(f);
-  f.add<&PopupOfflineReward::Body, &PopupOfflineReward::offlineBanner>(this);
+  FullScreenUI::fields(f);
+  f.add<&PopupOfflineReward::Body, &PopupOfflineReward::offlineBanner, &PopupOfflineReward::seasonalPackEfcObj,
+        &PopupOfflineReward::seasonalPackEfcText>(this);
 }
 void PopupOfflineReward::loaded() {
-  UIBase::loaded();
+  FullScreenUI::loaded();
   Body->terms = {Config::CurrencyID::Money, "offline_reward_diamond_cost", "offline_reward_diamond_cost_no_ads",
                  QfAnalyticsProp::LogCostCashType::OfflineRewardGet, earned};
+  Body->object.find("Keys")->moveLast();  // below the banner
   offlineBanner->OnClosed.add({this, &PopupOfflineReward::RefreshText});
   auto& ads = *Body->btnAds;
   ads.Init({Body.get(), &OfflineReward::OnClickDoubleReward}, QfMaxProp::AdRewardType::Offline);
   ads.SetOption({this, [this] { logAd(true); }}, {}, {this, [this] { logAd(false); }});
 }
 
-bool PopupOfflineReward::queueIfDue(ScreenQueue& queue) {
+void PopupOfflineReward::OnShowBefore() {
+  FullScreenUI::OnShowBefore();
+  static constexpr int luckyWood = 100013;
+  bool isLonger =
+      GameRoot::CurGameType == GameType::Event && GameRoot::ShopSystem().IsPurchasePackagesContains(luckyWood);
+  seasonalPackEfcObj->setActive(isLonger);
+  int hours = Tables::GetTable<Define>().GetData("seasonal_lucky_offer_offline_reward_time")->value;
+  seasonalPackEfcText->setText(localized("str_add_offline_time", hours));
+}
+
+int PopupOfflineReward::secondsToPay() {
   int away = OfflineReward::secondsAway();
-  if (away <= DefineExtention::whole("offline_reward_on_time_min") * 60) return false;
-  OfflineReward::queue<PopupOfflineReward>(queue, away);
-  return true;
+  return away > DefineExtention::whole("offline_reward_on_time_min") * 60 ? away : 0;
 }
 
 void PopupOfflineReward::logAd(bool isTicket) const {
@@ -55,6 +68,6 @@ void PopupOfflineReward::logAd(bool isTicket) const {
 
 // The next time away begins now.
 void PopupOfflineReward::Hide() {
-  UIBase::Hide();
+  FullScreenUI::Hide();
   GameRoot::InGameSystem().stampLeaving();
 }

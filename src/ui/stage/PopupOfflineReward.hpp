@@ -1,20 +1,26 @@
 // What the sawmill has earned while the player was away.
 #pragma once
+#include "ui/common/PageBases.hpp"
 #include "ui/stage/OfflineReward.hpp"
 
 class ItemBannerPackage;
 
-class PopupOfflineReward : public UIBase {
+class PopupOfflineReward : public FullScreenUI {
 public:
   static constexpr UIPath path{"UI/Popup/PopupOfflineReward"};
 
   engine::Ref<OfflineReward> Body;
+  engine::Ref<engine::Object> seasonalPackEfcObj;  // the hours that the event's package adds
+  engine::Ref<engine::Text> seasonalPackEfcText;
   engine::Ref<ItemBannerPackage> offlineBanner;  // more hours for the next time away, and for this one
 
-  // Adds the popup to what is due; false when the player has not been away for long enough.
-  static bool queueIfDue(ScreenQueue& queue);
+  static int secondsToPay();  // that the player has been away until now; 0: not long enough
+  static void open(int secondsAway, engine::Callback<> onClose) {
+    OfflineReward::open<PopupOfflineReward>(secondsAway, std::move(onClose));
+  }
 
   void RefreshText() override { Body->Set(Body->offlineTime); }
+  void OnShowBefore() override;
   void Hide() override;
   void fields(engine::Fields& f) override;
   void loaded() override;

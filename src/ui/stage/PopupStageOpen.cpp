@@ -12,19 +12,20 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/Icons.hpp"
-
-#include <utility>
+#include "managers/pages/VehicleComponentManagerCard.hpp"
 
 static KnownScreen<PopupStageOpen> known{"PopupStageOpen", [](PopupStageOpen& popup) { popup.Init(); }};
 
 static int currentStage() { return GameRoot::UserData().CurMode->StageData.StageIdx; }
 
+void PopupStageOpen::StageOpenRewardImg::fields(engine::Fields& f) {
+  f.add<&StageOpenRewardImg::RewardImg, &StageOpenRewardImg::OutLineObj>(this);
+}
 void PopupStageOpen::fields(engine::Fields& f) {
   using Popup = PopupStageOpen;
   UIBase::fields(f);
   f.add<&Popup::StageImg, &Popup::ManagerCard, &Popup::NameText, &Popup::DescText, &Popup::MultipleText,
-        &Popup::OpenRewardImgList, &Popup::Manager, &Popup::okBtn>(this);
+        &Popup::OpenRewardImgList, &Popup::okBtn>(this);
 }
 void PopupStageOpen::loaded() {
   UIBase::loaded();
@@ -38,21 +39,22 @@ void PopupStageOpen::Init() {
   NameText->setText(localized(formatText("str_stage_{0}", row->stage)));
   DescText->setText(localized(row->desc));
   MultipleText->setText(formatText("x{0}", row->stage_money_multiple));
-  Manager->setActive(row->unlock_manager > 0);
-  ManagerCard->setSprite(ProjectUtility::managerPortrait(row->unlock_manager));
+  ManagerCard->object.setActive(row->unlock_manager > 0);
+  if (row->unlock_manager > 0) ManagerCard->Set(row->unlock_manager);
   for (size_t i = 0; i < OpenRewardImgList.size(); ++i) {
-    bool isUsed = i < row->unlock_image.size();
-    OpenRewardImgList[i]->object.setActive(isUsed);
-    if (!isUsed) continue;
-    auto& picture = row->unlock_image[i];
-    bool isOfShop = picture.find("Shop") != std::string::npos;
-    OpenRewardImgList[i]->setSprite(isOfShop ? Config::GetDynamicShop(picture) : Config::GetDynamicImg(picture));
+    auto& [reward, edge] = OpenRewardImgList[i];
+    std::string name = i < row->unlock_image.size() ? row->unlock_image[i] : "";
+    reward->object.parent()->setActive(!name.empty());
+    bool isOfShop = name.find("Shop") != std::string::npos;
+    reward->setSprite(isOfShop ? Config::GetDynamicShop(name) : Config::GetDynamicImg(name));
+    bool isBigMachine = name.find("BigMachine") != std::string::npos;
+    edge->object.setActive(isBigMachine);
+    if (isBigMachine) edge->setSprite(Config::GetDynamicImg(name.substr(0, name.rfind('_')) + "_White"));
   }
 }
 
 void PopupStageOpen::OnClickOK() {
   if (IsHiding()) return;
-  if (auto action = std::exchange(OkAction, {})) action();
   QfAnalyticsProp::AllEvent("m_stage_start", {{"lv", currentStage()}});
   Hide();
 }

@@ -3,16 +3,23 @@
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
 
+class VehicleComponentManagerCard;
+
 class PopupStageOpen : public UIBase {
 public:
   static constexpr UIPath path{"UI/Popup/PopupStageOpen"};
 
-  engine::Ref<engine::Image> StageImg, ManagerCard;
+  // What can be built there. Big machines have a white edge: a shape of theirs, a little larger.
+  struct StageOpenRewardImg {
+    engine::Ref<engine::Image> RewardImg, OutLineObj;
+    void fields(engine::Fields& f);
+  };
+
+  engine::Ref<engine::Image> StageImg;
+  engine::Ref<VehicleComponentManagerCard> ManagerCard;
   engine::Ref<engine::Text> NameText, DescText, MultipleText;
-  std::vector<engine::Ref<engine::Image>> OpenRewardImgList;
-  engine::Ref<engine::Object> Manager;
+  std::vector<StageOpenRewardImg> OpenRewardImgList;
   engine::Ref<engine::Button> okBtn;
-  engine::Callback<> OkAction;  // once
 
   void Init();
   void OnClickOK();

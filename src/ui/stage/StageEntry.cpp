@@ -1,22 +1,47 @@
-// What the player is shown when he enters a sawmill.
+// What the player is shown when he enters a sawmill: one thing after the other, in the order of the list at the end.
+// Whoever builds a screen that may be due then adds its line there.
 #include "economy/CardBoxes.hpp"
+#include "economy/RewardEffects.hpp"
+#include "engine/Object.hpp"
+#include "engine/ui/Screen.hpp"
+#include "events/EventSystem.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
+#include "framework/tables/ShopTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
+#include "platform/pages/PopupInvite.hpp"
 #include "platform/pages/PopupLocalPushAgreement.hpp"
 #include "platform/pages/PopupReservation.hpp"
-#include "shop/pages/EntryOffers.hpp"
+#include "shop/pages/OfferScreens.hpp"
+#include "shop/pages/PagePackageNoAds.hpp"
+#include "shop/pages/PopupPackageBase.hpp"
+#include "shop/pages/PopupRemoveAdditionReward.hpp"
+#include "shop/ShopData.hpp"
+#include "shop/ShopSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
+#include "ui/common/HUDTotal.hpp"
 #include "ui/stage/PopupOfflineReward.hpp"
 #include "ui/stage/PopupStageOpen.hpp"
+#include "village/VillageSystem.hpp"
 #include "village/WorkSpaceSystem.hpp"
+
+using Next = engine::Callback<>;
+using Location = ShopSystem::InAppPurchaseLocation;
+using Values = Config::RecordKeys;
+
+static UserDataSystem& user() { return GameRoot::UserData(); }
+static int stage() { return user().CurMode->StageData.StageIdx; }
+static bool isMain() { return GameRoot::CurGameType == GameType::Main; }
+static bool isEvent() { return GameRoot::CurGameType == GameType::Event; }
+
+// --- a new stage ---
 
 void InGameSystem::Get_StageReward(int stageIdx, engine::Callback<> hideaciton) {
   auto* row = Tables::GetTable<Quenfel::StageData>().GetData(stageIdx);
@@ -25,77 +50,186 @@ void InGameSystem::Get_StageReward(int stageIdx, engine::Callback<> hideaciton) 
   OpenCardBox(box, ProjectUtility::GetRandomGachaListByShopIdx(box), std::move(hideaciton));
 }
 
-// The tutorial about the machines needs some logs.
-static void fillYard() {
-  auto* yard = GameRoot::UserData().CurMode->StageData.StorageData.find(Config::TreeStorageType::YardWareHouse_1);
-  auto* stage = InGameLumberStage::current();
-  if (yard && stage) stage->AddTreeToChangeStage(2 - yard->GetTreeCount());
+static void showNewStage(Next next) {
+  auto& system = GameRoot::InGameSystem();
+  GameRoot::UISystem().OpenUI<PopupStageOpen>(
+      {&system, [](PopupStageOpen& popup) { popup.Init(); }},
+      {&system, [next] { GameRoot::InGameSystem().Get_StageReward(stage(), next); }});
+}
+
+// --- events ---
+
+static bool knowsNoEvent() {
+  auto& events = GameRoot::EventSystem();
+  return user().GetRecordCount(Config::RecordCountKeys::EventFirstEnterCnt) == 0 && events.isEnableEnter() &&
+         events.IsStageReached();
+}
+static void giveTickets(Next next) {
+  GameRoot::EventSystem().SetLuckyWoodTicket();
+  next();
+}
+
+// --- tutorials ---
+
+static bool isDue(const char* tutorial) {
+  return TutorialSystem::exists(tutorial) && !GameRoot::TutorialSystem().IsClearTuto(tutorial);
+}
+static void play(const char* tutorial, const Next& next) {
+  GameRoot::TutorialSystem().OnActiveTutoEnd.add(next);
+  GameRoot::TutorialSystem().StartTutorial(tutorial, false);
 }
 
 // Whoever left in the middle of a tutorial begins it again. The others begin by themselves when it is time.
-static const char* dueTutorial() {
-  auto& tutorials = GameRoot::TutorialSystem();
-  bool isFirstStage = GameRoot::UserData().CurMode->StageData.StageIdx == 1;
-  if (!isFirstStage) return GameRoot::WorkSpaceSystem().hasHousesToSpare() ? "18" : nullptr;
-  bool hasSold = GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
-  return !tutorials.IsClearTuto("1") ? "1" : !tutorials.IsClearTuto("3") ? "3" : hasSold ? "11" : nullptr;
+static const char* nextTutorial() {
+  bool hasSold = user().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
+  return isDue("1") ? "1" : isDue("3") ? "3" : hasSold && isDue("11") ? "11" : nullptr;
 }
-static void queueTutorial(ScreenQueue& queue) {
-  auto& tutorials = GameRoot::TutorialSystem();
-  const char* due = dueTutorial();
-  if (!due) return;
-  if (due == std::string_view("3")) fillYard();
-  queue.add([&tutorials, due](engine::Callback<> next) {
-    tutorials.OnActiveTutoEnd.add(next);
-    tutorials.StartTutorial(due, false);
-  });
+// The tutorial about the machines needs some logs.
+static void fillYard() {
+  auto* yard = user().CurMode->StageData.StorageData.find(Config::TreeStorageType::YardWareHouse_1);
+  auto* lumber = InGameLumberStage::current();
+  if (yard && lumber) lumber->AddTreeToChangeStage(2 - yard->GetTreeCount());
+}
+static void playNextTutorial(Next next) {
+  std::string_view tutorial = nextTutorial();
+  if (tutorial == "3") fillYard();
+  play(tutorial.data(), next);
 }
 
 // As soon as the player can pay for the next sawmill.
 void InGameSystem::watchForNextStage() {
   auto& tutorials = GameRoot::TutorialSystem();
-  if (GameRoot::UserData().CurMode->StageData.StageIdx != 1 || tutorials.IsClearTuto("12")) return;
+  if (stage() != 1 || tutorials.IsClearTuto("12")) return;
   auto look = [&tutorials](auto&) {
     int next = 0;
-    if (!tutorials.IsClearTuto("12") && GameRoot::UserData().CurMode->StageData.TryGetUnlockStage(next))
+    if (!tutorials.IsClearTuto("12") && user().CurMode->StageData.TryGetUnlockStage(next))
       tutorials.StartTutorial("12", false);
   };
-  GameRoot::UserData().CurMode->Money.subscribe(disposables, look);
-  GameRoot::UserData().BuildCoin.onChange(disposables, look);
+  user().CurMode->Money.subscribe(disposables, look);
+  user().BuildCoin.onChange(disposables, look);
+}
+
+// --- offers ---
+
+static constexpr int specialOffer = 100004, luckyWood = 100013;
+
+static bool mayOffer() { return !OfferScreens::isQuiet; }
+static bool isSpecialDue() { return user().GetRecordValue(Values::ForceShowSpecialPackage) == 1; }
+static void offerSpecial(Next next) {
+  user().SetRecordValue(Values::ForceShowSpecialPackage, -1);
+  PopupPackageBase::open(specialOffer, Location::popup, next);
+}
+static void offerLuckyWood(Next next) {
+  GameRoot::ShopSystem().beginLuckyWood();
+  PopupPackageBase::open(luckyWood, Location::popup, next);
+}
+
+// Those that run for a while begin at once. The HUD shows them.
+static void beginOffers(bool isNewStage) {
+  static constexpr int stageOfNoAds = 2;
+  if (!mayOffer()) return;
+  auto& shop = GameRoot::ShopSystem();
+  if (isNewStage && stage() == stageOfNoAds) shop.OpenNoAdsTimePackage();
+  bool isStarterNew = user().GetRecordValue(Values::StartPackShow) == -1;
+  if (!isNewStage && isStarterNew && GameRoot::TutorialSystem().IsClearTuto("13")) shop.OpenStarterPackPackage();
+}
+
+// --- coming back ---
+
+static int secondsAway = 0;  // when the player entered; 0: not long enough to count
+static bool wasAway() { return secondsAway > 0; }
+static void payForTimeAway(Next next) { OfflineReward::open<PopupOfflineReward>(secondsAway, next); }
+
+// The picture of the popup flies to its button on the HUD, so that the player finds it again.
+static void showInvite(Next next) {
+  static constexpr const char* help = "PopupHelpInfoInvite";
+  auto& ui = GameRoot::UISystem();
+  VillageSystem::InitInvitePopup(true);
+  auto flyHome = [&ui, next] {
+    auto* hud = ui.GetUI<HUDTotal>();
+    auto* button = hud ? hud->object.find("InviteBtn") : nullptr;
+    if (!button) return next();
+    auto middle = engine::Screen::current().pixels() / 2;
+    ProjectUtility::IconGetEffect(middle, button->place.worldPosition(), "HUD_Icon_Recommend", next);
+  };
+  auto showHelp = [&ui](PopupInvite& popup) {
+    popup.PlaceOption();
+    ui.openNamed(help);
+  };
+  ui.OpenUI<PopupInvite>({&ui, showHelp}, {&ui, flyHome});
 }
 
 // The makers' other games: one a day, until the player has shared them.
-static void queueReservation(ScreenQueue& queue, bool isFirstEntry) {
+static bool isReservationDue() {
   static constexpr int firstStage = 4;
-  auto& user = GameRoot::UserData();
-  auto game = PopupReservation::NotSharedYet();
-  bool isHere = GameRoot::CurGameType == GameType::Main && user.CurMode->StageData.StageIdx >= firstStage;
-  GameTime now = TimeSystem::GetCurTime();
-  if (!isHere || !game || (isFirstEntry && !user.NextReservationTime) || now <= user.NextReservationTime) return;
-  queue.add([game](engine::Callback<> next) {
-    GameRoot::UserData().NextReservationTime = ProjectUtility::GetNextResetTime(TimeSystem::GetCurTime());
-    auto& ui = GameRoot::UISystem();
-    ui.OpenUI<PopupReservation>({&ui, [game](PopupReservation& popup) { popup.Init(*game); }}, next);
-  });
+  return isMain() && stage() >= firstStage && PopupReservation::NotSharedYet() &&
+         TimeSystem::GetCurTime() > user().NextReservationTime;
 }
+static void showReservation(Next next) {
+  user().NextReservationTime = ProjectUtility::GetNextResetTime(TimeSystem::GetCurTime());
+  GameRoot::UISystem().openNamed("PopupReservation", next);
+}
+
+// --- one after the other ---
+
+namespace {
+
+enum When { AtStart = 1, NewStage = 2, Both = 3 };  // the first entry after a start or elsewhere; a stage change
+
+struct EntryStep {
+  When when;
+  bool (*isDue)();                    // asked when its turn comes
+  const char* screen;                 // passed over while there is none of this name; null: a tutorial
+  void (*open)(Next next) = nullptr;  // for what wants more than to be opened
+};
+
+constexpr EntryStep steps[] = {
+    {NewStage, [] { return true; }, "PopupStageOpen", showNewStage},
+    {NewStage, [] { return mayOffer() && !GameRoot::ShopSystem().NoAds; }, "PagePackageNoAds",
+     [](Next next) { PagePackageNoAds::open(Location::popup, next); }},
+    {Both, [] { return GameRoot::EventSystem().HasLastReward(); }, "PageSeasonalEnd"},
+    {Both, knowsNoEvent, "PageSeasonalEnter"},
+    {Both, [] { return nextTutorial() != nullptr; }, nullptr, playNextTutorial},
+    {Both, [] { return isEvent() && isDue("17"); }, nullptr, [](Next next) { play("17", next); }},
+    {Both, [] { return isEvent() && mayOffer() && !user().ShopData->PurchasePackages.contains(luckyWood); },
+     "PopupEventPackageBase", offerLuckyWood},
+    {Both, isEvent, nullptr, giveTickets},
+    {AtStart, wasAway, "PopupOfflineReward", payForTimeAway},
+    {AtStart, [] { return wasAway() && PopupLocalPushAgreement::isDue(); }, "PopupLocalPushAgreement"},
+    {AtStart, [] { return mayOffer() && PopupRemoveAdditionReward::isDue(); }, "PopupRemoveAdditionReward"},
+    {AtStart, [] { return mayOffer() && isSpecialDue(); }, "PopupPackageBase", offerSpecial},
+    {AtStart, [] { return isMain() && GameRoot::WorkSpaceSystem().hasHousesToSpare() && isDue("18"); }, nullptr,
+     [](Next next) { play("18", next); }},
+    {AtStart, [] { return isMain() && VillageSystem::IsFirstInvitePopup(); }, "PopupInvite", showInvite},
+    {AtStart, [] { return isReservationDue() && user().NextReservationTime; }, "PopupReservation", showReservation},
+    {NewStage, isReservationDue, "PopupReservation", showReservation},
+};
+
+// Until no popup is open and no tutorial runs, or is about to.
+void waitForScreen(Next next) {
+  static constexpr float moment = 0.5f;
+  auto& ui = GameRoot::UISystem();
+  engine::Callback<> again{&ui, [next] { waitForScreen(next); }};
+  if (GameRoot::TutorialSystem().isAwaited()) return (void)GameRoot::WaitTimeAndCallback(moment, again);
+  ui.GetOpenPopupCount() > 0 ? GameRoot::WaitNoPopupCallback(again, 0) : next();
+}
+
+void take(const EntryStep& step, Next next) {
+  bool isThere = !step.screen || UISystem::isKnown(step.screen);
+  if (!isThere || !step.isDue()) return next();
+  step.open ? step.open(next) : void(GameRoot::UISystem().openNamed(step.screen, next));
+}
+
+}  // namespace
 
 void InGameSystem::queueScreens(bool isNewStage) {
-  waiting_.clear();
-  queueTutorial(waiting_);
+  secondsAway = isNewStage ? 0 : PopupOfflineReward::secondsToPay();
+  beginOffers(isNewStage);
   watchForNextStage();
-  if (isNewStage)
-    waiting_.add([this](engine::Callback<> next) { showNewStage(next); });
-  else if (PopupOfflineReward::queueIfDue(waiting_))
-    PopupLocalPushAgreement::queueIfNeverAsked(waiting_);
-  queueOffers(waiting_, isNewStage);
-  queueReservation(waiting_, !isNewStage);
-}
-
-void InGameSystem::showNewStage(engine::Callback<> next) {
-  GameRoot::UISystem().OpenUI<PopupStageOpen>(
-      {this, [this, next](PopupStageOpen& popup) {
-         popup.Init();
-         popup.OkAction = {this,
-                           [this, next] { Get_StageReward(GameRoot::UserData().CurMode->StageData.StageIdx, next); }};
-       }});
+  waiting_.clear();
+  for (auto& step : steps) {
+    if (!(step.when & (isNewStage ? NewStage : AtStart))) continue;
+    waiting_.add(waitForScreen);
+    waiting_.add([&step](Next next) { take(step, next); });
+  }
 }

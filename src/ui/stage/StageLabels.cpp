@@ -5,6 +5,8 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/figures/InGameManager.hpp"
+#include "managers/figures/Passers.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
@@ -18,6 +20,8 @@
 #include "ui/stage/InGameBuildingSign.hpp"
 #include "ui/stage/InGameFullSign.hpp"
 #include "ui/stage/InGameOpenSlot.hpp"
+#include "ui/stage/labels/ManagerLabels.hpp"
+#include "ui/stage/labels/OrderLabels.hpp"
 #include "ui/stage/StageTexts.hpp"
 #include "village/InGameWorkSpace.hpp"
 #include "village/pages/ConstructionLabels.hpp"
@@ -48,6 +52,7 @@ void StageLabels::started() {
   addConstructionLabels();
   addVehicleLabels();
   addFullSigns();
+  addFigureLabels();
 
   for (auto& facility : object.get<InGameLumberStage>()->FacilityList)
     for (auto* levelSign : facility->object.below<GameNotificationRegister>()) levelSign->Init(facility->FacilityIdx);
@@ -142,6 +147,19 @@ void StageLabels::addFullSigns() {
       if (isFull && !std::exchange(hasSign, true)) GameRoot::UISystem().LoadFloatingUI<InGameFullSign>({this, hang});
     });
   }
+}
+
+// --- managers and sellers ---
+
+void StageLabels::addFigureLabels() {
+  auto& ui = GameRoot::UISystem();
+  for (auto* manager : object.below<InGameManager>())
+    if (manager->LegendGemManagerTr)
+      ui.LoadFloatingUI<InGameLegendaryManagerGemUI>(
+          {manager, [manager](InGameLegendaryManagerGemUI& gift) { gift.follow(*manager); }});
+  if (!UISystem::isKnown("PopupSeller")) return;
+  for (auto* seller : object.below<Seller>())
+    ui.LoadFloatingUI<InGameSellerUI>({seller, [seller](InGameSellerUI& sign) { sign.Init(*seller->OrderTrans); }});
 }
 
 // --- the next machine ---

@@ -1,6 +1,6 @@
 // What is written over a sawmill stage: the button over the place of the next machine, the arrows over machines whose
 // next level can be paid, the boards on the buildings, the buttons of the workshop while it is being built, and whether
-// each vehicle works or sleeps, and which machines wait for room.
+// each vehicle works or sleeps, which machines wait for room, and who has something for the player.
 // It sits beside the stage's hub, whose file says where the boards hang:
 //
 //   InGameLumberStage Stage with=StageLabels
@@ -30,6 +30,7 @@ private:
   void addConstructionLabels();
   void addVehicleLabels();
   void addFullSigns();
+  void addFigureLabels();
   template <class Vehicle>
   void labelWhenNeeded(engine::Ref<Vehicle> vehicle, InGameVehicleCoolTimeUI::Type type, TutorialIdent ident);
   void showOpenSlot();

@@ -4,17 +4,28 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/CardBoxReward.hpp"
+#include "managers/figures/InGameManager.hpp"
+#include "managers/figures/Passers.hpp"
+#include "managers/pages/ManagerPopup.hpp"
 #include "managers/pages/PageGacha.hpp"
+#include "managers/pages/PageManageManager.hpp"
 #include "production/Forklift.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameForkliftDeliveryWorkSpace.hpp"
+#include "stage/InGameLumberStage.hpp"
 #include "ui/common/RewardFlights.hpp"
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/vehicles/PageManagerVehicle.hpp"
+#include "village/InGameVillageHouse.hpp"
+#include "village/InGameVillageObject.hpp"
+#include "village/InGameVillageStatue.hpp"
 #include "village/InGameWorkSpace.hpp"
 #include "village/pages/PageManageWorkShop.hpp"
+#include "village/pages/PopupBottomSlotVillage.hpp"
+#include "village/pages/PopupBottomSlotVillageStatue.hpp"
+#include "village/pages/PopupDetailVillageObject.hpp"
 
 static void openFacility(InGameFacilityBase& facility) {
   auto& ui = GameRoot::UISystem();
@@ -40,6 +51,24 @@ static void openWorkshopManagers() {
       {&ui, [](PageManageWorkShop& page) { page.OpenToTargetTab(PageManageWorkShop::Manager); }});
 }
 
+static void openHouse(const InGameVillageHouse& house) {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupBottomSlotVillage>({&ui, [idx = house.houseIndex](PopupBottomSlotVillage& panel) { panel.Set(idx); }});
+}
+
+static void openDecoration(int decoration) {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupDetailVillageObject>({&ui, [decoration](PopupDetailVillageObject& popup) { popup.Init(decoration); }});
+}
+static void openPedestal(int area) {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupBottomSlotVillageStatue>({&ui, [area](PopupBottomSlotVillageStatue& panel) { panel.Init(area); }});
+}
+static void openSalesManagers() {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PageManageManager>({&ui, [](PageManageManager& page) { page.OpenToTargetTab(PageManageManager::Sales); }});
+}
+
 static void showCardBox(const OpenedBox& box, engine::Callback<> onClose) {
   auto& ui = GameRoot::UISystem();
   ui.OpenUI<PageGacha>({&ui, [box](PageGacha& page) { page.Show(box); }}, std::move(onClose));
@@ -53,5 +82,11 @@ void connectStagePages() {
   InGameForest::Clicked.set(openForest);
   Forklift::Clicked.set(openVehicles);
   InGameForkliftDeliveryWorkSpace::ClickedAtWork.set(openWorkshopManagers);
+  InGameVillageHouse::Clicked.set(openHouse);
+  InGameVillageObject::Clicked.set(openDecoration);
+  InGameVillageStatue::Clicked.set(openPedestal);
+  InGameManager::Clicked.set([](int card) { ManagerPopup::open(card); });
+  InGameLumberStage::ManagerAreaClicked.set(openSalesManagers);
+  if (UISystem::isKnown("PopupSeller")) Seller::Clicked.set([] { GameRoot::UISystem().openNamed("PopupSeller"); });
   InGameWorkSpace::Clicked.set([] { GameRoot::UISystem().OpenUI<PageManageWorkShop>(); });
 }

@@ -15,7 +15,6 @@
 #include "shop/AdsAbilitySystem.hpp"
 #include "shop/BoostSystem.hpp"
 #include "stage/effects/ItemUpgradeEffect.hpp"
-#include "stage/EffectSystem.hpp"
 #include "ui/common/PurchaseButton.hpp"
 #include "ui/stage/StageTexts.hpp"
 
@@ -60,9 +59,9 @@ void WorkerContents::fields(engine::Fields& f) {
 void WorkerContents::loaded() {
   auto sell = [this](WorkContents& contents, Offer (*offer)(), void (*log)()) {
     contents.btnUpgrade->sell(offer);
-    contents.btnUpgrade->OnBought.add({this, [this, &contents, log] {
+    contents.btnUpgrade->OnBought.add({this, [&contents, log] {
                                          log();
-                                         sparkle(contents);
+                                         ItemUpgradeEffect::sparkle(*contents.btnUpgrade);
                                        }});
   };
   using ProjectUtility::FirstStepLog;
@@ -92,11 +91,6 @@ void WorkerContents::disabled() {
 void WorkerContents::RefreshText() {
   showLumberjacks();
   showPlanters();
-}
-
-void WorkerContents::sparkle(const WorkContents& bought) {
-  GameRoot::EffectSystem().MultiPlay<ItemUpgradeEffect>(bought.btnUpgrade->object.place.worldPosition(),
-                                                        {this, [](auto& effect) { effect.SetAutoRemove(true, 2); }});
 }
 
 // The income of this level, and what the next one adds.

@@ -36,7 +36,6 @@ public:
 private:
   void showLumberjacks();
   void showPlanters();
-  void sparkle(const WorkContents& bought);
 
   std::string incomeText(const BigInteger& perMinute, const BigInteger& atNextLevel) const;
 

@@ -9,11 +9,9 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/VillageTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "tutorial/TutorialRegister.hpp"
 #include "ui/common/PurchaseButton.hpp"
 #include "village/InGameVillageArea.hpp"
-#include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
 
 static engine::Known<InGameOpenVillageArea> known{"InGameOpenVillageArea"};
@@ -34,9 +32,9 @@ void InGameOpenVillageArea::Set(const InGameVillageArea& area) {
   areaIndex_ = area.areaIndex;
   Init(*area.plusBtnTrans);
   pointFromTutorial();
-  // What comes before it may open.
-  for (auto& [index, record] : GameRoot::UserData().VillageData->VillageAreaDict)
-    record.areaState.onChange(disposables, [this](int) { refresh(); });
+  auto& atWork = GameRoot::VillageSystem().progRemainTimeDict;  // it, or what comes before it
+  atWork.onAdd(disposables, [this](int, auto&) { refresh(); });
+  atWork.onRemove(disposables, [this](int, auto&) { refresh(); });
   refresh();
 }
 

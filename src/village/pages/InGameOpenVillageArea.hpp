@@ -30,6 +30,5 @@ private:
   engine::Routine closeWithNextTouch();
 
   int areaIndex_ = 0;
-  engine::RoutineId closing_ = 0;
   engine::Subscriptions disposables, remaining_;
 };

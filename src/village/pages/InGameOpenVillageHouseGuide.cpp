@@ -1,7 +1,9 @@
 #include "village/pages/InGameOpenVillageHouseGuide.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
@@ -11,7 +13,7 @@ static engine::Known<InGameOpenVillageHouseGuide> known{"InGameOpenVillageHouseG
 
 void InGameOpenVillageHouseGuide::fields(engine::Fields& f) {
   InGameFloatingUI::fields(f);
-  f.add<&InGameOpenVillageHouseGuide::guideText>(this);
+  f.add<&InGameOpenVillageHouseGuide::guideText, &InGameOpenVillageHouseGuide::House>(this);
 }
 void InGameOpenVillageHouseGuide::enabled() {
   GameRoot::UISystem().AddLocalizeRefresh(*this);
@@ -26,6 +28,8 @@ void InGameOpenVillageHouseGuide::SetText(int hIdx) {
   RefreshText();
 }
 void InGameOpenVillageHouseGuide::RefreshText() {
-  if (auto* house = Tables::GetTable<WorkshopOrder>().GetData(houseIndex))
-    guideText->setText(localized("str_village_build_house_caution", localized(house->name)));
+  auto* house = Tables::GetTable<WorkshopOrder>().GetData(houseIndex);
+  if (!house) return;
+  House->setSprite(Config::GetUIHouseImg(house->image));
+  guideText->setText(localized("str_village_build_house_caution", localized(house->name)));
 }

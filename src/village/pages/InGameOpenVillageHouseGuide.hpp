@@ -8,6 +8,7 @@ public:
   static constexpr FloatUIPath path{"UI/InGame/InGameOpenVillageHouseGuide", true, 18};
 
   engine::Ref<engine::Text> guideText;
+  engine::Ref<engine::Image> House;
 
   void SetText(int hIdx);
   void RefreshText() override;

@@ -25,12 +25,10 @@ void PopupOfflineRewardVillage::loaded() {
                  false};
 }
 
-bool PopupOfflineRewardVillage::queueIfDue(ScreenQueue& queue) {
+int PopupOfflineRewardVillage::secondsToPay() {
   int away = OfflineReward::secondsAway();
   bool isLong = away > DefineExtention::whole("village_offline_reward_on_time_min") * 60;
-  if (!isLong || GetReward(std::min(away, OfflineReward::mostSeconds())) <= 0) return false;
-  OfflineReward::queue<PopupOfflineRewardVillage>(queue, away);
-  return true;
+  return isLong && GetReward(std::min(away, OfflineReward::mostSeconds())) > 0 ? away : 0;
 }
 
 // Whole minutes, of which only a part is paid.

@@ -8,8 +8,10 @@ public:
 
   engine::Ref<OfflineReward> Body;
 
-  // Adds the popup to what is due; false when the player has not been away for long enough, or nothing was collected.
-  static bool queueIfDue(ScreenQueue& queue);
+  static int secondsToPay();  // that the player has been away until now; 0: not long enough, or nothing was collected
+  static void open(int secondsAway, engine::Callback<> onClose) {
+    OfflineReward::open<PopupOfflineRewardVillage>(secondsAway, std::move(onClose));
+  }
   static BigInteger GetReward(int seconds);
 
   void RefreshText() override { Body->Set(Body->offlineTime); }

@@ -2,6 +2,8 @@
 
 #include "engine/Fields.hpp"
 #include "framework/UISystem.hpp"
+#include "managers/ManagerCardSystem.hpp"
+#include "managers/pages/ItemManagerCard.hpp"
 #include "ui/common/TabSet.hpp"
 #include "ui/stage/vehicles/VehicleContents.hpp"
 
@@ -10,7 +12,14 @@ static KnownScreen<PageManagerVehicle> known{"PageManagerVehicle",
 
 void PageManagerVehicle::fields(engine::Fields& f) {
   UIBase::fields(f);
-  f.add<&PageManagerVehicle::Tabs, &PageManagerVehicle::Vehicles>(this);
+  f.add<&PageManagerVehicle::Tabs, &PageManagerVehicle::Vehicles, &PageManagerVehicle::TruckManagerCard,
+        &PageManagerVehicle::DeliveryManagerCard>(this);
+}
+void PageManagerVehicle::OnShowBefore() {
+  UIBase::OnShowBefore();
+  using Managers = ManagerCardSystem;
+  TruckManagerCard->Init(Managers::GetGameTypeChangeManagerIdx(Managers::TruckManagerIdx));
+  DeliveryManagerCard->Init(Managers::GetGameTypeChangeManagerIdx(Managers::ForkLiftManagerIdx));
 }
 void PageManagerVehicle::ScrollInit(int row) {
   Tabs->select(VehicleTab);

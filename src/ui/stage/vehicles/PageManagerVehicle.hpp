@@ -2,6 +2,7 @@
 #pragma once
 #include "framework/UIBase.hpp"
 
+class ItemManagerCard;
 class TabSet;
 class VehicleContents;
 
@@ -12,8 +13,10 @@ public:
 
   engine::Ref<TabSet> Tabs;
   engine::Ref<VehicleContents> Vehicles;
+  engine::Ref<ItemManagerCard> TruckManagerCard, DeliveryManagerCard;
 
   void ScrollInit(int row);  // the vehicles, with this Config::VehicleUpgradeType in view
 
+  void OnShowBefore() override;
   void fields(engine::Fields& f) override;
 };

@@ -42,5 +42,9 @@ void VehicleContents::Init() {
 
 void VehicleContents::Focus(int row) {
   if (row < 0 || row >= int(VehicleComponentList.size())) return;
-  after(0.1, [this, row] { VehicleScrollRect->scrollTo(VehicleComponentList[size_t(row)]->object, 2); });
+  after(0.1, [this, row] {
+    auto& wanted = *VehicleComponentList[size_t(row)];
+    wanted.FocusEffect();
+    VehicleScrollRect->scrollTo(wanted.object, 2);
+  });
 }

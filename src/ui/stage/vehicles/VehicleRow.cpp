@@ -16,7 +16,9 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "managers/pages/VehicleComponentManagerCard.hpp"
 #include "production/VehicleSystem.hpp"
+#include "stage/effects/ItemUpgradeEffect.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
 #include "ui/common/Icons.hpp"
@@ -35,8 +37,8 @@ static ForkLiftData* groupOf(int type) {
 
 void VehicleComponent::fields(engine::Fields& f) {
   using Row = VehicleComponent;
-  f.add<&Row::VehicleType, &Row::VehicleImg, &Row::ManagerImg, &Row::LevelText, &Row::CurValue1Text,
-        &Row::CurValue2Text, &Row::BtnPressed, &Row::ClearObj>(this);
+  f.add<&Row::VehicleType, &Row::VehicleImg, &Row::Driver, &Row::LevelText, &Row::CurValue1Text, &Row::CurValue2Text,
+        &Row::BtnPressed, &Row::ClearObj, &Row::FocusEffectTweenComponent>(this);
 }
 
 void VehicleComponent::loaded() {
@@ -58,7 +60,7 @@ static int logs(int units) { return units / Config::TreeCapacity; }
 void VehicleComponent::Init(const Factors& factors) {
   VehicleImg->setSprite(ProjectUtility::GetVehicleImg(VehicleType));
   for (auto& text : {LevelText, CurValue1Text, CurValue2Text}) text->setText("");
-  ManagerImg->object.setActive(false);
+  Driver->object.setActive(false);
   if (VehicleType == Type::Truck_Upgrade) return showManager(ManagerCardSystem::TruckManagerIdx, factors);
   if (VehicleType == Type::ForkLift_Delivery_Upgrade)
     return showManager(ManagerCardSystem::ForkLiftManagerIdx, factors);
@@ -78,10 +80,9 @@ void VehicleComponent::showOffer() {
 void VehicleComponent::showManager(int manager, const Factors& factors) {
   ClearObj->setActive(false);
   BtnPressed->object.setActive(false);
-  ManagerImg->object.setActive(true);
-  ManagerImg->setSprite(ProjectUtility::managerPortrait(ManagerCardSystem::GetGameTypeChangeManagerIdx(manager)));
+  Driver->object.setActive(true);
+  Driver->Set(ManagerCardSystem::GetGameTypeChangeManagerIdx(manager), true);
   auto* card = ManagerCardSystem::FindManagerCardData(manager);
-  ManagerImg->grey = !card;
   int level = card ? card->LevelProperty.get() : 0;
   if (card) LevelText->setText(localized("str_level", level));
 
@@ -128,9 +129,16 @@ void VehicleComponent::showSecond() {
   showOffer();
 }
 
+void VehicleComponent::FocusEffect() {
+  static constexpr double from = 0.5, to = 1.7;
+  after(from, [this] { FocusEffectTweenComponent->setActive(true); });
+  after(to, [this] { FocusEffectTweenComponent->setActive(false); });
+}
+
 // --- what the player has bought ---
 
 void VehicleComponent::OnClickBtn() {
+  ItemUpgradeEffect::sparkle(*BtnPressed);
   using ProjectUtility::FirstStepLog;
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::HudTotalManagerVehicle);
   if (VehicleType == Type::Truck_Purchase) {

@@ -3,17 +3,21 @@
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
+#include "engine/Object.hpp"
 #include "engine/ui/Widgets.hpp"
 
 class PurchaseButton;
+class VehicleComponentManagerCard;
 
 class VehicleComponent : public engine::Component {
 public:
   int VehicleType = 0;  // Config::VehicleUpgradeType
-  engine::Ref<engine::Image> VehicleImg, ManagerImg;
+  engine::Ref<engine::Image> VehicleImg;
+  engine::Ref<VehicleComponentManagerCard> Driver;  // who drives, where that is a manager
   engine::Ref<engine::Text> LevelText, CurValue1Text, CurValue2Text;
   engine::Ref<PurchaseButton> BtnPressed;
-  engine::Ref<engine::Object> ClearObj;  // nothing more can be had
+  engine::Ref<engine::Object> ClearObj;                   // nothing more can be had
+  engine::Ref<engine::Object> FocusEffectTweenComponent;  // the glow of a row that the player has asked for
 
   engine::Hook<> OnBought;
 
@@ -23,9 +27,11 @@ public:
   };
   void Init(const Factors& factors);
   void OnClickBtn();  // what follows a purchase
+  void FocusEffect();
 
   void fields(engine::Fields& f) override;
   void loaded() override;
+  void disabled() override { FocusEffectTweenComponent->setActive(false); }
 
 private:
   void showManager(int manager, const Factors& factors);

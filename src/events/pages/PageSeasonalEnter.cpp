@@ -1,0 +1,139 @@
+#include "events/pages/PageSeasonalEnter.hpp"
+
+#include "economy/RewardEffects.hpp"
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Text.hpp"
+#include "events/EventData.hpp"
+#include "events/EventSystem.hpp"
+#include "events/SeasonRewards.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/EventTables.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "ui/common/HUDTotal.hpp"
+#include "ui/common/PopupMessage.hpp"
+
+#include <algorithm>
+
+static KnownScreen<PageSeasonalEnter> enter{"PageSeasonalEnter", [](PageSeasonalEnter& page) { page.Init(); }};
+static KnownScreen<PageSeasonalWait> wait{"PageSeasonalWait", [](PageSeasonalWait& page) { page.Init(); }};
+
+static EventSystem& events() { return GameRoot::EventSystem(); }
+static EventData& record() { return *GameRoot::UserData().userEventData; }
+
+static std::string nameOfTheme() {
+  auto* theme = Tables::GetTable<SeasonalThemeData>().GetData(events().CurOpenedEventTheme());
+  return theme ? localized(theme->name) : "";
+}
+static void showMilestones(Rows<ItemSeasonalPass>& cells) {
+  cells.show(milestonesOf(events().CurOpenedEventTheme()), [](ItemSeasonalPass& cell, auto* row) { cell.Set(*row); });
+}
+
+// --- an event that is on ---
+
+void PageSeasonalEnter::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  using Page = PageSeasonalEnter;
+  f.add<&Page::ThemeNameText, &Page::TimeText, &Page::ButtonText, &Page::myRankText, &Page::SeasonalBtn,
+        &Page::Milestone, &Page::RankReward, &Page::rankObj, &Page::noRewardObj, &Page::myRankObj>(this);
+}
+void PageSeasonalEnter::loaded() {
+  UIBase::loaded();
+  milestones_ = Rows(*Milestone);
+  rankRewards_ = Rows(*RankReward);
+  SeasonalBtn->onClick.add({this, &PageSeasonalEnter::OnClickEnter});
+}
+
+void PageSeasonalEnter::Init() {
+  disposables.clear();
+  using enum SeasonalEnterState;
+  EnterState = GameRoot::CurGameType == GameType::Event ? Confirm : events().HasLastReward() ? Reward : enter;
+  ThemeNameText->setText(nameOfTheme());
+  static constexpr const char* words[] = {"str_confirm", "str_enter_btn", "str_ads_reward"};
+  ButtonText->setText(localized(words[size_t(EnterState)]));
+  showMilestones(milestones_);
+  InitRank();
+  followTime();
+}
+
+void PageSeasonalEnter::followTime() {
+  events().EventTimeProperty.subscribe(disposables, [this](int seconds) {
+    TimeText->setText(
+        localized("str_piggy_bank_remain_time", ProjectUtility::GetTimeStringFormattingTwoDigit(seconds)));
+    if (seconds >= 1) return;
+    Hide();
+    if (GameRoot::CurGameType == GameType::Event) return;  // there everybody hears of it
+    auto& ui = GameRoot::UISystem();
+    ui.OpenUI<PopupMessage>({&ui, [](PopupMessage& popup) {
+                               popup.Show(localized("str_seasonal_end_title"), localized("str_seasonal_end_toast"));
+                             }});
+  });
+}
+
+// Who has not been in this event yet sees all that ranks can bring, the others what theirs would.
+void PageSeasonalEnter::InitRank() {
+  bool isBuilt = record().isWeekInit,
+       isRanked = isBuilt && events().IsOnRank();  // the last event's rivals are still there
+  if (isRanked) events().RefreshBot();
+  rankObj->setActive(!isBuilt || isRanked);
+  myRankObj->setActive(isRanked);
+  noRewardObj->setActive(false);
+  int theme = events().CurOpenedEventTheme();
+  std::vector<Config::RewardItemData> rewards;
+  auto add = [&rewards](const Quenfel::SeasonalRankRewardData& row) {
+    for (size_t i = 0; i < row.seasonal_rank_reward_type.size(); ++i) {
+      int type = row.seasonal_rank_reward_type[i], idx = row.seasonal_rank_reward_idx[i];
+      auto same = std::ranges::find_if(
+          rewards, [&](auto& reward) { return reward.rewardType == type && reward.rewardIdx == idx; });
+      if (same == rewards.end()) same = rewards.insert(same, {type, idx, 0});
+      same->rewardValue += row.seasonal_rank_reward_value[i];
+    }
+  };
+  if (isRanked) {
+    myRankText->setText(localized("str_seasonal_now_rank", record().myRanking));
+    auto* row = EventSystem::rankReward(theme, record().myRanking);
+    if (row) add(*row);
+    noRewardObj->setActive(!row);
+  } else {
+    for (auto& row : Tables::GetTable<SeasonalRankReward>().DataList())
+      if (row.theme_index == theme) add(row);
+  }
+  showRankRewards(rewards, isRanked ? ItemSeasonalPass::rank : ItemSeasonalPass::total);
+}
+
+void PageSeasonalEnter::showRankRewards(const std::vector<Config::RewardItemData>& rewards, int kind) {
+  rankRewards_.show(rewards, [kind](ItemSeasonalPass& cell, auto& reward) {
+    cell.Set(kind, reward.rewardType, reward.rewardIdx, reward.rewardValue.toInt(), 0);
+  });
+}
+
+void PageSeasonalEnter::OnClickEnter() {
+  Hide();
+  if (EnterState == SeasonalEnterState::enter) return ProjectUtility::EnterEvent();
+  if (EnterState == SeasonalEnterState::Confirm) return;
+  ProjectUtility::PlayRewardEffect(SeasonRewards::take(false).sum());
+  if (auto* hud = GameRoot::UISystem().GetUI<HUDTotal>()) hud->refreshElements();
+}
+
+// --- the next one ---
+
+void PageSeasonalWait::fields(engine::Fields& f) {
+  UIBase::fields(f);
+  f.add<&PageSeasonalWait::ThemeNameText, &PageSeasonalWait::TimeText, &PageSeasonalWait::Milestone>(this);
+}
+void PageSeasonalWait::loaded() {
+  UIBase::loaded();
+  milestones_ = Rows(*Milestone);
+}
+void PageSeasonalWait::Init() {
+  disposables.clear();
+  ThemeNameText->setText(nameOfTheme());
+  showMilestones(milestones_);
+  events().SeasonalStartEventTimeProperty.subscribe(disposables, [this](int seconds) {
+    TimeText->setText(ProjectUtility::GetTimeStringFormattingTwoDigit(seconds));
+    if (seconds < 1) Hide();
+  });
+}

@@ -1,0 +1,199 @@
+#include "pass/LumberPassSystem.hpp"
+
+#include "badges/GameNotificationSystem.hpp"
+#include "economy/CardBoxes.hpp"
+#include "economy/Price.hpp"
+#include "economy/Purchases.hpp"
+#include "economy/RewardEffects.hpp"
+#include "economy/Unlocks.hpp"
+#include "framework/Define.hpp"
+#include "framework/StoredTime.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/PassTables.hpp"
+#include "framework/TimeSystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "shop/ShopData.hpp"
+#include "shop/ShopSystem.hpp"
+
+#include <algorithm>
+
+using Counts = Config::RecordCountKeys;
+using Values = Config::RecordKeys;
+using Tier = LumberPassData::LumberPassInfo;
+
+static constexpr int premiumPass = 100003, specialOffer = 100004, ultimateOffer = 100005;
+
+static LumberPassData& data() { return GameRoot::UserData().mainData->LumberPassData; }
+static const std::vector<Quenfel::LumberPassData>& tiers() { return Tables::GetTable<LumberPass>().DataList(); }
+
+int LumberPassSystem::starsPerRank() { return std::max(1, DefineExtention::whole("lumberpass_rankup_value")); }
+int LumberPassSystem::lastRank() { return int(tiers().size()); }
+
+// --- the season ---
+
+// Who buys the premium pass for the first time has it for the next season too.
+void LumberPassSystem::Create() {
+  auto& user = GameRoot::UserData();
+  if (user.GetRecordCount(Counts::LumberPremiumPassPurchaseCtn) == 1) {
+    user.AddRecordCount(Counts::LumberPremiumPassPurchaseCtn, 1);
+    data().IsPremiumProperty = true;
+  }
+  beginSeason();
+}
+
+void LumberPassSystem::beginSeason() {
+  data().LumberPassInfoDic.clear();
+  createTiers();
+  data().StartAccessTime = TimeSystem::GetCurTime();
+  CreateToMission();
+  GameRoot::UserData().Save(false);
+}
+
+// Those that are missing. The last one has no reward for everybody.
+void LumberPassSystem::createTiers() {
+  for (auto& row : tiers())
+    data().LumberPassInfoDic.add(row.index, row.index, row.index == lastRank() ? Tier::Get : Tier::Lock, Tier::Lock);
+}
+
+// No reward can have been claimed above the rank.
+void LumberPassSystem::repairTiers() {
+  auto& rank = data().LumberPassRankPreperty;
+  rank = std::max(1, rank.get());
+  int next = rank + 1;
+  auto* tier = data().LumberPassInfoDic.find(next);
+  if (tier && next < lastRank() && tier->StateProperty == Tier::Get) data().LumberPassInfoDic.clear();
+  createTiers();
+}
+
+void LumberPassSystem::Init() {
+  disposables.clear();
+  if (data().StartAccessTime)
+    repairTiers();
+  else
+    beginSeason();  // he played before there was a pass
+  ResetTimerToMission();
+  if (!endSeasonInTime()) follow();
+}
+
+void LumberPassSystem::UpdateOneSecond() {
+  if (disposables.empty()) return;
+  ResetTimerToMission();
+  endSeasonInTime();
+}
+
+bool LumberPassSystem::endSeasonInTime() {
+  static constexpr int minute = 60;
+  int minutes = DefineExtention::whole("lumberpass_timeframe");
+  bool neverEnds = minutes <= 0;
+  double left = neverEnds ? -1 : StoredTime::untilAgain(data().StartAccessTime, double(minutes) * minute);
+  ResetTimeToPass = data().StartAccessTime.plusMinutes(minutes);
+  PassResetRemindTime = int(left);
+  if (neverEnds || left > 0) return false;
+  GetToReward();
+  ResetToPass(data().StartAccessTime);
+  return true;
+}
+
+void LumberPassSystem::ResetToPass(GameTime prevStart) {
+  auto& user = GameRoot::UserData();
+  auto& pass = data();
+  int resets = user.GetRecordCount(Counts::LumberPassResetCount);
+  user.AddRecordCount(Counts::LumberPassResetCount, 1);
+  QfAnalyticsProp::AllEvent("m_lumber_end",
+                            {{"stage", ProjectUtility::GetLogStageIdx()},
+                             {"idx", pass.LumberPassRankPreperty.get()},
+                             {"pass", user.GetRecordCount(Counts::LumberPremiumPassPurchaseCtn)},
+                             {"date", int(TimeSystem::GetCurTime().secondsSince(prevStart) / StoredTime::oneDay)},
+                             {"cnt", resets}});
+  disposables.clear();
+  user.SetRecordValue(Values::DailyLumberPassFirstMission, -1);
+  pass.LumberPassRankPreperty = 1;
+  pass.LumberStarProperty = 0;
+  pass.IsPremiumProperty = false;
+  user.AddRecordCount(Counts::LumberPassPurchaseCtn, 1);
+  pass.LumberStarPurchaseCount = 0;
+  Create();
+  auto legend = ProjectUtility::GetRandomManagerCard(Config::ManagerCategory::Super, 1, pass.LegendManagerIdx);
+  if (!legend.empty()) pass.LegendManagerIdx = legend[0].rewardIdx;
+  for (int package : {specialOffer, ultimateOffer, premiumPass}) ResetToPackageData(package);
+  follow();
+  endSeasonInTime();  // the time that is left of the new one
+  OnNewRecords.run();
+}
+
+// What was bought for the old season can be bought again. The ultimate offer is bought once.
+void LumberPassSystem::ResetToPackageData(int pid) {
+  auto& user = GameRoot::UserData();
+  auto& bought = user.ShopData->PurchasePackages;
+  if (pid == specialOffer && bought.contains(pid)) GameRoot::ShopSystem().OpenPackage(pid, true);
+  if (pid == premiumPass) bought.remove(pid);
+  user.SetRecordValue(Values::SpecialOfferPackage, -1);
+  user.SetRecordValue(Values::UltimatePackage, -1);
+  GameRoot::ShopSystem().AssignPackage();
+}
+
+// --- stars and ranks ---
+
+void LumberPassSystem::follow() {
+  auto& pass = data();
+  auto& rank = pass.LumberPassRankPreperty;
+  pass.LumberStarProperty.subscribe(disposables, [this](int stars) { turnIntoRanks(stars); });
+  rank.onChange(disposables, [this](int reached) { offerAt(reached); });
+  rank.subscribe(disposables, [this](int) { unlockTiers(); });
+  rank.subscribe(disposables, [](int reached) {
+    if (reached > 2) GameRoot::ShopSystem().OpenSpecialOfferPackage();
+  });
+  pass.IsPremiumProperty.onChange(disposables, [this](bool) { unlockTiers(); });
+  SubscribeToMissionInfo();
+}
+
+// At the last rank they pile up.
+void LumberPassSystem::turnIntoRanks(int stars) {
+  auto& rank = data().LumberPassRankPreperty;
+  int ranks = stars / starsPerRank();
+  if (ranks < 1 || rank >= lastRank()) return;
+  bool isLast = ranks >= lastRank() - rank;
+  rank = isLast ? lastRank() : rank + ranks;
+  if (!isLast) RankUpProperty = RankUpProperty + 1;
+  data().LumberStarProperty = stars % starsPerRank();
+}
+
+void LumberPassSystem::offerAt(int rank) const {
+  static constexpr int first = 5, every = 3, beforeTheLast = 3;
+  bool isDue = (rank >= first && rank % every == 0) || rank == lastRank() - beforeTheLast;
+  if (isDue && !GameRoot::ShopSystem().IsPurchasePackagesContains(specialOffer))
+    ShopSystem::OnOffer.run(specialOffer, ShopSystem::InAppPurchaseLocation::popup, {});
+}
+
+void LumberPassSystem::unlockTiers() {
+  auto unlock = [](engine::Property<int>& state) {
+    if (state == Tier::Lock) state = Tier::UnLock;
+  };
+  for (int rank = 1; rank <= data().LumberPassRankPreperty; ++rank) {
+    auto* tier = data().LumberPassInfoDic.find(rank);
+    if (!tier) break;
+    unlock(tier->StateProperty);
+    if (data().IsPremiumProperty) unlock(tier->PremiumStateProperty);
+  }
+  GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::LumberPass);
+}
+
+int LumberPassSystem::starPrice() const {
+  return DefineExtention::whole("lumberpass_exp_purchase_gem") +
+         DefineExtention::whole("lumberpass_exp_purchase_gem_add") * data().LumberStarPurchaseCount;
+}
+
+bool LumberPassSystem::PurchaseStars(std::optional<engine::Vec2> from) {
+  int price = starPrice();
+  if (!pay({Config::CurrencyID::Cash, price})) return false;
+  ++data().LumberStarPurchaseCount;
+  ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::LumberStar,
+                                  DefineExtention::whole("lumberpass_need_exp"), {.startPos = from});
+  QfAnalyticsProp::AllEvent("m_lumber_seed_gem", {{"stage", ProjectUtility::GetLogStageIdx()},
+                                                  {"pass", int(data().IsPremiumProperty)},
+                                                  {"idx", data().LumberPassRankPreperty.get()}});
+  ProjectUtility::ConsumeCashLog(price, QfAnalyticsProp::LogCostCashType::LumberPassStar);
+  return true;
+}

@@ -1,0 +1,85 @@
+#include "pass/pages/PassTrack.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Layout.hpp"
+#include "engine/ui/Text.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/PassTables.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "pass/LumberPassSystem.hpp"
+#include "pass/pages/PageLumberPass.hpp"
+#include "pass/pages/PassPopups.hpp"
+#include "pass/pages/PassRewardCells.hpp"
+#include "ui/common/RecycleScrollRect.hpp"
+
+static engine::Known<LumberPassComponent> known{"LumberPassComponent"};
+
+static LumberPassData& data() { return GameRoot::UserData().mainData->LumberPassData; }
+
+void LumberPassComponent::fields(engine::Fields& f) {
+  using Tab = LumberPassComponent;
+  f.add<&Tab::txt_passSchedule, &Tab::txt_passRemainTime, &Tab::btn_NewLumberPass, &Tab::scrollRect,
+        &Tab::originLumberPassItem>(this);
+}
+
+void LumberPassComponent::loaded() {
+  btn_NewLumberPass->onClick.add({this, &LumberPassComponent::OnClickReset});
+  scrollRect->AddListener({this, [](int item, engine::Object& slot) {
+                             slot.get<ItemLumberPass>()->Set(Tables::GetTable<LumberPass>().DataList()[size_t(item)]);
+                           }});
+  GameRoot::LumberPassSystem().OnNewRecords.add({this, [this] {
+                                                   if (isWorking()) Init();
+                                                 }});
+}
+void LumberPassComponent::enabled() { Init(); }
+
+void LumberPassComponent::Init() {
+  disposables.clear();
+  engine::layoutNow(object);
+  scrollRect->SetSlotObject(*originLumberPassItem, LumberPassSystem::lastRank());
+  scrollRect->ScrollTo(data().LumberPassRankPreperty - 1);
+  SetToPassSchedule();
+  followTiers();
+}
+
+void LumberPassComponent::SetToPassSchedule() {
+  auto day = [](GameTime time) {
+    auto date = time.calendar();
+    return formatText("{0:D2}/{1:D2}", date.month, date.day);
+  };
+  auto& system = GameRoot::LumberPassSystem();
+  txt_passSchedule->setText(
+      localized("str_lumberpass_timeframe", day(data().StartAccessTime), day(system.ResetTimeToPass)));
+  system.PassResetRemindTime.subscribe(disposables, [this](int seconds) {
+    txt_passRemainTime->setText(seconds < 0 ? "Finish!!" : ProjectUtility::GetTimeStringFormattingTwoDigit(seconds));
+  });
+}
+
+// --- a new season before its time ---
+
+void LumberPassComponent::followTiers() {
+  auto refresh = [this](int) {
+    bool isLast = data().LumberPassRankPreperty >= LumberPassSystem::lastRank();
+    btn_NewLumberPass->object.setActive(isLast);
+    btn_NewLumberPass->setInteractable(isLast && !GameRoot::LumberPassSystem().CheckToNotification());
+  };
+  for (auto& [index, tier] : data().LumberPassInfoDic) {
+    tier.StateProperty.onChange(disposables, refresh);
+    tier.PremiumStateProperty.onChange(disposables, refresh);
+  }
+  data().LumberPassRankPreperty.subscribe(disposables, refresh);
+}
+
+static void beginAnew() { GameRoot::LumberPassSystem().ResetToPass(data().StartAccessTime); }
+
+void LumberPassComponent::OnClickReset() {
+  if (data().IsPremiumProperty) return beginAnew();
+  static constexpr int fromHere = 1;
+  GameRoot::UISystem().OpenUI<PopupGetPremiumPass>(
+      {this, [](PopupGetPremiumPass& popup) { popup.Set(beginAnew, [] { PageLumberPass::offerPremium(fromHere); }); }});
+}

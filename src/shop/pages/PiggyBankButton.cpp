@@ -1,0 +1,62 @@
+#include "shop/pages/PiggyBankButton.hpp"
+
+#include "economy/RewardEffects.hpp"
+#include "engine/Fields.hpp"
+#include "engine/motion/Animator.hpp"
+#include "engine/ui/Image.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "shop/pages/PagePiggyBank.hpp"
+#include "shop/PiggyBankSystem.hpp"
+#include "shop/ShopSystem.hpp"
+#include "ui/common/HudSign.hpp"
+
+static engine::Known<PiggyBankButton> known{"PiggyBankButton"};
+
+void PiggyBankButton::fields(engine::Fields& f) {
+  PageButton::fields(f);
+  f.add<&PiggyBankButton::PiggyBankSaveGemTxt, &PiggyBankButton::PiggyBankBtnIcon>(this);
+}
+void PiggyBankButton::loaded() {
+  PageButton::loaded();
+  shown_ = this;
+  auto& bank = GameRoot::UserData().mainData->PiggyBankData;
+  for (auto* amount : {&bank.PiggyBankSaveGemProperty, &bank.PiggyBankLevelProperty})
+    amount->onChange(bank_, [this](int) { RefreshPiggyBankHud(); });
+  GameRoot::ShopSystem().NoAds.subscribe(bank_, [this](bool) { RefreshPiggyBankHud(); });
+}
+
+void PiggyBankButton::RefreshPiggyBankHud() {
+  auto& bank = GameRoot::PiggyBankSystem();
+  std::string picture = GameRoot::ShopSystem().NoAds ? "HUD_Icon_PiggyBankVIP" : "HUD_Icon_PiggyBank";
+  PiggyBankBtnIcon->setSprite(bank.IsFullPiggyBank() ? picture + "_Full" : picture);
+  int saved = GameRoot::UserData().mainData->PiggyBankData.PiggyBankSaveGem();
+  PiggyBankSaveGemTxt->SetText(formatText("{0}/{1}", saved, bank.cap()));
+}
+
+void PiggyBankButton::open() {
+  auto& ui = GameRoot::UISystem();
+  if (GameRoot::PiggyBankSystem().IsFullPiggyBank())
+    ui.OpenUI<PopupPiggyBank>();
+  else if (GameRoot::ShopSystem().NoAds)
+    ui.OpenUI<PagePiggyBankVip>();
+  else
+    ui.OpenUI<PagePiggyBank>();
+}
+
+// --- gems ---
+
+void PiggyBankButton::connect() {
+  PiggyBankSystem::OnGems.set([](int gems) {
+    if (!shown_ || !shown_->object.active()) return;
+    auto& place = shown_->object.place;
+    ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::Cash, gems,
+                                    {.endPos = place.toWorld(place.box().center()), .reward = false});
+  });
+  PiggyBankSystem::OnNoRoom.set([] {
+    if (shown_) shown_->object.get<engine::Animator>()->play("Full");
+  });
+}

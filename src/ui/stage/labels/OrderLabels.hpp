@@ -1,0 +1,27 @@
+// What hangs over those who order and those who sell.
+#pragma once
+#include "engine/ui/Widgets.hpp"
+#include "ui/stage/InGameFloatingUI.hpp"
+
+// What a guest would like, and how much of it.
+class InGameOrderUI : public InGameFloatingUI {
+public:
+  static constexpr FloatUIPath path{"UI/InGame/OrderUI", true, 3};
+
+  engine::Ref<engine::Image> OrderItem, Bg;
+  engine::Ref<engine::Object> CountBg;
+  engine::Ref<engine::Text> OrderCount;
+  int ItemSlotIdx = 0;
+
+  void SetOrderItem(int slotIdx, std::string_view curaniname);  // turned to where this clip of the guest looks
+  void SetCount(int count);                                     // 0: nothing any more
+  void SetBgColor(bool isUnique);
+  void SetDir(int index);  // of the bubble: 1 and 2 turned round, 0 and 1 upside down
+
+  void fields(engine::Fields& f) override;
+};
+
+class InGameSellerUI : public InGameFloatingUI {
+public:
+  static constexpr FloatUIPath path{"UI/InGame/SellerUI", true, 8};
+};

@@ -1,0 +1,58 @@
+#include "events/EventData.hpp"
+#include "events/EventSystem.hpp"
+#include "events/SeasonRewards.hpp"
+#include "framework/NewPlayer.hpp"
+#include "framework/tables/EventTables.hpp"
+#include "managers/ManagerCardSystem.hpp"
+
+namespace {
+
+struct SeasonRewardsTest : NewPlayer {
+  EventSystem& events = GameRoot::EventSystem();
+  UserDataSystem& user = GameRoot::UserData();
+  SeasonRewardsTest() { GameRoot::ManagerCardSystem().Create(); }  // which takes the cards
+
+  // The player has reached this milestone in the first event, which is over; the next one has another theme.
+  void endEvent(int milestone) {
+    TimeSystem::stopAt(GameTime::of(2026, 1, 6));
+    events.Init();
+    events.SetRankBot();
+    user.userEventData->LastPlaySeasonalIdx = 1;
+    user.userEventData->LastMileStoneOrder = milestone;
+    user.userEventData->MileStoneMoneyProperty = 1000000000;
+    TimeSystem::stopAt(GameTime::of(2026, 1, 18));
+    events.Init();
+  }
+  int stars() const { return user.mainData->LumberPassData.LumberStarProperty; }
+};
+
+TEST_F(SeasonRewardsTest, EachReachedMilestonePaysOnce) {
+  endEvent(3);
+  int gems = 0, starsOfAll = 0;
+  for (int index = 1; index <= 3; ++index) {
+    auto& row = *Tables::GetTable<SeasonalReward>().GetData({20001, index});
+    starsOfAll += row.seasonal_reward_star_value;
+    if (row.seasonal_reward_type == Config::RewardType::Currency) gems += row.seasonal_reward_value;
+  }
+  auto paid = SeasonRewards::take(false);
+  EXPECT_EQ(paid.milestones.size(), 3u);
+  EXPECT_EQ(user.Cash, gems);
+  EXPECT_EQ(stars(), starsOfAll);
+  EXPECT_FALSE(events.HasLastReward());
+  EXPECT_TRUE(SeasonRewards::take(true).milestones.empty());
+  EXPECT_EQ(user.Cash, gems);
+}
+
+// The last milestone brings cards of a manager that is drawn, and the rank its own reward.
+TEST_F(SeasonRewardsTest, CardsAreThoseOfASuperManager) {
+  endEvent(10);
+  auto paid = SeasonRewards::take(true);
+  auto& last = paid.milestones.back().reward;
+  EXPECT_EQ(last.rewardType, Config::RewardType::Manager);
+  auto* card = mode().managerCard(last.rewardIdx);
+  ASSERT_TRUE(card);
+  EXPECT_GE(card->CardCount(), 3);
+  EXPECT_FALSE(paid.rank.empty());
+}
+
+}  // namespace

@@ -1,0 +1,82 @@
+// What a player is shown when he enters a sawmill.
+#include "engine/ui/Button.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "stage/InGameSystem.hpp"
+#include "stage/PlayedGame.hpp"
+#include "tutorial/TutorialSystem.hpp"
+#include "village/VillageSystem.hpp"
+
+#include <string>
+#include <vector>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using Names = std::vector<std::string>;
+
+// The close button, the back key or a tap beside: in turns.
+void close(UIBase& popup, size_t way) {
+  if (way % 3 == 0 && popup.closeBtn) popup.closeBtn->click();
+  if (way % 3 == 1) GameRoot::UISystem().ClosePopupBackBtn();
+  if (!popup.IsHiding() && popup.object.activeSelf()) popup.Hide();
+}
+
+// Everything that comes up by itself, closed one after the other.
+Names shownAtEntry(PlayedGame& game) {
+  auto& ui = GameRoot::UISystem();
+  Names shown;
+  for (int quiet = 0; quiet < 5 && shown.size() < 20; ++quiet) {
+    game.play(1);
+    auto* popup = ui.GetOpenPopupLastUI();
+    if (!popup) continue;
+    bool isHelp = popup->object.name.starts_with("PopupHelp");
+    EXPECT_EQ(ui.GetOpenPopupCount(), isHelp ? 2 : 1) << popup->object.name;
+    EXPECT_FALSE(GameRoot::TutorialSystem().IsActive()) << popup->object.name;
+    shown.push_back(popup->object.name);
+    close(*popup, shown.size());
+    quiet = 0;
+  }
+  EXPECT_FALSE(GameRoot::InGameSystem().isEntering());
+  return shown;
+}
+
+TEST(StageEntry, ShowsOneThingAfterTheOther) {
+  struct Case {
+    const char* who;
+    Names before;  // commands; the last one enters
+    Names comes;
+  };
+  const Case cases[] = {
+      {"a new stage without any offer", {"offers off", "stage 3"}, {"PopupStageOpen", "PageGacha"}},
+      {"a new stage", {"offers on", "stage 2"}, {"PopupStageOpen", "PageGacha", "PagePackageNoAds"}},
+      {"into the event", {"event 1"}, {"PopupEventPackageBase"}},
+      {"back after a short while", {"event 0"}, {}},
+      {"back after ten hours, with all that is due",
+       {"stage 5", "event 1", "clock 36000", "cheat due", "event 0"},
+       {"PopupOfflineReward", "PopupLocalPushAgreement", "PopupRemoveAdditionReward", "PopupPackageBase",
+        "PopupHelpInfoInvite", "PopupInvite", "PopupReservation"}},
+  };
+  PlayedGame game;
+  GameRoot::UserData().SetRecordValue(Config::RecordKeys::StartPackShow, 1);
+  VillageSystem::InitInvitePopup(true);
+  for (auto& [who, before, comes] : cases) {
+    SCOPED_TRACE(who);
+    for (auto& command : before) {
+      if (command == "cheat due") {
+        auto& user = GameRoot::UserData();
+        user.SetRecordValue(Config::RecordKeys::ForceShowSpecialPackage, 1);
+        user.NextReservationTime = GameTime{1};
+        VillageSystem::InitInvitePopup(false);
+        user.AddRecordCount(Config::RecordCountKeys::PurchaseNoAdsRefundAbility7, 1);
+      } else {
+        game.run(command);
+      }
+      if (&command != &before.back() && !command.starts_with("offers")) game.play(1), shownAtEntry(game);
+    }
+    EXPECT_EQ(shownAtEntry(game), comes);
+  }
+}
+
+}  // namespace

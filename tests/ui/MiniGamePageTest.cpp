@@ -1,0 +1,60 @@
+// The table of the pairs game.
+#include "engine/ui/Button.hpp"
+#include "events/EventData.hpp"
+#include "events/pages/MiniGameParts.hpp"
+#include "events/pages/PageSeasonalMiniGame.hpp"
+#include "framework/Random.hpp"
+#include "framework/tables/EventTables.hpp"
+#include "game/UserDataSystem.hpp"
+#include "ui/GameScreen.hpp"
+
+#include <algorithm>
+
+namespace {
+
+class MiniGamePage : public GameScreen {
+protected:
+  MiniGamePage() { Random::seed(1); }
+
+  PageSeasonalMiniGame& open() {
+    ui.OpenUI<PageSeasonalMiniGame>();
+    run(1);
+    return *ui.GetUI<PageSeasonalMiniGame>();
+  }
+  static long faceUp(PageSeasonalMiniGame& page) {
+    return std::ranges::count_if(page.itemList,
+                                 [](auto& card) { return card->object.activeSelf() && !card->IsBack(); });
+  }
+};
+
+TEST_F(MiniGamePage, ForgetsAGameThatWasLeft) {
+  GameRoot::UserData().userEventData->MinigameTicket = 1;
+  auto& page = open();
+  EXPECT_EQ(faceUp(page), 12) << "what can be won";
+  page.startBtn->click();
+  run(6);
+  EXPECT_EQ(faceUp(page), 0);
+  page.itemList[0]->cardBtn->click();
+  page.itemList[1]->cardBtn->click();
+  run(0.1f);  // they are turning
+  page.Hide();
+  run(1);
+  EXPECT_EQ(open().itemList.size(), 12u);
+  run(3);
+  EXPECT_EQ(faceUp(page), 12);
+  EXPECT_EQ(GameRoot::UserData().userEventData->MinigameLuckyPoint, 0) << "nothing was found yet";
+  EXPECT_FALSE(page.startBtn->interactable()) << "no ticket is left";
+}
+
+TEST_F(MiniGamePage, HidesCardsForWhichThereIsNoReward) {
+  auto& rows = Tables::GetTable<SeasonalMinigame>().DataList();
+  auto weigh = [&](int weight) {
+    for (auto& row : rows)
+      if (row.index > 4 && row.index < 100) const_cast<Quenfel::SeasonalMinigameData&>(row).mini_reward_appear = weight;
+  };
+  weigh(0);
+  EXPECT_EQ(faceUp(open()), 8);
+  weigh(10);
+}
+
+}  // namespace

@@ -1,0 +1,73 @@
+// The event's screens to which no button leads yet: each opens, and its keys do what they say.
+#include "engine/driver/Commands.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Text.hpp"
+#include "events/EventData.hpp"
+#include "events/EventSystem.hpp"
+#include "events/pages/EventMap.hpp"
+#include "events/pages/EventMessages.hpp"
+#include "framework/TimeSystem.hpp"
+#include "game/UserDataSystem.hpp"
+#include "ui/GameScreen.hpp"
+
+using engine::Object;
+
+namespace {
+
+class SpareEventScreens : public GameScreen {
+protected:
+  SpareEventScreens() {
+    TimeSystem::stopAt(GameTime::of(2026, 12, 25));
+    GameRoot::EventSystem().Init();
+  }
+  Object* screen(const char* name) { return screenRoot().find(name); }
+  Object& screenRoot() { return *ui.UIRootT; }
+  bool isShown(const char* name) {
+    auto* object = screen(name);
+    return object && object->active();
+  }
+};
+
+TEST_F(SpareEventScreens, OpenAndFollowTheirKeys) {
+  struct Case {
+    const char *screen, *key;
+    const char* next;  // what the key opens
+  };
+  for (auto [name, key, next] : std::initializer_list<Case>{{"PageEventMap", "closeBtn", nullptr},
+                                                            {"PopupEventTeaser", "closeBtn", nullptr},
+                                                            {"PopupEventClearPromo", "purchaseBtn", nullptr},
+                                                            {"PopupEventClearPromo", "leaveBtn", "PageEventMap"},
+                                                            {"PopupEventContinue", "closeBtn", nullptr},
+                                                            {"PopupEventContinueGiveUp", "closeBtn", nullptr},
+                                                            {"PageContinuePackage", "closeBtn", nullptr},
+                                                            {"PopupEventMissionClear", "closeBtn", nullptr},
+                                                            {"PopupEventEnd", "closeBtn", nullptr},
+                                                            {"PopupEventLastMessage", "closeBtn", nullptr}}) {
+    SCOPED_TRACE(name);
+    ui.openNamed(name);
+    run(1);
+    ASSERT_TRUE(isShown(name));
+    screen(name)->find(key)->get<engine::Button>()->click();
+    run(1);
+    EXPECT_FALSE(isShown(name));
+    if (next) EXPECT_TRUE(isShown(next));
+    ui.ClosePopupAll();
+    run(1);
+  }
+}
+
+TEST_F(SpareEventScreens, TheMapShowsWhatIsOnAndWhatComes) {
+  ui.OpenUI<PageEventMap>();
+  run(1);
+  auto& page = *ui.GetUI<PageEventMap>();
+  int theme = GameRoot::EventSystem().CurOpenedEventTheme();
+  for (auto& row : page.Maps) {
+    EXPECT_EQ(row->EnterBtn->object.activeSelf(), row->MapIdx == theme);
+    EXPECT_EQ(row->CompObj->activeSelf(), row->MapIdx < theme);
+  }
+  EXPECT_FALSE(page.ScheduleBtn->object.activeSelf()) << "the player has never been to an event";
+  page.OnClickShowInfo(20002, 0);
+  EXPECT_TRUE(page.mapInfo->rightTail->activeSelf());
+}
+
+}  // namespace
