@@ -11,6 +11,7 @@
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
+#include "village/VillageSystem.hpp"
 
 #include <algorithm>
 #include <cmath>
@@ -74,6 +75,7 @@ Command tutorials{"tutorials", "cleared; cleared but KEY...", [](const Words& wo
                     std::vector<std::string> except;
                     for (size_t i = 2; i < words.size(); ++i) except.push_back(words.text(i));
                     GameRoot::TutorialSystem().ClearAll(except);
+                    VillageSystem::InitInvitePopup(true);  // the last thing that a new player is told
                   }};
 
 Command startTutorial{"tutorial", "KEY", [](const Words& words) {
