@@ -138,7 +138,7 @@ static void beginOffers(bool isNewStage) {
 
 static int secondsAway = 0;  // when the player entered; 0: not long enough to count
 static bool wasAway() { return secondsAway > 0; }
-static void payForTimeAway(Next next) { OfflineReward::open<PopupOfflineReward>(secondsAway, next); }
+static void payForTimeAway(Next next) { PopupOfflineReward::open(secondsAway, next); }
 
 // The picture of the popup flies to its button on the HUD, so that the player finds it again.
 static void showInvite(Next next) {
