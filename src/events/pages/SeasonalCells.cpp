@@ -5,6 +5,7 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "events/EventData.hpp"
+#include "events/EventSystem.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "game/GameRoot.hpp"
@@ -22,7 +23,8 @@ void ItemSeasonalPass::Set(int milestone, int rewardtype, int rewardidx, int rew
   object.get<ItemArticleTotal>()->Set(rewardtype, rewardidx, rewardvalue);
   StarRewardRoot->setActive(starreward > 0);
   StarRewardText->setText(std::to_string(starreward));
-  CheckObj->setActive(GameRoot::UserData().userEventData->LastMileStoneOrder >= milestone);
+  bool isOfThisEvent = !GameRoot::EventSystem().HasLastReward();
+  CheckObj->setActive(isOfThisEvent && GameRoot::UserData().userEventData->LastMileStoneOrder >= milestone);
 }
 void ItemSeasonalPass::Set(const Quenfel::SeasonalRewardData& row) {
   Set(row.index, row.seasonal_reward_type, row.seasonal_reward_idx, row.seasonal_reward_value,
