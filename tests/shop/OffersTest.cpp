@@ -15,6 +15,7 @@
 #include "shop/pages/PopupAdsBooster.hpp"
 #include "shop/ShopData.hpp"
 #include "stage/InGameLumberStage.hpp"
+#include "stage/InGameSystem.hpp"
 #include "stage/PlayedGame.hpp"
 #include "ui/common/AdsButton.hpp"
 #include "ui/common/HudSign.hpp"
@@ -100,7 +101,10 @@ TEST(Offers, WhoWakesTheTrucksIsOfferedTheirDriverForAWhile) {
   auto& ui = GameRoot::UISystem();
   game.run("stage 2");
   game.play(10);
-  ui.ClosePopupAll();
+  while (GameRoot::InGameSystem().isEntering()) {
+    ui.ClosePopupAll();
+    game.play(2);
+  }
   game.run("manager 12 1");
   game.play(5);
   ui.ClosePopupAll();
