@@ -75,7 +75,7 @@ TEST_F(PassScreensTest, TheTrackOpensAtThePlayersRank) {
     ASSERT_TRUE(row) << rank;
     Box list = screen.boxOf(*page.object.find("scrollRect")), shown = screen.boxOf(row->object);
     EXPECT_GE(shown.from.y, list.from.y - 1) << rank;
-    EXPECT_LE(shown.to.y, list.to.y + 1) << rank;
+    EXPECT_LE(shown.to().y, list.to().y + 1) << rank;
     EXPECT_TRUE(row->img_bottomLine->active());
     bool hasFreeReward = rank < 36;
     EXPECT_EQ(row->itemNomalReward->claimObj->active(), hasFreeReward) << rank;
@@ -141,7 +141,8 @@ TEST_F(PassScreensTest, AStageOfTheChapterPassShowsWhatWasReceived) {
     int stage;
     bool pass, normal, dot;
   };
-  for (auto& [stage, passed, normal, dot] : {Case{4, true, false, false}, {5, false, true, true}, {8, false, false, false}}) {
+  for (auto& [stage, passed, normal, dot] :
+       {Case{4, true, false, false}, {5, false, true, true}, {8, false, false, false}}) {
     row.Set(stage);
     EXPECT_EQ(row.passReceiveObj->activeSelf(), passed) << stage;
     EXPECT_EQ(row.normalReceiveObj->activeSelf(), normal) << stage;
