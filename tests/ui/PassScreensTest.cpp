@@ -141,7 +141,8 @@ TEST_F(PassScreensTest, AStageOfTheChapterPassShowsWhatWasReceived) {
     int stage;
     bool pass, normal, dot;
   };
-  for (auto& [stage, passed, normal, dot] : {Case{4, true, false, false}, {5, false, true, true}, {8, false, false, false}}) {
+  for (auto& [stage, passed, normal, dot] :
+       {Case{4, true, false, false}, {5, false, true, true}, {8, false, false, false}}) {
     row.Set(stage);
     EXPECT_EQ(row.passReceiveObj->activeSelf(), passed) << stage;
     EXPECT_EQ(row.normalReceiveObj->activeSelf(), normal) << stage;
