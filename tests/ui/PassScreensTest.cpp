@@ -75,7 +75,7 @@ TEST_F(PassScreensTest, TheTrackOpensAtThePlayersRank) {
     ASSERT_TRUE(row) << rank;
     Box list = screen.boxOf(*page.object.find("scrollRect")), shown = screen.boxOf(row->object);
     EXPECT_GE(shown.from.y, list.from.y - 1) << rank;
-    EXPECT_LE(shown.to.y, list.to.y + 1) << rank;
+    EXPECT_LE(shown.to().y, list.to().y + 1) << rank;
     EXPECT_TRUE(row->img_bottomLine->active());
     bool hasFreeReward = rank < 36;
     EXPECT_EQ(row->itemNomalReward->claimObj->active(), hasFreeReward) << rank;
