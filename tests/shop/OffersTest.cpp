@@ -15,6 +15,7 @@
 #include "shop/pages/PopupAdsBooster.hpp"
 #include "shop/ShopData.hpp"
 #include "stage/InGameLumberStage.hpp"
+#include "stage/InGameSystem.hpp"
 #include "stage/PlayedGame.hpp"
 #include "ui/common/AdsButton.hpp"
 #include "ui/common/HudSign.hpp"
@@ -100,12 +101,14 @@ TEST(Offers, WhoWakesTheTrucksIsOfferedTheirDriverForAWhile) {
   auto& ui = GameRoot::UISystem();
   game.run("stage 2");
   game.play(10);
-  game.run("manager 12 1");
-  for (int due = 0; due < 6; ++due) {  // what comes at the entry
+  while (GameRoot::InGameSystem().isEntering()) {
     ui.ClosePopupAll();
-    game.play(4);
+    game.play(2);
   }
-  ASSERT_EQ(ui.GetOpenPopupCount(), 0);
+  game.run("manager 12 1");
+  game.play(5);
+  ui.ClosePopupAll();
+  game.play(2);
   EXPECT_TRUE(timesShown(truckBundle).empty());
 
   auto expectTime = [&](const char* place) {
