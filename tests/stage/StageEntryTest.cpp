@@ -55,8 +55,8 @@ TEST(StageEntry, ShowsOneThingAfterTheOther) {
       {"back after a short while", {"event 0"}, {}},
       {"back after ten hours, with all that is due",
        {"stage 5", "event 1", "clock 36000", "cheat due", "event 0"},
-       {"PopupOfflineReward", "PopupLocalPushAgreement", "PopupRemoveAdditionReward", "PopupPackageBase",
-        "PopupHelpInfoInvite", "PopupInvite", "PopupReservation"}},
+       {"PopupOfflineReward", "PopupLocalPushAgreement", "PopupRemoveAdditionReward", "PopupDetailManagerLegendary",
+        "PopupPackageBase", "PopupHelpInfoInvite", "PopupInvite", "PopupReservation"}},
   };
   PlayedGame game;
   GameRoot::UserData().SetRecordValue(Config::RecordKeys::StartPackShow, 1);
