@@ -18,6 +18,7 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/CostumeData.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "pass/LumberPassSystem.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameTreeStorage.hpp"
 #include "production/TreeSystem.hpp"
@@ -153,6 +154,9 @@ bool OnClick_UniqueCustomer(const std::string& argument) {
   return true;
 }
 
+void OnClick_LumberPassReset() {
+  GameRoot::LumberPassSystem().ResetToPass(user().mainData->LumberPassData.StartAccessTime);
+}
 void ShowPackage(int package) { PopupPackageBase::open(package, ShopSystem::InAppPurchaseLocation::popup); }
 void GotoStage(int stage) { GameRoot::InGameSystem().CheatGoToGameStage(stage); }
 
@@ -214,6 +218,7 @@ const std::vector<Cheat>& Cheat::all() {
       {Progress, "StartTutorial", "Start tutorial", keeps, number(StartTutorial)},
       {Progress, "TutorialAllClear", "Clear tutorials", keeps, alone(TutorialAllClear)},
       {Progress, "OnClick_UniqueCustomer", "Unique customer", keeps, OnClick_UniqueCustomer},
+      {Progress, "OnClick_LumberPassReset", "New season pass", keeps, alone(OnClick_LumberPassReset)},
 
       {Workshop, "AddVillageCoin", "Village coins", clears, big(grant<Id::VillageCoin>, "1000")},
       {Workshop, "AddWorkshopStorage", "Wood", clears, number(AddWorkshopStorage)},

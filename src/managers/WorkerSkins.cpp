@@ -14,6 +14,7 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/WorkerSkinData.hpp"
 #include "shop/ShopSystem.hpp"
+#include "village/VillageSystem.hpp"
 
 using Quenfel::VillageClothData;
 using Records = Config::RecordCountKeys;
@@ -76,16 +77,6 @@ void WorkerSkins::take(int skin) {
                                        {"price_type", row->price_type}});
 }
 
-static void logVillageCoins(int price, int skin) {
-  static constexpr int boughtSkin = 6;
-  QfAnalyticsProp::AllEvent("m_town_coin_use",
-                            {{"stage", ProjectUtility::GetLogStageIdx()},
-                             {"amt", std::to_string(price)},
-                             {"use_type", boughtSkin},
-                             {"idx", skin},
-                             {"change", GameRoot::UserData().amountOf(Config::CurrencyID::VillageCoin).text()}});
-}
-
 Offer WorkerSkins::offer(int skin) {
   using Spent = QfAnalyticsProp::LogCostCashType;
   auto* row = rowOf(skin);
@@ -104,7 +95,7 @@ Offer WorkerSkins::offer(int skin) {
               }};
     case VillageCoin:
       return {{Config::CurrencyID::VillageCoin, price}, "", [skin, price] {
-                logVillageCoins(price, skin);
+                VillageSystem::SendVillageCoinUseLog(price, VillageSystem::BuySkin, skin);
                 take(skin);
               }};
     default:

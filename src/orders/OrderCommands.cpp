@@ -8,6 +8,8 @@
 #include "orders/MissionSystem.hpp"
 #include "orders/OrderSystem.hpp"
 
+#include <algorithm>
+
 #include <nlohmann/json.hpp>
 
 namespace {
@@ -21,14 +23,20 @@ void require(bool isPossible, const char* why) {
   if (!isPossible) throw engine::CommandError(why);
 }
 
+// Some offers pay a card box instead, as luck will have it.
+int firstForMoney() {
+  auto& offers = GameRoot::OrderSystem().ReadyNormalOrder;
+  return int(std::ranges::find(offers, false, &OrderSystem::OrderInfo::Box) - offers.begin());
+}
+
 void accept(const engine::Words& words) {
   auto& orders = GameRoot::OrderSystem();
   if (words.text(1) == "workshop") {
     require(orders.WorkspaceOrderState == State::SelectWait, "the workshop has no order");
     return orders.StartWorkspaceOrder();
   }
-  int offer = words.whole(1);
   require(orders.NormalOrderState == State::SelectWait, "there are no offers");
+  int offer = words.text(1) == "money" ? firstForMoney() : words.whole(1);
   require(offer >= 0 && offer <= 2, "the offers are 0, 1 and 2");
   orders.SelectNormalOrder(offer, 0);
 }
@@ -40,7 +48,7 @@ void stop(const engine::Words& words) {
   order->Cancel();
 }
 
-engine::Command order{"order", "accept 0..2|workshop; collect; stop LINE; subscribe on|off",
+engine::Command order{"order", "accept 0..2|money|workshop; collect; stop LINE; subscribe on|off",
                       [](const engine::Words& words) {
                         auto& orders = GameRoot::OrderSystem();
                         const std::string& what = words.text(0);

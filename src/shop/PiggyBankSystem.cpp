@@ -120,6 +120,7 @@ void PiggyBankSystem::follow(int idx, FacilityData& facility) {
 // --- their way into it ---
 
 void PiggyBankSystem::earn(int gems) {
+  if (OnGems.empty()) return SetToSaveGem(gems);
   onTheWay_ += gems;
   GameRoot::WaitNoPopupCallback({this, [this, gems] { fly(gems); }}, 0);
 }

@@ -26,7 +26,8 @@ public:
   void LevelUp();
   int GetRewardToPiggyBankBreak();  // pays what it holds and says how much that was
 
-  // What pages do: gems fly to its button, the full one shakes its head, and it asks to be broken.
+  // What pages do: gems fly to its button, the full one shakes its head, and it asks to be broken. With nobody to show
+  // the flight they are in at once.
   static inline engine::Hook<int> OnGems;
   static inline engine::Hook<> OnNoRoom, OnFull;
 

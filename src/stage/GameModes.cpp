@@ -82,8 +82,8 @@ void InGameSystem::enterMode(GameType type, bool isForce, std::function<void()> 
 // --- the village and back ---
 
 void InGameSystem::ChangeVillageScene(bool enter) {
-  bool isThere = (GameRoot::CurGameType == GameType::Village) == enter;
-  if (isThere || !CurInGame) return;  // or on its way
+  GameType from = enter ? GameType::Main : GameType::Village;
+  if (GameRoot::CurGameType != from || !CurInGame) return;  // there already, or on the way
   auto& screen = enter ? GameRoot::VillageLoading : GameRoot::Loading;
   if (screen) screen->Show(true);
   stampLeaving();

@@ -121,11 +121,11 @@ BigInteger VillageSystem::GetHouseRewardValue(int house, bool next) {
 }
 
 // A manager who shortens the cycle doesn't make it smaller: the house earns as much more.
-BigInteger VillageSystem::GetHouseReward(int house, bool next) {
+BigInteger VillageSystem::GetHouseReward(int house) {
   auto* row = rowOf(house);
   if (!row) return 0;
   int faster = int(float(row->max_time) / houseCoinTime(house) * 100), minutes = int(float(row->max_time) / 60 * 100);
-  return GetHouseRewardValue(house, next) * faster * minutes / 10000;
+  return GetHouseRewardValue(house, false) * faster * minutes / 10000;
 }
 
 BigInteger VillageSystem::GetAllHouseReward(bool offline) {

@@ -4,6 +4,7 @@
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "production/VehicleSystem.hpp"
 #include "shop/ShopData.hpp"
 
 using Income = NewPlayer;
@@ -53,6 +54,22 @@ TEST_F(Income, LastsLongerWithPackages) {
   EXPECT_EQ(ProjectUtility::GetOfflineValue(10 * shortest), ProjectUtility::GetOfflineValue(shortest * 4));
   EXPECT_EQ(ProjectUtility::GetOfflineValue(0), BigInteger(0));
   EXPECT_EQ(ProjectUtility::GetOfflineMaxTime(GameType::Event), shortest);
+}
+
+// The event's number is not a count of stages, and it has a package of its own.
+TEST_F(Income, OfTheEventCountsNothingOfTheMainSawmill) {
+  constexpr int luckyWood = 100013, hour = 3600;
+  mode().StageData.StageIdx = 20001;
+  GameRoot::CurGameType = GameType::Event;
+  GameRoot::UserData().ShopData->PurchasePackages.add(luckyWood);
+  int cats = GameRoot::VehicleSystem().WorkStageClearBuffValue();
+  auto [paid, expected] =
+      std::pair(ProjectUtility::GetOfflineValue(10 * hour), ProjectUtility::GetOfflineValue(4 * hour));
+  auto three = ProjectUtility::GetOfflineValue(3 * hour);
+  GameRoot::CurGameType = GameType::Main;
+  EXPECT_EQ(cats, 100);
+  EXPECT_EQ(paid, expected);
+  EXPECT_GT(paid, three);
 }
 
 TEST_F(Income, OfOrdersComesFromTheLinesThatAreBuilt) {

@@ -245,14 +245,15 @@ TEST_F(UISystemTest, AScreenWithoutItsAnimationOpensAndCloses) {
   EXPECT_THAT(steps, ElementsAre("ShowBefore", "ShowAfter", "OnLoad", "OnClose", "HideAfter"));
 }
 
-TEST_F(UISystemTest, AFailedScreenCanBeOpenedLater) {
+// Whoever waits for it to be closed goes on.
+TEST_F(UISystemTest, AFailedScreenIsPassedOverAndCanBeOpenedLater) {
   open<Broken>();
   run(0.1f);
-  EXPECT_THAT(steps, ElementsAre());
+  EXPECT_THAT(steps, ElementsAre("OnClose"));
   assets.write("prefabs/Broken.ui", "Broken Page with=Canvas");
   open<Broken>();
   run(0.1f);
-  EXPECT_THAT(steps, ElementsAre("ShowBefore", "ShowAfter", "OnLoad"));
+  EXPECT_THAT(steps, ElementsAre("OnClose", "ShowBefore", "ShowAfter", "OnLoad"));
 }
 
 }  // namespace

@@ -15,6 +15,7 @@
 #include "shop/pages/PopupAdsBooster.hpp"
 #include "shop/ShopData.hpp"
 #include "stage/InGameLumberStage.hpp"
+#include "stage/InGameSystem.hpp"
 #include "stage/PlayedGame.hpp"
 #include "ui/common/AdsButton.hpp"
 #include "ui/common/HudSign.hpp"
@@ -100,11 +101,12 @@ TEST(Offers, WhoWakesTheTrucksIsOfferedTheirDriverForAWhile) {
   auto& ui = GameRoot::UISystem();
   game.run("stage 2");
   game.play(10);
-  ui.ClosePopupAll();
   game.run("manager 12 1");
-  game.play(5);
-  ui.ClosePopupAll();
-  game.play(2);
+  for (int due = 0; due < 6; ++due) {  // what comes at the entry
+    ui.ClosePopupAll();
+    game.play(4);
+  }
+  ASSERT_EQ(ui.GetOpenPopupCount(), 0);
   EXPECT_TRUE(timesShown(truckBundle).empty());
 
   auto expectTime = [&](const char* place) {

@@ -14,9 +14,13 @@ protected:
     world.root().add<DelayedCalls>();
     GameRoot::UserData().Cash = 1000;
     bank().Init();
+    PiggyBankSystem::OnGems.set([](int) {});
     PiggyBankSystem::OnFull.set({&bank(), [this] { ++timesFull; }});
   }
-  ~PiggyBankTest() override { PiggyBankSystem::OnFull.clear(); }
+  ~PiggyBankTest() override {
+    PiggyBankSystem::OnGems.clear();
+    PiggyBankSystem::OnFull.clear();
+  }
   PiggyBankSystem& bank() { return GameRoot::PiggyBankSystem(); }
   PiggyBankData& data() { return GameRoot::UserData().mainData->PiggyBankData; }
   void spend(int gems) { GameRoot::UserData().Cash = GameRoot::UserData().Cash - gems; }

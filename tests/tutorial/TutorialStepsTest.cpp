@@ -77,7 +77,7 @@ TEST_F(TutorialSteps, ThatDoSomethingAreOverInTheFrameInWhichTheyBegin) {
       {"TutorialEntitySleepForklift A", [&] { return vehicles.DeliveryTimeProperty == 1; }},
       {"TutorialEntityOpenPopup A uiBaseType=PageManageManager", [&] { return mode.managerCard(1) != nullptr; }},
       {"TutorialEntityGiveCurrency A", [&] { return mode.Money.get() > 500; }},
-      {"TutorialEntitySetHouseCoin A", [&] { return house.lastCoinGetTime.ticks == 1; }},
+      {"TutorialEntitySetHouseCoin A", [&] { return house.lastCoinGetTime.ticks == 0; }},
       {"TutorialEntityCheckNotification A category=MissionClear", [&] { return !badge; }},
       {"TutorialEntityLockFree A on=yes Lock=Sign\n  Image Sign active=no", [&] { return sign().activeSelf(); }},
       {"TutorialEntityAni A target=Sign aniName=Hide\n  Image Sign with=Animator states=Popup",

@@ -26,8 +26,8 @@ void InGameStroller::appear() {
   ChangeState(State::Walking);
 }
 
-float InGameStroller::spell() const { return float(Random::between(3, 8)); }
-InGameUnit::State InGameStroller::decide() const { return Random::between(0, 2) ? State::Walking : State::Idle; }
+float InGameStroller::spell() const { return float(3 + Random::ofLooks(5)); }
+InGameUnit::State InGameStroller::decide() const { return Random::ofLooks(2) ? State::Walking : State::Idle; }
 
 void InGameStroller::update(float seconds) {
   if (!roadPath) return;

@@ -22,7 +22,7 @@ static void meow() {
 void InGameManagerBoss::ChangeAniState() {
   static constexpr const char* bossIdleAniName[] = {"Character_Idle_Ani1", "Character_Idle_Ani2",
                                                     "Character_Idle_Ani3"};
-  int choice = state == State::Idle ? Random::between(0, 4) : 3;
+  int choice = state == State::Idle ? Random::ofLooks(4) : 3;
   if (choice == 3) return InGameUnit::ChangeAniState();
   ani->play(bossIdleAniName[choice]);
 }

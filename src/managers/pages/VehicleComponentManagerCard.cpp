@@ -8,7 +8,6 @@
 #include "framework/Config.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
-#include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"

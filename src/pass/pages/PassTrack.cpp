@@ -40,11 +40,11 @@ void LumberPassComponent::enabled() { Init(); }
 
 void LumberPassComponent::Init() {
   disposables.clear();
-  engine::layoutNow(object);
-  scrollRect->SetSlotObject(*originLumberPassItem, LumberPassSystem::lastRank());
-  scrollRect->ScrollTo(data().LumberPassRankPreperty - 1);
   SetToPassSchedule();
   followTiers();
+  engine::layoutNow(object);  // how long the list is depends on the button below it
+  scrollRect->SetSlotObject(*originLumberPassItem, LumberPassSystem::lastRank());
+  data().LumberPassRankPreperty.subscribe(disposables, [this](int rank) { scrollRect->ScrollTo(rank - 1); });
 }
 
 void LumberPassComponent::SetToPassSchedule() {

@@ -10,9 +10,10 @@ static constexpr float untilItIsUp = 1;  // a popup may have to be loaded first
 static engine::Command command{"offers", "on|off",
                                [](const engine::Words& words) { OfferScreens::isQuiet = !words.flag(0); }};
 
-void OfferScreens::add(std::function<void()> open) {
+void OfferScreens::add(std::function<void()> open, int package) {
   if (isQuiet) return;
-  waiting_.push_back(std::move(open));
+  std::erase_if(waiting_, [package](auto& screen) { return package && screen.package == package; });
+  waiting_.push_back({package, std::move(open)});
   if (!isBusy_) next();
 }
 
@@ -24,7 +25,7 @@ void OfferScreens::next() {
 void OfferScreens::look() {
   if (GameRoot::TutorialSystem().IsActive() || GameRoot::InGameSystem().isEntering())
     return (void)GameRoot::WaitTimeAndCallback(untilItIsUp, {this, &OfferScreens::next});
-  auto open = std::move(waiting_.front());
+  auto open = std::move(waiting_.front().open);
   waiting_.pop_front();
   open();
   GameRoot::WaitTimeAndCallback(untilItIsUp, {this, &OfferScreens::next});

@@ -11,13 +11,17 @@ class OfferScreens : public engine::Tracked {
 public:
   static inline bool isQuiet = false;  // for scripts about something else: none opens by itself
 
-  void add(std::function<void()> open);
+  void add(std::function<void()> open, int package = 0);  // a package that waits already is not shown twice
   void clear() { waiting_.clear(), isBusy_ = false; }
 
 private:
   void next();
   void look();
 
-  std::deque<std::function<void()>> waiting_;
+  struct Screen {
+    int package;
+    std::function<void()> open;
+  };
+  std::deque<Screen> waiting_;
   bool isBusy_ = false;
 };

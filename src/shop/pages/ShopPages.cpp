@@ -21,11 +21,13 @@ static OfferScreens& offers() {
 }
 
 static void offer(int package, ShopSystem::InAppPurchaseLocation location, engine::Callback<> shown) {
-  offers().add([package, location, shown] {
-    if (!GameRoot::ShopSystem().IsActive(package)) return;  // over, or bought meanwhile
-    shown();
-    PopupPackageBase::open(package, location);
-  });
+  offers().add(
+      [package, location, shown] {
+        if (!GameRoot::ShopSystem().IsActive(package)) return;  // over, or bought meanwhile
+        shown();
+        PopupPackageBase::open(package, location);
+      },
+      package);
 }
 
 void connectShopPages() {

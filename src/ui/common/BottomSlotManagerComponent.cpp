@@ -29,6 +29,8 @@ void BottomSlotManagerComponent::loaded() {
   object.get<engine::Button>()->onClick.add({this, [this] { OnClickManager(false); }});
 }
 void BottomSlotManagerComponent::OnClickManager(bool machineWaits) {
+  bool isStranger = GameRoot::CurGameType == GameType::Village && !ManagerCardSystem::FindManagerCardData(ManagerIdx);
+  if (ManagerIdx <= 0 || isStranger) return;
   ManagerPopup::open(ManagerIdx, {}, {.machineWaits = machineWaits});
 }
 

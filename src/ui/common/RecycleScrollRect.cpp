@@ -65,6 +65,7 @@ void RecycleScrollRect::resizeContent() {
 void RecycleScrollRect::Refresh() {
   if (!template_) return;
   resizeContent();
+  wanted_ = -1;
   view_->setPosition({0, Reverse ? 0.f : 1.f});
   showAll();
 }
@@ -74,6 +75,7 @@ void RecycleScrollRect::showAll() {
 }
 
 void RecycleScrollRect::ScrollTo(int item) {
+  wanted_ = item;
   float overhang = view_->Content->place.size()[along()] - object.place.size()[along()];
   if (overhang <= 0) return;
   float middle = startSpaces[along()] + (float(item / DivCnt) + 0.5f) * cell()[along()];
@@ -86,6 +88,7 @@ void RecycleScrollRect::lateUpdate(float) {
   if (!template_ || window_ == object.place.size()) return;
   makeSlots();
   resizeContent();
+  if (wanted_ >= 0) ScrollTo(wanted_);
   showAll();
 }
 

@@ -48,6 +48,7 @@ private:
   engine::Ref<engine::Object> template_;
   int dataSize_ = 0;
   engine::Vec2 window_;                             // its size when the slots were made
+  int wanted_ = -1;                                 // the item in the middle; -1: the start
   std::vector<engine::Ref<engine::Object>> slots_;  // item i is shown by slot i modulo their number
   std::vector<int> shown_;                          // which item each slot shows; -1: none
 };

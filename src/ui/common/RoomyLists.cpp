@@ -32,8 +32,8 @@ void RoomyLists::lateUpdate(float) {
   bool isCovered = std::any_of(lists_.begin(), lists_.end(), [needed](auto& list) {
     return list && list->object.active() && list->spare() < needed;
   });
-  isCovered |= std::any_of(others_.begin(), others_.end(), [](auto& view) {
-    return view && view->object.active() && view->Content->place.size().y > view->object.place.size().y;
+  isCovered |= std::any_of(others_.begin(), others_.end(), [needed](auto& view) {
+    return view && view->object.active() && view->object.place.size().y - view->Content->place.size().y < needed;
   });
   Foot->setActive(!isCovered);
 }

@@ -62,9 +62,9 @@ void PopupBottomSlotVillage::OnHideAfter() {
 void PopupBottomSlotVillage::Set(int houseIdx) {
   disposables.clear();
   houseIndex = houseIdx;
-  auto* house = VillageSystem::GetHouseData(houseIdx);
-  if (!house) return Hide();
   showHouse();
+  auto* house = VillageSystem::GetHouseData(houseIdx);
+  if (!house) return;
   house->level.onChange(disposables, [this](int) { UpdateHouseLevel(); });
   house->grade.onChange(disposables, [this](int) { UpdateHouseLevel(); });
   house->amount.onChange(disposables, [this](int) { UpdateHouseAmount(); });
@@ -84,7 +84,7 @@ void PopupBottomSlotVillage::showHouse() {
   Title->setText(localized(house.name));
   for (auto* picture : {HouseImg.get(), SaleImg.get(), GradeImg.get()})
     picture->setSprite(Config::GetUIHouseImg(house.image));
-  SalePriceText->setText(QfUtility::CalculateMoneyToShortString(rowOf(houseIndex).sale_cost));
+  SalePriceText->setText("+" + QfUtility::CalculateMoneyToShortString(rowOf(houseIndex).sale_cost));
   int manager = VillageSystem::houseManager(houseIndex);
   ManagerComponent->Set(manager, houseIndex);
   ManagerName->setText(localized(Tables::GetTable<Quenfel::ManagerCard>().GetData(manager)->name));

@@ -29,17 +29,17 @@ void VillageLabels::started() {
 }
 
 void VillageLabels::addNameSign() {
-  GameRoot::UISystem().LoadFloatingUI<InGameBuildingSign>({this, [this](InGameBuildingSign& sign) {
-                                                             sign.Init(*VillageNameTr);
-                                                             auto write = [&sign] {
-                                                               auto& name =
-                                                                   GameRoot::UserData().VillageData->villageName;
-                                                               sign.Show(name.value_or(""));
-                                                               sign.object.setActive(name && !name->empty());
-                                                             };
-                                                             write();
-                                                             VillageSystem::OnNamed.add({&sign, write});
-                                                           }});
+  auto hang = [this](InGameBuildingSign& sign) {
+    sign.Init(*VillageNameTr);
+    auto write = [&sign] {
+      std::string name = GameRoot::UserData().VillageData->villageName.value_or("");
+      sign.Show(name);
+      sign.object.setActive(!name.empty());
+    };
+    write();
+    VillageSystem::OnNamed.add({&sign, write});
+  };
+  GameRoot::UISystem().LoadFloatingUI<InGameBuildingSign>({this, hang});
 }
 
 void VillageLabels::addAreaLabels() {

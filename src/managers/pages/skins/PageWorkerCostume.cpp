@@ -64,11 +64,18 @@ void PageWorkerCostume::SetStartTab(int machineIdx) {
   startMachineIdx = machineIdx;
 }
 
+// The dot that led here has done its work.
+static void forgetNews(const std::string& place, Badges::NotificationCategory badge, int target = -1) {
+  GameRoot::UserData().SetRecordValue(Config::RecordKeys::WorkserSkinReddot, -1, place);
+  GameRoot::GameNotification().UpdateNotification(badge, target);
+}
+
 void PageWorkerCostume::OnShowBefore() {
   FullScreenUI::OnShowBefore();
   int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
   toggles->tabs[WorkerSkins::Cutting]->object.setActive(ProjectUtility::IsUnlockCutting(stage));
   toggles->tabs[WorkerSkins::Sanding]->object.setActive(ProjectUtility::IsUnlockSanding(stage));
+  if (GameRoot::CurGameType == GameType::Village) forgetNews("hud", Badges::WorkerSkinFirstHudIcon);
   toggles->select(std::exchange(startTab, 0));
 }
 void PageWorkerCostume::OnHideAfter() {
@@ -81,15 +88,9 @@ void PageWorkerCostume::RefreshText() {
 
 // --- the machines of one kind ---
 
-static void forgetNews(int tab) {
-  auto& badges = GameRoot::GameNotification();
-  badges.ChangeOnceNotification(Badges::WorkerSkin, false, tab);
-  GameRoot::UserData().SetRecordValue(Config::RecordKeys::WorkserSkinReddot, -1, fmt::format("tab{:02}", tab));
-  badges.UpdateNotification(Badges::WorkerSkinFirstTab, tab);
-}
-
 void PageWorkerCostume::ChangeTab(int tab) {
-  forgetNews(tab);
+  forgetNews(fmt::format("tab{:02}", tab), Badges::WorkerSkinFirstTab, tab);
+  GameRoot::GameNotification().ChangeOnceNotification(Badges::WorkerSkin, false, tab);
   auto machines = WorkerSkins::openMachines(tab);
   if (machines.empty()) return;
   int wanted = std::exchange(startMachineIdx, 0);
