@@ -7,6 +7,7 @@
 #include "events/EventSystem.hpp"
 #include "events/UniqueCustomerData.hpp"
 #include "framework/Config.hpp"
+#include "framework/StoredTime.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
@@ -18,6 +19,8 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/CostumeData.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "pass/AttendanceData.hpp"
+#include "pass/AttendanceSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameTreeStorage.hpp"
@@ -154,6 +157,11 @@ bool OnClick_UniqueCustomer(const std::string& argument) {
   return true;
 }
 
+void UpdateAtt() {
+  auto& last = user().AttData->LastAttTime;
+  if (last) last = last.plusSeconds(-StoredTime::oneDay);
+  GameRoot::AttendanceSystem().Init();
+}
 void OnClick_LumberPassReset() {
   GameRoot::LumberPassSystem().ResetToPass(user().mainData->LumberPassData.StartAccessTime);
 }
@@ -218,6 +226,7 @@ const std::vector<Cheat>& Cheat::all() {
       {Progress, "StartTutorial", "Start tutorial", keeps, number(StartTutorial)},
       {Progress, "TutorialAllClear", "Clear tutorials", keeps, alone(TutorialAllClear)},
       {Progress, "OnClick_UniqueCustomer", "Unique customer", keeps, OnClick_UniqueCustomer},
+      {Progress, "UpdateAtt", "Attendance day", keeps, alone(UpdateAtt)},
       {Progress, "OnClick_LumberPassReset", "New season pass", keeps, alone(OnClick_LumberPassReset)},
 
       {Workshop, "AddVillageCoin", "Village coins", clears, big(grant<Id::VillageCoin>, "1000")},
