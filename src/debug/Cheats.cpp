@@ -166,13 +166,13 @@ bool OnClick_UniqueCustomer(const std::string& argument) {
   return true;
 }
 
-void OnClick_LumberPassReset() {
-  GameRoot::LumberPassSystem().ResetToPass(user().mainData->LumberPassData.StartAccessTime);
-}
 void UpdateAtt() {
   auto& last = user().AttData->LastAttTime;
   if (last) last = last.plusSeconds(-StoredTime::oneDay);
   GameRoot::AttendanceSystem().Init();
+}
+void OnClick_LumberPassReset() {
+  GameRoot::LumberPassSystem().ResetToPass(user().mainData->LumberPassData.StartAccessTime);
 }
 void ShowPackage(int package) { PopupPackageBase::open(package, ShopSystem::InAppPurchaseLocation::popup); }
 void GotoStage(int stage) { GameRoot::InGameSystem().CheatGoToGameStage(stage); }
@@ -272,8 +272,8 @@ const std::vector<Cheat>& Cheat::all() {
       {Progress, "StartTutorial", "Start tutorial", keeps, number(StartTutorial)},
       {Progress, "TutorialAllClear", "Clear tutorials", keeps, alone(TutorialAllClear)},
       {Progress, "OnClick_UniqueCustomer", "Unique customer", keeps, OnClick_UniqueCustomer},
+      {Progress, "UpdateAtt", "Attendance day", keeps, alone(UpdateAtt)},
       {Progress, "OnClick_LumberPassReset", "New season pass", keeps, alone(OnClick_LumberPassReset)},
-      {Progress, "UpdateAtt", "Next attendance", keeps, alone(UpdateAtt)},
 
       {Workshop, "AddVillageCoin", "Village coins", clears, big(grant<Id::VillageCoin>, "1000")},
       {Workshop, "SetVillageCoinTime", "Rent of house", keeps, number(SetVillageCoinTime)},

@@ -11,6 +11,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
+#include "shop/BuffSystem.hpp"
 
 static const Quenfel::ManagerCardData* cardRow(int idx) {
   return Tables::GetTable<Quenfel::ManagerCard>().GetData(idx);
@@ -132,6 +133,13 @@ int ManagerCardSystem::ManagerLvCondition(int facilityidx, int machinespeedlevel
   auto* row = Tables::GetTable<MachineManagerStage>().GetData({stage, facilityidx});
   if (!row) return 0;
   return machinespeedlevel <= row->evolve_level_1 ? row->need_level_1 : row->need_level_2;
+}
+
+float ManagerCardSystem::GetManagerBuffValue(int type, int target, float initvalue) const {
+  auto& buffs = GameRoot::BuffSystem();
+  for (auto& buff : buffs.BuffList)
+    if (buff.Type == type && buff.TargetType == target) initvalue += buffs.GetValueIdx(buff.Type, buff.BuffIdx);
+  return initvalue;
 }
 
 // --- legendary skills ---

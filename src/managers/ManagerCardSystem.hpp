@@ -30,8 +30,8 @@ public:
 
   // The manager's level that the next promotion of a facility needs; 0: none.
   int ManagerLvCondition(int facilityidx, int machinespeedlevel) const;
-  // Of the buffs that run.
-  float GetManagerBuffValue(int /*type*/, int /*target*/, float initvalue) const { return initvalue; }
+  // With the buffs of that kind that run: BuffSystem::BuffType and BuffTarget.
+  float GetManagerBuffValue(int type, int target, float initvalue) const;
 
   void SetLegendCoolTime(int managerIdx);                               // its skill was used
   engine::ObservableMap<int, engine::Property<int>> LegendManagerCool;  // seconds left; 0 or less: ready

@@ -2,6 +2,7 @@
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "shop/BuffSystem.hpp"
 
 class ManagerCardSystemTest : public NewPlayer {
 protected:
@@ -33,6 +34,16 @@ TEST_F(ManagerCardSystemTest, TellsWhenAManagerWorksByItself) {
   EXPECT_FALSE(managers().IsManagerStageAutoCheck(truck));
   card.LevelProperty = needed;
   EXPECT_TRUE(managers().IsManagerStageAutoCheck(truck));
+}
+
+TEST_F(ManagerCardSystemTest, BuffsOfTheSameKindAddUp) {
+  using Buffs = BuffSystem;
+  auto& buffs = GameRoot::BuffSystem();
+  buffs.AddBuff(Buffs::ManagerUpgradeValue, 1, 2, Buffs::AllSlot, -1, 0);
+  buffs.AddBuff(Buffs::ManagerUpgradeValue, 2, 3, Buffs::AllSlot, -1, 0);
+  buffs.AddBuff(Buffs::ManagerSpeedValue, 3, 50, Buffs::AllSlot, -1, 0);
+  EXPECT_EQ(managers().GetManagerBuffValue(Buffs::ManagerUpgradeValue, Buffs::AllSlot, 10), 15);
+  EXPECT_EQ(managers().GetManagerBuffValue(Buffs::ManagerUpgradeValue, Buffs::AllStaff, 10), 10);
 }
 
 TEST_F(ManagerCardSystemTest, ALegendarySkillCoolsDown) {

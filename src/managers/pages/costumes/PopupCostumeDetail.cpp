@@ -12,7 +12,8 @@
 
 static KnownScreen<PopupCostumeDetail> known{"PopupCostumeDetail"};
 static KnownScreen<PopupCostumeLevelReset> knownReset{"PopupCostumeLevelReset"};
-static KnownScreen<PopupCostumeRankUp> knownRank{"PopupCostumeRankUp"};
+static KnownScreen<PopupCostumeRankUp> knownRank{"PopupCostumeRankUp",
+                                                 [](PopupCostumeRankUp& popup) { popup.Init(-1, 2, {}); }};
 
 // --- one costume ---
 
