@@ -147,17 +147,22 @@ static void giveBonusManager(Next next) {
   ui.openNamed("PopupRemoveAdditionReward", {&ui, meet});
 }
 
-// The picture of the popup flies to its button on the HUD, so that the player finds it again.
+// The picture of the popup flies to where its button then appears on the HUD, so that the player finds it again.
 static void showInvite(Next next) {
   static constexpr const char* help = "PopupHelpInfoInvite";
   auto& ui = GameRoot::UISystem();
   VillageSystem::InitInvitePopup(true);
-  auto flyHome = [&ui, next] {
-    auto* hud = ui.GetUI<HUDTotal>();
-    auto* button = hud ? hud->object.find("InviteBtn") : nullptr;
+  auto* hud = ui.GetUI<HUDTotal>();
+  engine::Ref<engine::Object> button = hud ? hud->object.find("InviteBtn") : nullptr;
+  if (button) button->alpha = 0;
+  auto arrive = [button, next] {
+    if (button) button->alpha = 1;
+    next();
+  };
+  auto flyHome = [&ui, button, next, arrive] {
     if (!button) return next();
     auto middle = engine::Screen::current().pixels() / 2;
-    ProjectUtility::IconGetEffect(middle, button->place.worldPosition(), "HUD_Icon_Recommend", next);
+    ProjectUtility::IconGetEffect(middle, button->place.worldPosition(), "HUD_Icon_Recommend", {&ui, arrive});
   };
   auto showHelp = [&ui](PopupInvite& popup) {
     popup.PlaceOption();
