@@ -95,10 +95,9 @@ static Effects effects(const Card& card, const ManagerAbilities::WorkSpaceManage
   auto room = [](const std::string& name, int now, const int* next) {
     return ManagerEffect{name + " " + std::to_string(now), next ? std::to_string(*next) : ""};
   };
-  auto material = [](int currency) { return ProjectUtility::GetRewardString(Config::RewardType::Currency, currency); };
   return {room(ProjectUtility::GetWoodName(-1), now.WoodMax, next ? &next->WoodMax : nullptr),
-          room(material(Config::CurrencyID::Nail), now.NailMax, next ? &next->NailMax : nullptr),
-          room(material(Config::CurrencyID::Paint), now.PaintMax, next ? &next->PaintMax : nullptr)};
+          room(localized("str_order_nail"), now.NailMax, next ? &next->NailMax : nullptr),
+          room(localized("str_order_paint"), now.PaintMax, next ? &next->PaintMax : nullptr)};
 }
 
 static std::string legendValue(int manager, const ManagerAbilities::LegendManagerArgs& args) {
