@@ -118,7 +118,7 @@ void PagePackageNoAds::grant() {
   auto& tutorials = GameRoot::TutorialSystem();
   if (!tutorials.IsClearTuto("10")) tutorials.TutoClear("10");
   GameRoot::ShopSystem().grantPackage(packageIdx_);
-  if (hireBonusManager() && GameRoot::CurGameType == GameType::Main) showBonusManager();
+  if (hireBonusManager() && GameRoot::CurGameType == GameType::Main) ManagerPopup::introduceGemManager();
   QfAnalyticsProp::AllEvent("m_noads_buy", {{"stage", ProjectUtility::GetLogStageIdx()},
                                             ProjectUtility::logMainStage(),
                                             {"group", std::string(isStruckOut() ? "A" : "B")}});

@@ -14,6 +14,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
+#include "managers/pages/ManagerPopup.hpp"
 #include "platform/pages/PopupInvite.hpp"
 #include "platform/pages/PopupLocalPushAgreement.hpp"
 #include "platform/pages/PopupReservation.hpp"
@@ -140,6 +141,12 @@ static int secondsAway = 0;  // when the player entered; 0: not long enough to c
 static bool wasAway() { return secondsAway > 0; }
 static void payForTimeAway(Next next) { PopupOfflineReward::open(secondsAway, next); }
 
+static void giveBonusManager(Next next) {
+  auto meet = [next] { isMain() ? ManagerPopup::introduceGemManager(next) : next(); };
+  auto& ui = GameRoot::UISystem();
+  ui.openNamed("PopupRemoveAdditionReward", {&ui, meet});
+}
+
 // The picture of the popup flies to its button on the HUD, so that the player finds it again.
 static void showInvite(Next next) {
   static constexpr const char* help = "PopupHelpInfoInvite";
@@ -196,7 +203,8 @@ constexpr EntryStep steps[] = {
     {Both, isEvent, nullptr, giveTickets},
     {AtStart, wasAway, "PopupOfflineReward", payForTimeAway},
     {AtStart, [] { return wasAway() && PopupLocalPushAgreement::isDue(); }, "PopupLocalPushAgreement"},
-    {AtStart, [] { return mayOffer() && PopupRemoveAdditionReward::isDue(); }, "PopupRemoveAdditionReward"},
+    {AtStart, [] { return mayOffer() && PopupRemoveAdditionReward::isDue(); }, "PopupRemoveAdditionReward",
+     giveBonusManager},
     {AtStart, [] { return mayOffer() && isSpecialDue(); }, "PopupPackageBase", offerSpecial},
     {AtStart, [] { return isMain() && GameRoot::WorkSpaceSystem().hasHousesToSpare() && isDue("18"); }, nullptr,
      [](Next next) { play("18", next); }},
