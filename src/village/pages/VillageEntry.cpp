@@ -84,6 +84,9 @@ static void queueStarterPack(ScreenQueue& queue) {
 void InGameLumberVillage::queueScreens() {
   markForTutorials();
   watchForArea();
+  waiting_.add([](engine::Callback<> next) {
+    GameRoot::UISystem().GetOpenPopupCount() > 0 ? GameRoot::WaitNoPopupCallback(next, 0) : next();
+  });
   if (!isNamed() && VillageSystem::IsOpenHouse(firstHouse) && !isNew(naming))  // he left without an answer
     waiting_.add([](engine::Callback<> next) { GameRoot::UISystem().OpenUI<PopupInputNameVillage>({}, next); });
   if (int away = PopupOfflineRewardVillage::secondsToPay())
