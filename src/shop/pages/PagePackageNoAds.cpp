@@ -17,7 +17,6 @@
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/pages/ManagerPopup.hpp"
 #include "shop/pages/OfferScreens.hpp"
-#include "shop/pages/PopupRemoveAdditionReward.hpp"
 #include "shop/pages/Purchase.hpp"
 #include "shop/ProductCatalogue.hpp"
 #include "shop/ShopData.hpp"
@@ -126,7 +125,7 @@ void PagePackageNoAds::grant() {
                                             ProjectUtility::logMainStage(),
                                             {"group", std::string(isStruckOut() ? "A" : "B")}});
   Hide();
-  if (isNew) PopupRemoveAdditionReward::showManager();
+  if (isNew && GameRoot::CurGameType == GameType::Main) ManagerPopup::introduceGemManager();
 }
 
 void ProjectUtility::CheckSeasonalNoAds() {

@@ -8,12 +8,9 @@ class PopupRemoveAdditionReward : public UIBase {
 public:
   static constexpr UIPath path{"UI/Popup/PopupRemoveAdditionReward"};
 
-  engine::Ref<engine::Button> okBtn;
   engine::Ref<ItemArticleTotal> item;
 
   static bool isDue();
-  static void showManager();  // he is on the stage by now
   void OnShowBefore() override;
   void fields(engine::Fields& f) override;
-  void loaded() override;
 };
