@@ -50,13 +50,16 @@ TEST(StageEntry, ShowsOneThingAfterTheOther) {
   };
   const Case cases[] = {
       {"a new stage without any offer", {"offers off", "stage 3"}, {"PopupStageOpen", "PageGacha"}},
+      {"an event has begun",
+       {"clock 340000", "stage 4"},
+       {"PopupStageOpen", "PageGacha", "PageSeasonalEnter", "PopupReservation"}},
       {"a new stage", {"offers on", "stage 2"}, {"PopupStageOpen", "PageGacha", "PagePackageNoAds"}},
       {"into the event", {"event 1"}, {"PopupEventPackageBase"}},
       {"back after a short while", {"event 0"}, {}},
       {"back after ten hours, with all that is due",
        {"stage 5", "event 1", "clock 36000", "cheat due", "event 0"},
-       {"PopupOfflineReward", "PopupLocalPushAgreement", "PopupRemoveAdditionReward", "PopupPackageBase",
-        "PopupHelpInfoInvite", "PopupInvite", "PopupReservation"}},
+       {"PopupOfflineReward", "PopupLocalPushAgreement", "PopupRemoveAdditionReward", "PopupDetailManagerLegendary",
+        "PopupPackageBase", "PopupHelpInfoInvite", "PopupInvite", "PopupReservation"}},
   };
   PlayedGame game;
   GameRoot::UserData().SetRecordValue(Config::RecordKeys::StartPackShow, 1);

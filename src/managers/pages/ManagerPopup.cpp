@@ -5,9 +5,13 @@
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "managers/ManagerCardSystem.hpp"
 #include "managers/pages/PopupDetailManager.hpp"
 #include "managers/pages/PopupDetailManagerLegendary.hpp"
 #include "managers/pages/PopupDetailManagerVillage.hpp"
+#include "stage/InGameLumberStage.hpp"
+#include "stage/InGameSystem.hpp"
+#include "stage/PanAndZoom.hpp"
 
 ManagerPopup::Kind ManagerPopup::kindOf(int manager) {
   auto* row = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager);
@@ -36,4 +40,15 @@ void ManagerPopup::open(int manager, engine::Callback<> onClose, View view) {
   ui.OpenUI<PopupDetailManager>(
       {&ui, [=](PopupDetailManager& popup) { popup.Set(manager, view.canTrain, view.machineWaits); }},
       std::move(onClose));
+}
+
+void ManagerPopup::introduceGemManager(engine::Callback<> onClose) {
+  static constexpr engine::Vec2 abovePopup{0, -3};
+  static constexpr float viewSize = 9;
+  auto* stage = InGameLumberStage::current();
+  auto* him = stage ? stage->GetGemManagerTrans() : nullptr;
+  auto* mode = GameRoot::InGameSystem().CurInGame.get();
+  if (him && mode && mode->ingameCamera)
+    mode->ingameCamera->FocusPosition(him->place.worldPosition() + abovePopup, viewSize);
+  open(ManagerCardSystem::Legend_Gem_Manager_Midx, std::move(onClose));
 }

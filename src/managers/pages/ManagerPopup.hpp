@@ -13,6 +13,9 @@ struct View {
 };
 void open(int manager, engine::Callback<> onClose = {}, View view = {});
 
+// The one who brings gems has just come: the view goes to him first.
+void introduceGemManager(engine::Callback<> onClose = {});
+
 enum class Kind { Ordinary, Legendary, Village };
 Kind kindOf(int manager);
 
