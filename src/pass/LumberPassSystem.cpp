@@ -59,20 +59,21 @@ void LumberPassSystem::createTiers() {
 
 // No reward can have been claimed above the rank.
 void LumberPassSystem::repairTiers() {
+  auto& all = data().LumberPassInfoDic;
   auto& rank = data().LumberPassRankPreperty;
   rank = std::max(1, rank.get());
+  auto* formerLast = all.find(int(all.size()));
+  if (formerLast && formerLast->Index < lastRank()) formerLast->StateProperty = Tier::Lock;  // the track has grown
   int next = rank + 1;
-  auto* tier = data().LumberPassInfoDic.find(next);
-  if (tier && next < lastRank() && tier->StateProperty == Tier::Get) data().LumberPassInfoDic.clear();
+  auto* tier = all.find(next);
+  if (tier && next < lastRank() && tier->StateProperty == Tier::Get) all.clear();
   createTiers();
 }
 
 void LumberPassSystem::Init() {
   disposables.clear();
-  if (data().StartAccessTime)
-    repairTiers();
-  else
-    beginSeason();  // he played before there was a pass
+  if (!data().StartAccessTime) beginSeason();  // he played before there was a pass
+  repairTiers();
   ResetTimerToMission();
   if (!endSeasonInTime()) follow();
 }
@@ -180,14 +181,14 @@ void LumberPassSystem::unlockTiers() {
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::LumberPass);
 }
 
-int LumberPassSystem::starPrice() const {
-  return DefineExtention::whole("lumberpass_exp_purchase_gem") +
-         DefineExtention::whole("lumberpass_exp_purchase_gem_add") * data().LumberStarPurchaseCount;
+float LumberPassSystem::starPrice() const {
+  return DefineExtention::value("lumberpass_exp_purchase_gem") +
+         DefineExtention::value("lumberpass_exp_purchase_gem_add") * float(data().LumberStarPurchaseCount);
 }
 
 bool LumberPassSystem::PurchaseStars(std::optional<engine::Vec2> from) {
-  int price = starPrice();
-  if (!pay({Config::CurrencyID::Cash, price})) return false;
+  int price = int(starPrice());  // a part of a gem is not charged, but he needs it
+  if (float(GameRoot::UserData().Cash.get()) < starPrice() || !pay({Config::CurrencyID::Cash, price})) return false;
   ++data().LumberStarPurchaseCount;
   ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::LumberStar,
                                   DefineExtention::whole("lumberpass_need_exp"), {.startPos = from});

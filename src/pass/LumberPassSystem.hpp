@@ -32,7 +32,7 @@ public:
   static int starsPerRank();
   static int lastRank();
 
-  int starPrice() const;                                      // of the stars for one rank, in gems
+  float starPrice() const;                                    // of the stars for one rank, in gems
   bool PurchaseStars(std::optional<engine::Vec2> from = {});  // false: too few gems. They fly from this pixel
 
   // --- what the ranks pay: PassRewards.cpp ---

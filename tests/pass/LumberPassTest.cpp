@@ -168,6 +168,7 @@ TEST_F(LumberPassTest, ASeasonEndsOnceAndPaysWhatWasBought) {
 
 TEST_F(LumberPassTest, OddStartsAreTheBeginningOfASeason) {
   pass().LumberStarProperty = 70;
+  pass().LumberPassRankPreperty = 0;
   pass().LumberPassInfoDic.clear();
   pass().StartAccessTime = {};  // played before there was a pass
   system().Init();
@@ -195,6 +196,21 @@ TEST_F(LumberPassTest, StarsCostMoreEachTime) {
   EXPECT_FALSE(system().PurchaseStars()) << "one gem too few";
   EXPECT_EQ(user().Cash, 39);
   EXPECT_EQ(rank(), 3);
+  define("lumberpass_exp_purchase_gem_add", 9500);
+  EXPECT_TRUE(system().PurchaseStars());
+  EXPECT_EQ(user().Cash, 0);
+}
+
+TEST_F(LumberPassTest, ALongerTrackKeepsWhatWasClaimed) {
+  pass().LumberPassRankPreperty = 34;
+  system().claim(3, false);
+  pass().LumberPassInfoDic.remove(36);
+  pass().LumberPassInfoDic.find(35)->StateProperty = LumberPassData::LumberPassInfo::Get;  // as the last one is
+  system().Init();
+  EXPECT_FALSE(system().claim(3, false));
+  EXPECT_FALSE(system().claim(35, false));
+  pass().LumberPassRankPreperty = 35;
+  EXPECT_TRUE(system().claim(35, false));
 }
 
 // What an hour of play a day brings, as played and counted in the first sawmills.

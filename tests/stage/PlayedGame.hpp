@@ -4,6 +4,8 @@
 #include "engine/driver/Commands.hpp"
 #include "engine/TemporaryFolder.hpp"
 #include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
+#include "stage/InGameSystem.hpp"
 #include "start/GameLoop.hpp"
 
 #include <stdexcept>
@@ -27,9 +29,13 @@ struct PlayedGame {
 
   // A late stage with all that can be bought: machines, trucks, forklifts, forests and a lot of cats.
   void buildEverything() {
+    run("offers off");
     run("stage 10");
     play(10);
-    if (auto* welcome = GameRoot::UISystem().GetOpenPopupLastUI()) welcome->Hide();
+    while (GameRoot::InGameSystem().isEntering()) {
+      GameRoot::UISystem().ClosePopupAll();
+      play(2);
+    }
     for (int facility : {102, 201, 202, 203, 301, 302, 303, 401, 402, 403}) run("build " + std::to_string(facility));
     for (int forest = 2; forest <= 5; ++forest) run("forest " + std::to_string(forest));
     for (auto command : {"forklift 1003", "forklift 1004", "workers 10 10", "truck 4 on", "auto trucks on"})

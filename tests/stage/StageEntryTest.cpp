@@ -50,6 +50,9 @@ TEST(StageEntry, ShowsOneThingAfterTheOther) {
   };
   const Case cases[] = {
       {"a new stage without any offer", {"offers off", "stage 3"}, {"PopupStageOpen", "PageGacha"}},
+      {"an event has begun",
+       {"clock 340000", "stage 4"},
+       {"PopupStageOpen", "PageGacha", "PageSeasonalEnter", "PopupReservation"}},
       {"a new stage", {"offers on", "stage 2"}, {"PopupStageOpen", "PageGacha", "PagePackageNoAds"}},
       {"into the event", {"event 1"}, {"PopupEventPackageBase"}},
       {"back after a short while", {"event 0"}, {}},

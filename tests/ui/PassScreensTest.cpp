@@ -68,7 +68,7 @@ TEST_F(PassScreensTest, WhatCodeWritesFitsInEveryLanguage) {
 }
 
 TEST_F(PassScreensTest, TheTrackOpensAtThePlayersRank) {
-  for (int rank : {1, 18, 36}) {
+  for (int rank : {1, 18, 18, 36}) {  // also where it stood before
     pass().LumberPassRankPreperty = rank;
     auto& page = open<PageLumberPass>();
     auto* row = rowOf(rank);

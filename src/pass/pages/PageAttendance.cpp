@@ -16,6 +16,9 @@ static engine::Known<ItemAttendance> day{"ItemAttendance"};
 static engine::Known<ItemAttendanceBig> lastDay{"ItemAttendanceBig"};
 
 static AttendanceData& data() { return *GameRoot::UserData().AttData; }
+static double secondsLeft() {
+  return GameRoot::AttendanceSystem().NextResetTime.secondsSince(TimeSystem::GetCurTime());
+}
 
 // --- a day ---
 
@@ -36,7 +39,7 @@ void ItemAttendance::Set(int day) {
 
 void ItemAttendance::UpdateStatus() {
   bool isTaken = data().RewardIdx.contains(Day);
-  bool isNext = Day == data().AttIdx + 1 && GameRoot::AttendanceSystem().NextResetTime;
+  bool isNext = Day == data().AttIdx + 1 && secondsLeft() > 0;
   Check->setActive(isTaken);
   Reddot->setActive(data().AttIdx >= Day && !isTaken);
   TimeObj->setActive(isNext);
@@ -44,10 +47,9 @@ void ItemAttendance::UpdateStatus() {
   if (isNext && isWorking()) start(countDown());
 }
 engine::Routine ItemAttendance::countDown() {
-  auto left = [] { return int(GameRoot::AttendanceSystem().NextResetTime.secondsSince(TimeSystem::GetCurTime())); };
-  for (; left() > 0; co_await engine::seconds(1))
-    timeText->setText(ProjectUtility::GetTimeStringFormattingTwoDigit(left()));
-  TimeObj->setActive(false);
+  for (; secondsLeft() > 0; co_await engine::seconds(1))
+    timeText->setText(ProjectUtility::GetTimeStringFormattingTwoDigit(int(secondsLeft())));
+  GameRoot::UISystem().GetUI<PageAttendance>()->RefreshAttendance();
 }
 
 // --- the week ---

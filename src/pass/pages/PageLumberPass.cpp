@@ -40,7 +40,9 @@ void PageLumberPass::OnShowBefore() {
   disposables.clear();
   isTelling_ = false;
   Tabs->select(LumberPass);
-  GameRoot::LumberPassSystem().RankUpProperty.onChange(disposables, [this](int) { tellRank(); });
+  GameRoot::LumberPassSystem().RankUpProperty.onChange(disposables, [this](int) {
+    if (data().LumberPassRankPreperty != 2) tellRank();  // everybody reaches that one
+  });
   data().IsPremiumProperty.onChange(disposables, [this](bool) { tellRank(); });
   tellRank();
 }

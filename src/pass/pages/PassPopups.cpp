@@ -13,6 +13,8 @@
 #include "pass/pages/PassRewardCells.hpp"
 #include "ui/common/InsufficientGem.hpp"
 
+#include <cmath>
+
 static KnownScreen<PopupPurchaseStar> stars{"PopupPurchaseStar"};
 static KnownScreen<PopupGetPremiumPass> premium{"PopupGetPremiumPass"};
 static engine::Known<PopupPackagePremiumPass> package{"PopupPackagePremiumPass"};
@@ -30,14 +32,14 @@ void PopupPurchaseStar::loaded() {
 }
 void PopupPurchaseStar::OnShowBefore() {
   UIBase::OnShowBefore();
-  txt_NeedGem->setText(std::to_string(GameRoot::LumberPassSystem().starPrice()));
+  txt_NeedGem->setText(formatText("{0}", GameRoot::LumberPassSystem().starPrice()));
   txt_Contents->setText(localized("str_lumberpass_exp_purchase_desc", LumberPassSystem::starsPerRank()));
 }
 void PopupPurchaseStar::OnClickPurchase() {
   auto& system = GameRoot::LumberPassSystem();
   auto& place = btn_Purchase->object.place;
   if (!system.PurchaseStars(place.toWorld(place.box().center())))
-    return ProjectUtility::InsufficientGem(system.starPrice());
+    return ProjectUtility::InsufficientGem(int(std::ceil(system.starPrice())));
   Hide();
 }
 

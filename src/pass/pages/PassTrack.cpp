@@ -39,12 +39,15 @@ void LumberPassComponent::loaded() {
 void LumberPassComponent::enabled() { Init(); }
 
 void LumberPassComponent::Init() {
+  static constexpr float glide = 2;
   disposables.clear();
   SetToPassSchedule();
   followTiers();
   engine::layoutNow(object);  // how long the list is depends on the button below it
   scrollRect->SetSlotObject(*originLumberPassItem, LumberPassSystem::lastRank());
-  data().LumberPassRankPreperty.subscribe(disposables, [this](int rank) { scrollRect->ScrollTo(rank - 1); });
+  auto& rank = data().LumberPassRankPreperty;
+  scrollRect->ScrollTo(rank - 1);
+  rank.onChange(disposables, [this](int reached) { scrollRect->ScrollTo(reached - 1, glide); });
 }
 
 void LumberPassComponent::SetToPassSchedule() {

@@ -74,13 +74,16 @@ void RecycleScrollRect::showAll() {
   showItems();
 }
 
-void RecycleScrollRect::ScrollTo(int item) {
+void RecycleScrollRect::ScrollTo(int item, float speed) {
   wanted_ = item;
   float overhang = view_->Content->place.size()[along()] - object.place.size()[along()];
   if (overhang <= 0) return;
+  size_t slot = size_t(item) % slots_.size();
+  if (speed > 0 && shown_[slot] == item) return view_->scrollTo(*slots_[slot], speed);
   float middle = startSpaces[along()] + (float(item / DivCnt) + 0.5f) * cell()[along()];
   float share = std::clamp((middle - object.place.size()[along()] / 2) / overhang, 0.f, 1.f);
   view_->setPosition(along() == Axis::X ? Vec2{share, 0} : Vec2{0, Reverse ? share : 1 - share});
+  showItems();
 }
 
 // A larger window needs more slots.

@@ -24,8 +24,9 @@ public:
   void SetSlotObject(engine::Object& slot, int dataSize);  // the slot to copy, and how many items there are
   void AddListener(engine::Callback<int, engine::Object&> fill) { OnDragIndex_ = std::move(fill); }
   void AddClickListener(engine::Callback<engine::Object&> click) { OnClickSlot_ = std::move(click); }
-  void Refresh();           // back to the start, everything filled anew
-  void ScrollTo(int item);  // brings it into the middle, as far as the list allows
+  void Refresh();  // back to the start, everything filled anew
+  // Brings it into the middle, as far as the list allows: at once, or gliding there when it is near.
+  void ScrollTo(int item, float speed = 0);
   int dataSize() const { return dataSize_; }
   const std::vector<engine::Ref<engine::Object>>& GetSlotList() const { return slots_; }
 

@@ -15,7 +15,7 @@ using engine::Length;
 
 static engine::Known<RoomyLists> known{"RoomyLists"};
 
-void RoomyLists::fields(engine::Fields& f) { f.add<&RoomyLists::Foot>(this); }
+void RoomyLists::fields(engine::Fields& f) { f.add<&RoomyLists::Foot, &RoomyLists::hasFoot>(this); }
 
 void RoomyLists::loaded() {
   for (auto* view : object.below<engine::ScrollView>()) {
@@ -29,12 +29,13 @@ void RoomyLists::loaded() {
 
 void RoomyLists::lateUpdate(float) {
   float needed = Foot->place.size().y * 0.6f;  // else its cat is behind the cards
-  bool isCovered = std::any_of(lists_.begin(), lists_.end(), [needed](auto& list) {
+  bool isCovered = !hasFoot || std::any_of(lists_.begin(), lists_.end(), [needed](auto& list) {
     return list && list->object.active() && list->spare() < needed;
   });
-  isCovered |= std::any_of(others_.begin(), others_.end(), [needed](auto& view) {
-    return view && view->object.active() && view->object.place.size().y - view->Content->place.size().y < needed;
-  });
+  isCovered =
+      isCovered || std::any_of(others_.begin(), others_.end(), [needed](auto& view) {
+        return view && view->object.active() && view->object.place.size().y - view->Content->place.size().y < needed;
+      });
   Foot->setActive(!isCovered);
 }
 

@@ -27,6 +27,7 @@ private:
 class RoomyLists : public engine::Component {
 public:
   engine::Ref<engine::Object> Foot;
+  bool hasFoot = true;  // else the page fills its room itself
 
   void fields(engine::Fields& f) override;
   void loaded() override;

@@ -11,6 +11,7 @@
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
 #include "ui/common/TabSet.hpp"
+#include "village/HouseTables.hpp"
 #include "village/InGameWorkSpace.hpp"
 #include "village/pages/ItemManageBlueprint.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -41,12 +42,14 @@ void PageManageWorkShop::OnShowBefore() {
   FullScreenUI::OnShowBefore();
   Refresh();
 }
-// Who leaves because nails or paint are missing is offered some.
+// Who leaves a house for which nails or paint are missing is offered some.
 static void offerMaterials() {
   auto& workshop = *GameRoot::UserData().WorkSpaceData;
-  auto steps = GameRoot::WorkSpaceSystem().GetTargetStepData();
-  if (!workshop.CurOrder() || workshop.CurBuildState == WorkSpaceSystem::Run || !steps) return;
-  if (workshop.NailProperty < steps->required_nail || workshop.PaintProperty < steps->required_paint)
+  auto* order = workshop.CurOrder();
+  auto* row = order ? Tables::GetTable<WorkshopOrder>().GetData(order->orderIdx) : nullptr;
+  if (!row || workshop.CurBuildState != WorkSpaceSystem::Idle) return;
+  auto house = ProjectUtility::GetBuffOrderData(*row, order->speedManagerLevel);
+  if (workshop.NailProperty < house.required_nail || workshop.PaintProperty < house.required_paint)
     GameRoot::ShopSystem().OpenWorkSpacePackage();
 }
 
