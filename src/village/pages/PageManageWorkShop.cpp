@@ -42,21 +42,24 @@ void PageManageWorkShop::OnShowBefore() {
   FullScreenUI::OnShowBefore();
   Refresh();
 }
-// Who leaves a house for which nails or paint are missing is offered some.
-static void offerMaterials() {
+// Who leaves a house for which nails or paint are missing is offered some, at times.
+static bool offerMaterials() {
   auto& workshop = *GameRoot::UserData().WorkSpaceData;
   auto* order = workshop.CurOrder();
   auto* row = order ? Tables::GetTable<WorkshopOrder>().GetData(order->orderIdx) : nullptr;
-  if (!row || workshop.CurBuildState != WorkSpaceSystem::Idle) return;
+  if (!row || workshop.CurBuildState != WorkSpaceSystem::Idle) return false;
   auto house = ProjectUtility::GetBuffOrderData(*row, order->speedManagerLevel);
-  if (workshop.NailProperty < house.required_nail || workshop.PaintProperty < house.required_paint)
-    GameRoot::ShopSystem().OpenWorkSpacePackage();
+  bool isShort = workshop.NailProperty < house.required_nail || workshop.PaintProperty < house.required_paint;
+  return isShort && GameRoot::ShopSystem().OpenWorkSpacePackage();
 }
 
 void PageManageWorkShop::OnHideAfter() {
   FullScreenUI::OnHideAfter();
-  if (Tabs->selected() == Order) offerMaterials();
-  GameRoot::WorkSpaceSystem().StartVillageTutorial();
+  static constexpr float untilItIsUp = 0.5f;
+  if (Tabs->selected() == Order && offerMaterials())
+    GameRoot::WaitNoPopupCallback([] { GameRoot::WorkSpaceSystem().StartVillageTutorial(); }, untilItIsUp);
+  else
+    GameRoot::WorkSpaceSystem().StartVillageTutorial();
   Tabs->select(Order);
 }
 void PageManageWorkShop::OpenToTargetTab(ToggleTab tab) { Tabs->select(tab); }
