@@ -144,6 +144,7 @@ void GameLoop::queueTimeAway() {
     if (int away = PopupOfflineRewardVillage::secondsToPay())
       PauseActions.add([away](auto next) { PopupOfflineRewardVillage::open(away, next); });
   } else if (int away = PopupOfflineReward::secondsToPay()) {
+    if (GameRoot::InGameSystem().isEntering()) return GameRoot::InGameSystem().addTimeAway(away);
     PauseActions.add([away](auto next) { PopupOfflineReward::open(away, next); });
     if (PopupLocalPushAgreement::isDue())
       PauseActions.add([](auto next) { GameRoot::UISystem().OpenUI<PopupLocalPushAgreement>({}, next); });
