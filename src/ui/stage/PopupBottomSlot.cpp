@@ -265,7 +265,9 @@ void PopupBottomSlot::OnClickSkin() {
   GameRoot::UserData().SetRecordValue(Config::RecordKeys::WorkserSkinReddot, -1, "popup");
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::WorkerSkinFirstPopup);
   GameRoot::UISystem().OpenUI<PageWorkerCostume>(
-      {this, [this](PageWorkerCostume& page) { page.SetStartTab(facilityIdx); }});
+      {this, [this](PageWorkerCostume& page) { page.SetStartTab(facilityIdx); }}, {this, [this] {
+                                                                                     if (facilityData) showFigures();
+                                                                                   }});
 }
 
 // --- what the player has bought ---
