@@ -25,12 +25,12 @@ CheatWindow* CheatWindow::current() { return theWindow.get(); }
 void CheatWindow::fields(engine::Fields& f) {
   using Window = CheatWindow;
   f.add<&Window::inputField, &Window::ItemInfos, &Window::curTimeCheat, &Window::cGroup_Main, &Window::cGroup_Event,
-        &Window::GroupTitle, &Window::GroupKeys, &Window::inputField_EventStart, &Window::inputField_EventEnd,
+        &Window::GroupTitle, &Window::GroupButtons, &Window::inputField_EventStart, &Window::inputField_EventEnd,
         &Window::inputField_EventTheme, &Window::Show, &Window::OnClick_Hide, &Window::OnClick_SetEventDetail,
         &Window::OnClick_RemoveEventDate>(this);
 }
 void CheatWindow::loaded() { theWindow = this; }
-void CheatWindow::created() { addKeys(); }
+void CheatWindow::created() { addButtons(); }
 void CheatWindow::enabled() {
   ItemInfos->setText("");
   showTime();
@@ -44,27 +44,27 @@ static void use(CheatWindow& window, const Cheat& cheat) {
   window.ItemInfos->setText(isDone ? "" : fmt::format("{}: write what it needs above", cheat.caption));
 }
 
-void CheatWindow::addKeys() {
+void CheatWindow::addButtons() {
   static constexpr std::array<const char*, Cheat::GroupCount> titles{
       "Currencies", "Yard", "Cards", "Progress", "Village and workshop", "Events", "System"};
   for (int group = 0; group < Cheat::GroupCount; ++group) {
     engine::clone(*GroupTitle).get<engine::Text>()->setText(titles[size_t(group)]);
-    engine::Object& keys = engine::clone(*GroupKeys);
-    engine::Object& first = *keys.children()[0];
+    engine::Object& buttons = engine::clone(*GroupButtons);
+    engine::Object& first = *buttons.children()[0];
     for (auto& cheat : Cheat::all()) {
       if (cheat.group != group) continue;
-      engine::Object& key = engine::clone(first);
-      key.name = cheat.name;
-      key.below<engine::Text>()[0]->setText(cheat.caption);
-      key.get<engine::Button>()->onClick.add({this, [this, &cheat] {
-                                                use(*this, cheat);
-                                                showTime();
-                                              }});
+      engine::Object& button = engine::clone(first);
+      button.name = cheat.name;
+      button.below<engine::Text>()[0]->setText(cheat.caption);
+      button.get<engine::Button>()->onClick.add({this, [this, &cheat] {
+                                                   use(*this, cheat);
+                                                   showTime();
+                                                 }});
     }
     first.destroy();
   }
   GroupTitle->destroy();
-  GroupKeys->destroy();
+  GroupButtons->destroy();
 }
 
 static engine::Command command{"cheat", "NAME [ARGUMENT]", [](const engine::Words& words) {

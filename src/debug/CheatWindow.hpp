@@ -1,6 +1,6 @@
 // The developers' panel: it changes whatever the player has. It is there only when the game was started with
-// --developer, over everything else, and a small key in the corner or a swipe to the right and down shows it. Its keys
-// are made from the list in Cheats.hpp; what stands in its field is their argument.
+// --developer, over everything else, and a small button in the corner or a swipe to the right and down shows it. Its
+// buttons are made from the list in Cheats.hpp; what stands in its field is their argument.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/ui/Widgets.hpp"
@@ -20,7 +20,7 @@ public:
   engine::Ref<engine::Text> ItemInfos;     // what was wrong with the last command
   engine::Ref<engine::Text> curTimeCheat;  // how far the clock was shifted
   engine::Ref<engine::Object> cGroup_Main, cGroup_Event;
-  engine::Ref<engine::Object> GroupTitle, GroupKeys;  // copied for each group of commands
+  engine::Ref<engine::Object> GroupTitle, GroupButtons;  // copied for each group of commands
 
   void Show();
   void OnClick_Hide();  // from the dates back to the commands, then away
@@ -37,7 +37,7 @@ public:
   void enabled() override;
 
 private:
-  void addKeys();
+  void addButtons();
   void showTime();
   void turnTo(engine::Object& page, engine::Object& other);
   void askToRestart(void (*before)());

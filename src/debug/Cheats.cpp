@@ -5,6 +5,8 @@
 #include "engine/World.hpp"
 #include "events/EventData.hpp"
 #include "events/EventSystem.hpp"
+#include "events/OneTimeEventSaveData.hpp"
+#include "events/OneTimeEventSystem.hpp"
 #include "events/UniqueCustomerData.hpp"
 #include "framework/Config.hpp"
 #include "framework/StoredTime.hpp"
@@ -19,6 +21,7 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/CostumeData.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "managers/pages/PageGacha.hpp"
 #include "pass/AttendanceData.hpp"
 #include "pass/AttendanceSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
@@ -29,6 +32,8 @@
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
+#include "village/VillageData.hpp"
+#include "village/VillageSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 
 #include <algorithm>
@@ -117,6 +122,10 @@ void AllCostumeGradeUp() {
   for (auto& costume : user().CostumeData) costume.GradeUp();
 }
 
+void SendGachaLog() {
+  if (auto* page = GameRoot::UISystem().GetUI<PageGacha>()) page->OnClickSkip();
+}
+
 // --- progress ---
 
 void StartTutorial(int tutorial) {
@@ -168,7 +177,11 @@ void OnClick_LumberPassReset() {
 void ShowPackage(int package) { PopupPackageBase::open(package, ShopSystem::InAppPurchaseLocation::popup); }
 void GotoStage(int stage) { GameRoot::InGameSystem().CheatGoToGameStage(stage); }
 
-// --- the workshop ---
+// --- village and workshop ---
+
+void SetVillageCoinTime(int house) {
+  if (auto* built = VillageSystem::GetHouseData(house)) built->lastCoinGetTime = GameTime{1};
+}
 
 void AddWorkshopStorage(int wood) {
   auto& stock = user().WorkSpaceData->TreeCntProperty;
@@ -177,11 +190,43 @@ void AddWorkshopStorage(int wood) {
 
 // --- events ---
 
+// Forgets what was reached in the open event: the next visit finds a new sawmill.
+void GotoSeasonal() {
+  if (GameRoot::CurGameType == GameType::Event) return;
+  GameRoot::EventSystem().EndEvent(true);
+  GameRoot::EventSystem().Init();
+}
+void ResetEvent() {
+  if (!GameRoot::EventSystem().isEnableEnter()) return;
+  GameRoot::EventSystem().EndEvent(true);
+  if (GameRoot::CurGameType == GameType::Event)
+    GameRoot::InGameSystem().ChangeInGameMode(GameType::Main, false, ProjectUtility::EnterEvent);
+  else
+    ProjectUtility::EnterEvent();
+}
+
 void OnClick_RemoveEventUserData() {
   if (GameRoot::CurGameType == GameType::Event) return;
   user().RemoveEventData();
   user().userEventData->isWeekInit = false;
   GameRoot::EventSystem().Init();
+}
+
+bool OneTimeAddCoin(const std::string& argument) {
+  int snacks = 0;
+  if (argument.empty() || !engine::read(argument, snacks)) snacks = handful;
+  if (auto* guest = GameRoot::OneTimeEventSystem().CurUserData()) guest->SavePoint = guest->SavePoint + snacks;
+  return true;
+}
+void OneTimeReset() {
+  auto& guests = GameRoot::OneTimeEventSystem();
+  auto* guest = guests.CurUserData();
+  if (!guest) return;
+  int number = guest->Idx;
+  auto& records = user().OneTimeEvents;
+  records.removeAt(records.size() - 1);
+  records.add().CreateNew(number);
+  guests.Create();
 }
 
 // --- the system ---
@@ -219,6 +264,7 @@ const std::vector<Cheat>& Cheat::all() {
       {Cards, "GetItem", "Item, count", clears, pair(GetItem)},
       {Cards, "GetCostume", "Costume, grade", keeps, pair(GetCostume)},
       {Cards, "AllCostumeGradeUp", "Better costumes", keeps, alone(AllCostumeGradeUp)},
+      {Cards, "SendGachaLog", "Skip the card box", keeps, alone(SendGachaLog)},
 
       {Progress, "GotoStage", "Go to stage", keeps, number(GotoStage)},
       {Progress, "QuestClearMission", "Missions up to", keeps, number(QuestClearMission)},
@@ -230,6 +276,7 @@ const std::vector<Cheat>& Cheat::all() {
       {Progress, "OnClick_LumberPassReset", "New season pass", keeps, alone(OnClick_LumberPassReset)},
 
       {Workshop, "AddVillageCoin", "Village coins", clears, big(grant<Id::VillageCoin>, "1000")},
+      {Workshop, "SetVillageCoinTime", "Rent of house", keeps, number(SetVillageCoinTime)},
       {Workshop, "AddWorkshopStorage", "Wood", clears, number(AddWorkshopStorage)},
       {Workshop, "AddWorkshopNail", "Nails", clears, number([](int count) { grant<Id::Nail>(count); })},
       {Workshop, "AddWorkshopPaint", "Paint", clears, number([](int count) { grant<Id::Paint>(count); })},
@@ -237,6 +284,10 @@ const std::vector<Cheat>& Cheat::all() {
       {Events, "OnClick_EventSetting", "Event dates", keeps,
        alone([] { CheatWindow::current()->OnClick_EventSetting(); })},
       {Events, "OnClick_RemoveEventUserData", "Forget progress", keeps, alone(OnClick_RemoveEventUserData)},
+      {Events, "GotoSeasonal", "Anew at next visit", keeps, alone(GotoSeasonal)},
+      {Events, "ResetEvent", "Anew at once", keeps, alone(ResetEvent)},
+      {Events, "OneTimeAddCoin", "Snacks for guest", keeps, OneTimeAddCoin},
+      {Events, "OneTimeReset", "Guest anew", keeps, alone(OneTimeReset)},
 
       {System, "AddTime", "Add seconds", keeps, number(AddTime)},
       {System, "GameSpeed", "Game speed", keeps, number(GameSpeed)},

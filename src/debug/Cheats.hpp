@@ -1,4 +1,4 @@
-// What the developers' panel can do, one row for each of its keys. Scripts do the same by name: do cheat SetCash 500
+// What the developers' panel can do, one row for each of its buttons. Scripts do the same by name: do cheat SetCash 500
 #pragma once
 #include <functional>
 #include <string>

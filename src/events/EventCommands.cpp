@@ -3,6 +3,7 @@
 #include "events/EventData.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/tables/EventTables.hpp"
+#include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"

@@ -7,6 +7,7 @@
 #include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
+#include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"

@@ -17,7 +17,6 @@ struct SeasonalRankRewardData;
 class EventSystem : public engine::Tracked {
 public:
   void Init();  // whenever another sawmill is played
-  void InitRapid() {}
   void UpdateOneSeconds();
 
   // --- the calendar: an event is open as soon as the one before it is over. First its start counts down ---

@@ -5,6 +5,7 @@
 #include "events/RivalNames.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
+#include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 

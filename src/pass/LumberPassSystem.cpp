@@ -72,10 +72,8 @@ void LumberPassSystem::repairTiers() {
 
 void LumberPassSystem::Init() {
   disposables.clear();
-  if (data().StartAccessTime)
-    repairTiers();
-  else
-    beginSeason();  // he played before there was a pass
+  if (!data().StartAccessTime) beginSeason();  // he played before there was a pass
+  repairTiers();
   ResetTimerToMission();
   if (!endSeasonInTime()) follow();
 }

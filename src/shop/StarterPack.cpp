@@ -9,6 +9,7 @@
 #include "game/UserDataSystem.hpp"
 #include "shop/PackageSteps.hpp"
 #include "shop/ShopData.hpp"
+#include "shop/ShopSystem.hpp"
 
 using Values = Config::RecordKeys;
 
@@ -46,6 +47,7 @@ void StarterPack::take(int part) {
   auto [from, to] = rewards(part);
   ProjectUtility::payPackage(package, from, to);
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::StarterPack);
+  GameRoot::ShopSystem().AssignPackage();  // the last part ends it
 }
 
 bool StarterPack::isUnderWay() {

@@ -140,15 +140,14 @@ void GameLoop::sendLaunch() {
 }
 
 void GameLoop::queueTimeAway() {
-  if (GameRoot::CurGameType == GameType::Village) {
-    if (int away = PopupOfflineRewardVillage::secondsToPay())
-      PauseActions.add([away](auto next) { PopupOfflineRewardVillage::open(away, next); });
-  } else if (int away = PopupOfflineReward::secondsToPay()) {
-    if (GameRoot::InGameSystem().isEntering()) return GameRoot::InGameSystem().addTimeAway(away);
-    PauseActions.add([away](auto next) { PopupOfflineReward::open(away, next); });
-    if (PopupLocalPushAgreement::isDue())
-      PauseActions.add([](auto next) { GameRoot::UISystem().OpenUI<PopupLocalPushAgreement>({}, next); });
-  }
+  bool isVillage = GameRoot::CurGameType == GameType::Village;
+  int away = isVillage ? PopupOfflineRewardVillage::secondsToPay() : PopupOfflineReward::secondsToPay();
+  if (!away) return;
+  if (!isVillage && GameRoot::InGameSystem().isEntering()) return GameRoot::InGameSystem().addTimeAway(away);
+  auto* open = isVillage ? &PopupOfflineRewardVillage::open : &PopupOfflineReward::open;
+  PauseActions.add([open, away](auto next) { open(away, next); });
+  if (PopupLocalPushAgreement::isDue())
+    PauseActions.add([](auto next) { GameRoot::UISystem().OpenUI<PopupLocalPushAgreement>({}, next); });
 }
 
 void GameLoop::returned() {

@@ -72,9 +72,8 @@ std::vector<Row> schedule() {
       row<&Root::NavigatorSystem>({{AnySawmill, &NavigatorSystem::Clear}}),
       row<&Root::ManagerCardSystem>(
           {{AnySawmill, &ManagerCardSystem::Create}, {EverySecond, &ManagerCardSystem::UpdateOneSecond}}),
-      row<&Root::EventSystem>({{NewStage | OtherSawmill, &EventSystem::InitRapid},
-                               {Start | OtherSawmill, &EventSystem::Init},
-                               {EverySecond, &EventSystem::UpdateOneSeconds}}),
+      row<&Root::EventSystem>(
+          {{Start | OtherSawmill, &EventSystem::Init}, {EverySecond, &EventSystem::UpdateOneSeconds}}),
       // Asks the drivers' cards who drives by himself.
       row<&Root::VehicleSystem>({{AnySawmill, &VehicleSystem::Create}}),
       // The event's theme decides which missions there are.

@@ -1,6 +1,7 @@
 #include "tutorial/TutorialSystem.hpp"
 
 #include "engine/Prefab.hpp"
+#include "engine/ui/Input.hpp"
 #include "engine/World.hpp"
 #include "framework/Config.hpp"
 #include "framework/UISystem.hpp"
@@ -103,12 +104,19 @@ void TutorialSystem::next(float pause) {
     return;
   }
   isComing_ = true;
-  if (pause == 0 && GameRoot::UISystem().GetOpenPopupCount() == 0) return load();
+  if (pause == 0) return load();
   GameRoot::WaitNoPopupCallback({this, &TutorialSystem::load}, pause);
+}
+
+// The player looks at a page, or the touch that opens one isn't over.
+static bool isPlayerBusy() {
+  auto& input = engine::Input::current();
+  return GameRoot::UISystem().GetOpenPopupCount() > 0 || input.held() || input.released();
 }
 
 void TutorialSystem::load() {
   if (activeTutoKeys.empty()) return;
+  if (isPlayerBusy()) return GameRoot::WaitNoPopupCallback({this, &TutorialSystem::load}, 0);
   auto& key = activeTutoKeys.front();
   engine::instantiateLater(addressOf(key), *GameRoot::UISystem().UIRootT,
                            [this, alive = engine::AnyRef(this), key](engine::Object* loaded) {
@@ -125,6 +133,10 @@ void TutorialSystem::arrived(const std::string& key, engine::Object* loaded) {
     activeTutoKeys.pop_front();
     isComing_ = false;
     return next(0);
+  }
+  if (isPlayerBusy()) {
+    loaded->destroy();
+    return load();
   }
   isComing_ = false;
   running_ = map;

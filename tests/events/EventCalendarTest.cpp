@@ -2,6 +2,7 @@
 #include "events/EventSystem.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/EventTables.hpp"
+#include "framework/TimeSystem.hpp"
 
 namespace {
 

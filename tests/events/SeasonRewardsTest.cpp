@@ -3,6 +3,7 @@
 #include "events/SeasonRewards.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/EventTables.hpp"
+#include "framework/TimeSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 
 namespace {

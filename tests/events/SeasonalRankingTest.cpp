@@ -3,6 +3,7 @@
 #include "events/EventSystem.hpp"
 #include "events/RivalNames.hpp"
 #include "framework/NewPlayer.hpp"
+#include "framework/TimeSystem.hpp"
 
 #include <set>
 

@@ -168,6 +168,7 @@ TEST_F(LumberPassTest, ASeasonEndsOnceAndPaysWhatWasBought) {
 
 TEST_F(LumberPassTest, OddStartsAreTheBeginningOfASeason) {
   pass().LumberStarProperty = 70;
+  pass().LumberPassRankPreperty = 0;
   pass().LumberPassInfoDic.clear();
   pass().StartAccessTime = {};  // played before there was a pass
   system().Init();

@@ -3,6 +3,8 @@
 #include "engine/Object.hpp"
 #include "engine/ui/Input.hpp"
 #include "events/EventSystem.hpp"
+#include "events/OneTimeEventSystem.hpp"
+#include "framework/Config.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -66,11 +68,29 @@ TEST(Cheats, AnyStageBeginsWithNothingButFiveLogs) {
 TEST(Cheats, AnEventOpensBetweenItsDates) {
   PlayedGame game({1080, 1920}, true);
   const char* enterTheme =
-      "tap BTN_Cheat\nwait 0.3\ntap OnClick_EventSetting\nwait 0.5\n"
+      "tap BTN_Cheat\nwait 0.3\nwheel 540 1000 -20\nwait 1\ntap OnClick_EventSetting\nwait 0.5\n"
       "tap inputField_EventTheme\ntype 20002\ntap DetailStage\nwait 1\ntap YesBtn\nwait 10\n";
   EXPECT_EQ(play(game, enterTheme), 0);
   EXPECT_EQ(GameRoot::EventSystem().CurOpenedEventTheme(), 20002);
   game.run("clock 500000");
   game.play(2);
   EXPECT_EQ(GameRoot::EventSystem().CurOpenedEventIdx, -1);
+}
+
+TEST(Cheats, TheEventBeginsAnew) {
+  PlayedGame game({1080, 1920}, true);
+  const char* played =
+      "do event 1\nuntil scene == Event 10\nwait 5\ndo give Money 5000000\nuntil event.milestoneMoney >= 5000000 1\n"
+      "do cheat ResetEvent\nwait 20\nuntil scene == Event 10\nuntil event.milestoneMoney < 5000000 1\n";
+  EXPECT_EQ(play(game, played), 0);
+}
+
+TEST(Cheats, AGuestGetsSnacksAndBeginsAnew) {
+  PlayedGame game({1080, 1920}, true);
+  GameRoot::UserData().SetRecordValue(Config::RecordKeys::OpenOneTimeEvent, 1);
+  GameRoot::OneTimeEventSystem().Create();
+  const char* fed =
+      "do cheat OneTimeAddCoin abc\nuntil onetime.saved == 10 0\ndo cheat OneTimeAddCoin 5\n"
+      "until onetime.saved == 15 0\ndo cheat OneTimeReset\nuntil onetime.saved == 0 0\n";
+  EXPECT_EQ(play(game, fed), 0);
 }

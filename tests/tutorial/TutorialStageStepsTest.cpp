@@ -11,6 +11,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "orders/OrderSystem.hpp"
+#include "pass/pages/PageAttendance.hpp"
 #include "production/InGameDeliveryTruck.hpp"
 #include "production/VehicleSystem.hpp"
 #include "shop/pages/PageShop.hpp"
@@ -130,6 +131,7 @@ TEST(TutorialStageSteps, DoWhatTheySay) {
       {"CloseAllPopup", [&] { return ui.GetOpenPopupCount() == 0; }},
       {"ShowPopup popup=PopupStarterPack", [&] { return shop.IsActive(100012) && ui.GetOpenPopupCount() == 1; }},
       {"ShowPopup popup=PopupTutorialBoostGive", [&] { return ui.isOpenUI<PopupTutorialBoostGive>(); }},
+      {"ShowPopup popup=PageAttendance", [&] { return ui.isOpenUI<PageAttendance>(); }},
       {"CloseAllPopup", [&] { return ui.GetOpenPopupCount() == 0; }},
       {"SetVillageManager", [] { return GameRoot::UserData().CurMode->managerCard(10008) != nullptr; }},
   };

@@ -1,4 +1,5 @@
 #include "framework/Config.hpp"
+#include "framework/DelayedCalls.hpp"
 #include "framework/GameTexts.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -82,6 +83,26 @@ TEST_F(RunningTutorials, WhatWaitsForTheEndMayStartTheNextOneAndLetMoreWait) {
   run(0.1f);
   EXPECT_EQ(ends, 1);
   EXPECT_TRUE(tutorials.IsClearTuto("5"));
+}
+
+// Whoever opens a page in that very moment, or has the finger on its button, reads it first.
+TEST_F(RunningTutorials, WaitsUntilThePlayerHasClosedWhatHeIsAboutToOpen) {
+  world.root().add<DelayedCalls>();
+  start("7");
+  screen.input.down({9, 9});
+  screen.input.step();
+  run(1);
+  EXPECT_EQ(tutorials.place(), "");
+  ui.openNamed("PopupMessage");
+  screen.input.up({9, 9});
+  screen.input.step();
+  run(1);
+  screen.input.step();
+  run(1);
+  EXPECT_EQ(tutorials.place(), "");
+  ui.ClosePopupAll();
+  run(2);
+  EXPECT_EQ(tutorials.place(), "7/Orders");
 }
 
 // Nobody has seen the order of tutorial 7 in either case, and it can come again.

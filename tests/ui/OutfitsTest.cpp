@@ -1,5 +1,6 @@
 // The page of the outfits: which key leads to an outfit, and which machine is shown first.
 #include "engine/ui/Button.hpp"
+#include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Text.hpp"
 #include "engine/ui/Toggle.hpp"
 #include "framework/GameTexts.hpp"
@@ -81,6 +82,15 @@ TEST_F(Outfits, TheMachineThatLedHereIsShownFirstAndOnlyOnce) {
     page->toggles->tabs[size_t(tab)]->click();
     EXPECT_EQ(page->toggles->selected(), tab);
   }
+}
+
+TEST_F(Outfits, OnlyOneIsChosenWhenMoreMachinesCome) {
+  GameRoot::UserData().CurMode->StageData.StageIdx = 5;
+  open(101);
+  page->toggles->tabs[WorkerSkins::Cutting]->click();
+  auto buttons = page->scrollRect->object.below<ItemCostumeBtn>();
+  EXPECT_EQ(
+      std::ranges::count_if(buttons, [](auto* one) { return one->object.template get<engine::Toggle>()->isOn(); }), 1);
 }
 
 }  // namespace

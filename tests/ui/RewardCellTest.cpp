@@ -78,6 +78,25 @@ TEST_F(RewardCellTest, ATapSaysWhatItIsUntilTheNextTouch) {
   EXPECT_FALSE(popup->Details->Training->activeSelf()) << "he is only looked at";
 }
 
+// Also in a list, and beside an edge of the window.
+TEST_F(RewardCellTest, WhatItSaysCanBeRead) {
+  show(R"(ScrollView List at=topright size="300 200"
+  Column Content size="* fit"
+    Group Cell size="300 200"
+      RewardInfo Info)");
+  auto& info = *screen.ui().below<ItemInfo>()[0];
+  info.Init(Config::RewardType::Box, Config::ItemId::FishBox);
+  info.OnClickInfo();
+  world.frame(0.02f);
+  Box bubble = screen.boxOf(*info.Bubble);
+  EXPECT_GE(bubble.from.y, 0);
+  EXPECT_LE(bubble.to().x, 1080);
+  EXPECT_LE(bubble.to().y, 1920);
+  Graphic* below = screen.touched(bubble.from + Vec2{20, 20});
+  ASSERT_TRUE(below) << "cut off by the list";
+  EXPECT_EQ(&below->object, info.Bubble.get());
+}
+
 TEST_F(RewardCellTest, EachKindOfRewardHasAPictureAndAnswersATap) {
   engine::Sprites::current().load("Atlas_UI_DynamicShop");
   auto& info = *show("RewardInfo Info").get<ItemInfo>();

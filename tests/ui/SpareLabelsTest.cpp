@@ -9,6 +9,7 @@
 #include "ui/GameScreen.hpp"
 #include "ui/stage/labels/ArrowLabels.hpp"
 #include "ui/stage/labels/ManagerLabels.hpp"
+#include "ui/stage/labels/ManagerSlot.hpp"
 #include "ui/stage/labels/OrderLabels.hpp"
 #include "ui/stage/labels/ProgressLabels.hpp"
 #include "ui/stage/labels/SlotGuides.hpp"
@@ -37,6 +38,7 @@ TEST_F(SpareLabelsTest, ShowWhatTheyAreTold) {
   auto& tip = label<InGameTipValue>();
   auto& reward = label<InGameRewardUI>();
   auto& upgrade = label<InGameUpgradeUI>();
+  auto& slot = label<InGameManagerSlot>();
   auto shown = [](const Ref<Object>& object) { return object->activeSelf(); };
   struct Case {
     const char* what;
@@ -68,6 +70,18 @@ TEST_F(SpareLabelsTest, ShowWhatTheyAreTold) {
        [&] { return !tip.object.activeSelf(); }},
       {"money is shortened, gems are not", [&] { reward.SetReward(1, 2, 1234); },
        [&] { return reward.amountText->text() == "+1234"; }},
+      {"nobody works there", [&] { slot.Set(-1); }, [&] { return shown(slot.UnAutoObj) && !shown(slot.AutoObj); }},
+      {"a tap squashes it", [&] { slot.Btn->click(); }, [&] { return slot.object.place.scale().y < 1; }},
+      {"and it comes back",
+       [&] {
+         slot.Btn->click();
+         run(1);
+       },
+       [&] {
+         return slot.object.place.scale() == Vec2{1, 1};
+       }},
+      {"he works by himself", [&] { slot.SetAuto(true); },
+       [&] { return shown(slot.AutoObj) && shown(slot.DoctorPlusObj) && !slot.Btn->interactable(); }},
       {"a price that can't be paid",
        [&] {
          upgrade.UpgradePrice = 99;

@@ -5,8 +5,11 @@
 #include "framework/Config.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CostumeData.hpp"
+#include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "managers/pages/boxes/PageGachaLast.hpp"
 #include "managers/pages/costumes/PageCostume.hpp"
+#include "managers/pages/costumes/PageCostumeMergeSuccess.hpp"
 #include "managers/pages/costumes/PopupCostumeAbility.hpp"
 #include "managers/pages/costumes/PopupCostumeDetail.hpp"
 #include "ui/GameScreen.hpp"
@@ -55,6 +58,70 @@ TEST_F(SpareScreens, AMergeNeedsTwoCostumes) {
   page.OnClickStartMerge();
   EXPECT_EQ(user.CostumeData.size(), 2u);
   EXPECT_EQ(user.CostumeData[0].CostumeGrade, 3);
+}
+
+TEST_F(SpareScreens, AMergeIsWatchedToItsEnd) {
+  auto& user = GameRoot::UserData();
+  for (int kind = 1; kind <= 3; ++kind) user.AddCostume(kind, 2, 5);
+  struct Case {
+    const char* what;
+    std::function<void(PageCostumeMergeSuccess&)> tell;
+    size_t pieces;
+    bool bringsBuff;
+  };
+  const Case cases[] = {
+      {"two become a rare one", [](auto& page) { page.Set(1, 2); }, 2, true},
+      {"three do", [](auto& page) { page.Set(1, 2, 3); }, 3, true},
+      {"gems make one epic with a star", [](auto& page) { page.SetGradeUp(1, 5); }, 1, false},
+  };
+  for (auto& [what, tell, pieces, bringsBuff] : cases) {
+    engine::Ref<PageCostumeMergeSuccess> page;
+    ui.OpenUI<PageCostumeMergeSuccess>({&ui, [&](PageCostumeMergeSuccess& opened) {
+                                          tell(opened);
+                                          page = &opened;
+                                        }});
+    run(1);
+    EXPECT_EQ(std::ranges::count_if(page->IngredientItems, [](auto& item) { return item->object.activeSelf(); }),
+              pieces)
+        << what;
+    EXPECT_EQ(page->ResultNewBuffObj->activeSelf(), bringsBuff) << what;
+    page->Hide();
+    run(0.5f);
+    EXPECT_TRUE(page->object.activeSelf()) << what << ": it goes on";
+    run(1);
+    page->Hide();
+    run(0.5f);
+    EXPECT_FALSE(page->object.activeSelf()) << what;
+  }
+}
+
+// The first of the two managers is new, the second has nothing more to learn.
+TEST_F(SpareScreens, CardsWaitForATap) {
+  GameRoot::ManagerCardSystem().AddManagerCardData(2, 1);
+  ManagerCardSystem::FindManagerCardData(2)->LevelProperty = 20;
+  auto& page = static_cast<PageGachaLast&>(open("PageGachaLast"));
+  page.OnClickSkip();
+  run(1.5f);
+  EXPECT_TRUE(ui.isOpenUI<PageDoctorNew>());
+  page.OnClickSkip();
+  run(0.5f);
+  EXPECT_EQ(page.countText->text(), "1") << "he still introduces himself";
+  ui.ClosePopupBackBtn();
+  run(0.5f);
+  page.OnClickSkip();
+  run(1.5f);
+  EXPECT_EQ(page.countText->text(), "0");
+  EXPECT_FALSE(page.ConfirmBtn->object.activeSelf());
+  page.OnClickSkip();
+  run(1);
+  EXPECT_TRUE(page.ConfirmBtn->object.activeSelf());
+  std::vector<bool> signs;
+  for (auto& cell : page.gridItemList->object.parent()->children())
+    if (cell->activeSelf()) signs.push_back(cell->get<ItemCardGacha>()->materialObj->activeSelf());
+  EXPECT_THAT(signs, testing::ElementsAre(false, true));
+  page.OnClickSkip();
+  run(0.5f);
+  EXPECT_FALSE(page.object.activeSelf());
 }
 
 TEST_F(SpareScreens, AbilitiesForOneThingStayApart) {

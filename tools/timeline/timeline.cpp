@@ -8,6 +8,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
+#include "framework/TimeSystem.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"

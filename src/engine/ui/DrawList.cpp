@@ -96,6 +96,8 @@ void DrawList::clip() {
   now_.clip = int16_t(clips_.size() - 1);
 }
 
+void DrawList::unclip() { now_.clip = -1; }
+
 void DrawList::sort() {
   std::sort(items_.begin(), items_.end(), [](const Item& a, const Item& b) { return a.key < b.key; });
 }

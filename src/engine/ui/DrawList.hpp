@@ -28,7 +28,8 @@ public:
   void add(const Graphic& graphic);
   void add(const Graphic& graphic, int order);  // apart from its canvas
   void setOrder(int order);
-  void clip();  // everything below it to its box
+  void clip();    // everything below it to its box
+  void unclip();  // everything from here on and below it: no longer to the boxes above
 
 private:
   struct Item {

@@ -24,7 +24,7 @@ public:
   bool steady = false;   // equally wide digits, for numbers that change while they are looked at
   float outline = 0;     // its width
   Colour outlineColour = Colour::rgb(0x4A4262);
-  float shade = 0;  // how far below the letters their shade can be seen: on a key it looks pressed into it
+  float shade = 0;  // how far below the letters their shade can be seen: on a button it looks pressed into it
   Colour shadeColour = Colour::rgb(0x2B1E30, 0.5f);
 
   void setText(std::string text);  // an equal text costs nothing

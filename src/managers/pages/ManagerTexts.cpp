@@ -40,19 +40,14 @@ static Effects effects(const Card&, const ManagerAbilities::DriveManagerArgs& no
 
 static Effects effects(const Card&, const ManagerAbilities::StorageManagerArgs& now,
                        const ManagerAbilities::StorageManagerArgs* next) {
-  auto effect = [next](const std::string& words, const std::string& now, const std::string& later) {
-    return ManagerEffect{words, next && later != now ? later : ""};
-  };
-  auto amount = [effect](const std::string& name, int now, int later) {
-    return effect(name + " " + std::to_string(now), std::to_string(now), std::to_string(later));
-  };
-  auto& better = next ? *next : now;
-  return {effect(localized("str_storage_quantity", pieces(now.StorageCapacity)),
-                 std::to_string(pieces(now.StorageCapacity)), std::to_string(pieces(better.StorageCapacity))),
-          amount(localized("str_max_quantity"), pieces(now.SubscribeMaxQuantity), pieces(better.SubscribeMaxQuantity)),
-          effect(localized("str_income") + " " + factor(now.SubscribeValue), factor(now.SubscribeValue),
-                 factor(better.SubscribeValue)),
-          amount(localized("str_frequency"), now.SubscribeFrequency, better.SubscribeFrequency)};
+  auto amount = [](const std::string& name, int now) { return name + " " + std::to_string(now); };
+  return {{localized("str_storage_quantity", pieces(now.StorageCapacity)),
+           next ? std::to_string(pieces(next->StorageCapacity)) : ""},
+          {amount(localized("str_max_quantity"), pieces(now.SubscribeMaxQuantity)),
+           next ? std::to_string(pieces(next->SubscribeMaxQuantity)) : ""},
+          {localized("str_income") + " " + factor(now.SubscribeValue), next ? factor(next->SubscribeValue) : ""},
+          {amount(localized("str_frequency"), now.SubscribeFrequency),
+           next ? std::to_string(next->SubscribeFrequency) : ""}};
 }
 
 // A manager of sales or of the workshop has one value.
@@ -100,10 +95,9 @@ static Effects effects(const Card& card, const ManagerAbilities::WorkSpaceManage
   auto room = [](const std::string& name, int now, const int* next) {
     return ManagerEffect{name + " " + std::to_string(now), next ? std::to_string(*next) : ""};
   };
-  auto material = [](int currency) { return ProjectUtility::GetRewardString(Config::RewardType::Currency, currency); };
   return {room(ProjectUtility::GetWoodName(-1), now.WoodMax, next ? &next->WoodMax : nullptr),
-          room(material(Config::CurrencyID::Nail), now.NailMax, next ? &next->NailMax : nullptr),
-          room(material(Config::CurrencyID::Paint), now.PaintMax, next ? &next->PaintMax : nullptr)};
+          room(localized("str_order_nail"), now.NailMax, next ? &next->NailMax : nullptr),
+          room(localized("str_order_paint"), now.PaintMax, next ? &next->PaintMax : nullptr)};
 }
 
 static std::string legendValue(int manager, const ManagerAbilities::LegendManagerArgs& args) {
@@ -132,11 +126,20 @@ static Effects effects(const Card& card, const ManagerAbilities::VillageManagerA
 }
 static Effects effects(const Card&, std::monostate, const std::monostate*) { return {}; }
 
+// What the next level leaves as it is has no next value.
+template <class Args>
+static Effects changes(const Card& card, const Args& now, const Args* next) {
+  Effects all = effects(card, now, next), same = effects(card, now, &now);
+  for (size_t i = 0; i < all.size(); ++i)
+    if (all[i].next == same[i].next) all[i].next.clear();
+  return all;
+}
+
 Effects managerEffects(int manager) {
   auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager);
   if (!card) return {};
   auto next = ProjectUtility::GetManagerAbilityValue(manager, true);
-  return std::visit([&]<class Args>(const Args& now) { return effects(*card, now, std::get_if<Args>(&next)); },
+  return std::visit([&]<class Args>(const Args& now) { return changes(*card, now, std::get_if<Args>(&next)); },
                     ProjectUtility::GetManagerAbilityValue(manager));
 }
 

@@ -12,12 +12,14 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerLists.hpp"
+#include "shop/pages/PageShop.hpp"
+#include "ui/common/HudElement.hpp"
 #include "ui/common/InfoComponent.hpp"
-#include "ui/common/PageButton.hpp"
 #include "ui/common/TabSet.hpp"
 #include "village/WorkSpaceData.hpp"
 
 #include <algorithm>
+#include <utility>
 
 static KnownScreen<PageManageManager> known{
     "PageManageManager", [](PageManageManager& page) { page.OpenToTargetTab(PageManageManager::Production); }};
@@ -48,7 +50,7 @@ void ManagerRowComponent::Set(const std::string& heading, const std::vector<int>
 void PageManageManager::fields(engine::Fields& f) {
   using Page = PageManageManager;
   FullScreenUI::fields(f);
-  f.add<&Page::Tabs, &Page::List, &Page::rowList, &Page::GotoShopBtn, &Page::Info>(this);
+  f.add<&Page::Tabs, &Page::List, &Page::rowList, &Page::GotoShopBtn, &Page::OnClickShop, &Page::Info>(this);
 }
 void PageManageManager::loaded() {
   FullScreenUI::loaded();
@@ -64,9 +66,9 @@ void PageManageManager::OnShowBefore() {
   Tabs->tabs[Super]->object.setActive(GameRoot::CurGameType == GameType::Main);
   Tabs->tabs[WorkShop]->object.setActive(GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace());
   GotoShopBtn->Refresh();
-  Tabs->select(std::max(Tabs->selected(), int(Production)));
+  Tabs->select(std::exchange(startTab_, Production));
 }
-void PageManageManager::OpenToTargetTab(ToggleTab tab) { Tabs->select(tab); }
+void PageManageManager::OnClickShop() { PageShop::open(ShopSystem::ShopOpenLocation::manager, PageShop::CardBox); }
 
 namespace {
 struct Group {

@@ -7,7 +7,7 @@
 #include "ui/common/Rows.hpp"
 
 class InfoComponent;
-class PageButton;
+class HudElement;
 class TabSet;
 
 // Managers who belong together.
@@ -35,10 +35,11 @@ public:
   engine::Ref<TabSet> Tabs;
   engine::Ref<engine::ScrollView> List;
   engine::Ref<ManagerRowComponent> rowList;  // the first group
-  engine::Ref<PageButton> GotoShopBtn;
+  engine::Ref<HudElement> GotoShopBtn;
   engine::Ref<InfoComponent> Info;
 
-  void OpenToTargetTab(ToggleTab tab);
+  void OpenToTargetTab(ToggleTab tab) { startTab_ = tab; }  // when it comes up; for its opener
+  void OnClickShop();
   void RefreshText() override { showCards(); }
 
   void OnShowBefore() override;
@@ -47,5 +48,6 @@ public:
 
 private:
   void showCards();
+  ToggleTab startTab_ = Production;
   Rows<ManagerRowComponent> rows_;
 };

@@ -3,10 +3,11 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "managers/ManagerLists.hpp"
-#include "ui/common/PageButton.hpp"
+#include "shop/pages/PageShop.hpp"
+#include "ui/common/HudElement.hpp"
 #include "ui/common/TabSet.hpp"
 
-#include <algorithm>
+#include <utility>
 
 static KnownScreen<PageManageManagerVillage> known{"PageManageManagerVillage", [](PageManageManagerVillage& page) {
                                                      page.OpenToTargetTab(PageManageManagerVillage::Estate);
@@ -15,7 +16,7 @@ static KnownScreen<PageManageManagerVillage> known{"PageManageManagerVillage", [
 void PageManageManagerVillage::fields(engine::Fields& f) {
   using Page = PageManageManagerVillage;
   FullScreenUI::fields(f);
-  f.add<&Page::Tabs, &Page::List, &Page::managerCards, &Page::GotoShopBtn>(this);
+  f.add<&Page::Tabs, &Page::List, &Page::managerCards, &Page::GotoShopBtn, &Page::OnClickShop>(this);
 }
 void PageManageManagerVillage::loaded() {
   FullScreenUI::loaded();
@@ -29,9 +30,9 @@ void PageManageManagerVillage::loaded() {
 void PageManageManagerVillage::OnShowBefore() {
   FullScreenUI::OnShowBefore();
   GotoShopBtn->Refresh();
-  Tabs->select(std::max(Tabs->selected(), int(Estate)));
+  Tabs->select(std::exchange(startTab_, Estate));
 }
-void PageManageManagerVillage::OpenToTargetTab(ToggleTab tab) { Tabs->select(tab); }
+void PageManageManagerVillage::OnClickShop() { PageShop::open(ShopSystem::ShopOpenLocation::town, PageShop::CardBox); }
 
 void PageManageManagerVillage::showCards() {
   static constexpr int firstOf[] = {10001, 10008};

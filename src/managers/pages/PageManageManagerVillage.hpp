@@ -6,7 +6,7 @@
 #include "ui/common/PageBases.hpp"
 #include "ui/common/Rows.hpp"
 
-class PageButton;
+class HudElement;
 class TabSet;
 
 class PageManageManagerVillage : public FullScreenUI {
@@ -17,9 +17,10 @@ public:
   engine::Ref<TabSet> Tabs;
   engine::Ref<engine::ScrollView> List;
   engine::Ref<ItemManagerCard> managerCards;  // the first of them
-  engine::Ref<PageButton> GotoShopBtn;
+  engine::Ref<HudElement> GotoShopBtn;
 
-  void OpenToTargetTab(ToggleTab tab);
+  void OpenToTargetTab(ToggleTab tab) { startTab_ = tab; }  // when it comes up; for its opener
+  void OnClickShop();
   void RefreshText() override { showCards(); }
 
   void OnShowBefore() override;
@@ -28,5 +29,6 @@ public:
 
 private:
   void showCards();
+  ToggleTab startTab_ = Estate;
   Rows<ItemManagerCard> rows_;
 };

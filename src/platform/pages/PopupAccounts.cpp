@@ -25,7 +25,7 @@ void ItemAccount::loaded() {
 
 void PopupAccounts::fields(engine::Fields& f) {
   UIBase::fields(f);
-  f.add<&PopupAccounts::account, &PopupAccounts::NewBtn, &PopupAccounts::NewName>(this);
+  f.add<&PopupAccounts::List, &PopupAccounts::account, &PopupAccounts::NewBtn, &PopupAccounts::NewName>(this);
 }
 void PopupAccounts::loaded() {
   UIBase::loaded();
@@ -61,6 +61,7 @@ void PopupAccounts::load() {
       row.Id->setText(id);
       row.OnChoose = {this, [this, id] { choose(id); }};
     });
+    List->setActive(number > 0);
     NewName->setText(localized("str_ui_new_player", number + 1));
     NewBtn->object.setActive(true);
   };

@@ -22,7 +22,8 @@ public:
   static constexpr UIPath path{"UI/Popup/PopupAccounts"};
   using Answer = engine::Callback<const std::string&>;  // the profile's id; empty: none was chosen
 
-  engine::Ref<ItemAccount> account;  // the first row
+  engine::Ref<engine::Object> List;
+  engine::Ref<ItemAccount> account;  // its first row
   engine::Ref<engine::Button> NewBtn;
   engine::Ref<engine::Text> NewName;
 

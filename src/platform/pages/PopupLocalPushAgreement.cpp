@@ -2,7 +2,6 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
-#include "framework/ScreenQueue.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "platform/PluginSystem.hpp"
@@ -29,7 +28,3 @@ void PopupLocalPushAgreement::OnClickDisagree() {
 }
 
 bool PopupLocalPushAgreement::isDue() { return !GameRoot::PluginSystem().IsInitLocalPush(); }
-void PopupLocalPushAgreement::queueIfNeverAsked(ScreenQueue& queue) {
-  if (isDue())
-    queue.add([](engine::Callback<> next) { GameRoot::UISystem().OpenUI<PopupLocalPushAgreement>({}, next); });
-}

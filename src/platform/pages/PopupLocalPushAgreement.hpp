@@ -3,8 +3,6 @@
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
 
-class ScreenQueue;
-
 class PopupLocalPushAgreement : public UIBase {
 public:
   static constexpr UIPath path{"UI/Popup/PopupLocalPushAgreement"};
@@ -15,7 +13,6 @@ public:
   void OnClickDisagree();
 
   static bool isDue();  // he was never asked
-  static void queueIfNeverAsked(ScreenQueue& queue);
 
   void fields(engine::Fields& f) override;
   void loaded() override;

@@ -36,9 +36,9 @@ static constexpr Language offered[] = {Language::en, Language::ko, Language::ja,
 void PopupOption::fields(engine::Fields& f) {
   UIBase::fields(f);
   f.add<&PopupOption::SoundToggle, &PopupOption::MusicToggle, &PopupOption::VibToggle, &PopupOption::langDropdown,
-        &PopupOption::textLanguage, &PopupOption::Languages, &PopupOption::languages, &PopupOption::saveBtn,
-        &PopupOption::faqBtn, &PopupOption::instaBtn, &PopupOption::bonusGem, &PopupOption::Friends,
-        &PopupOption::BannerInvite, &PopupOption::vazoroziDerBtn, &PopupOption::rookwellBtn,
+        &PopupOption::textLanguage, &PopupOption::Languages, &PopupOption::languages, &PopupOption::languageMarks,
+        &PopupOption::saveBtn, &PopupOption::faqBtn, &PopupOption::instaBtn, &PopupOption::bonusGem,
+        &PopupOption::Friends, &PopupOption::BannerInvite, &PopupOption::vazoroziDerBtn, &PopupOption::rookwellBtn,
         &PopupOption::vazoroziDerRewardObj, &PopupOption::rookwellRewardObj, &PopupOption::versionInfo>(this);
 }
 
@@ -49,9 +49,7 @@ void PopupOption::loaded() {
   VibToggle->onChange.add({this, &PopupOption::OnClickVibration});
   langDropdown->onClick.add({this, [this] { Languages->setActive(!Languages->activeSelf()); }});
   for (int i = 0; i < int(languages.size()); ++i)
-    languages[size_t(i)]->onChange.add({this, [this, i](bool on) {
-                                          if (on) OnClickSelectLang(i);
-                                        }});
+    languages[size_t(i)]->onClick.add({this, [this, i] { OnClickSelectLang(i); }});
   saveBtn->onClick.add({this, &PopupOption::OnClickDataSave});
   faqBtn->onClick.add({this, &PopupOption::OnClickFAQ});
   instaBtn->onClick.add({this, [] { engine::openAddress(serviceSetting("social_page")); }});
@@ -80,9 +78,7 @@ void PopupOption::OnShowBefore() {
 void PopupOption::SetLang() {
   auto current = std::ranges::find(offered, GameRoot::UserData().Language);
   size_t shown = current == std::end(offered) ? 0 : size_t(current - std::begin(offered));
-  isFilling_ = true;
-  languages[shown]->setOn(true);
-  isFilling_ = false;
+  for (size_t i = 0; i < languageMarks.size(); ++i) languageMarks[i]->setActive(i == shown);
   auto name = Config::languageNames()[size_t(offered[shown])];
   textLanguage->setText(localized("str_popup_option_language_" + std::string(name)));
 }
@@ -107,7 +103,6 @@ void PopupOption::OnClickBGM(bool on) {
   GameRoot::UserData().Save(false);
 }
 void PopupOption::OnClickSelectLang(int index) {
-  if (isFilling_) return;
   Languages->setActive(false);
   if (offered[index] == GameRoot::UserData().Language) return;
   changeLanguage(offered[index]);

@@ -13,11 +13,12 @@ public:
   engine::Ref<engine::Toggle> SoundToggle, MusicToggle, VibToggle;
   engine::Ref<engine::Button> langDropdown;
   engine::Ref<engine::Text> textLanguage;
-  engine::Ref<engine::Object> Languages;                  // unfolded by langDropdown
-  std::vector<engine::Ref<engine::Toggle>> languages;     // as they are listed in the code
-  engine::Ref<engine::Button> saveBtn, faqBtn, instaBtn;  // his saved progress, help, news
-  engine::Ref<engine::Object> bonusGem;                   // on saveBtn: the first sign-in pays
-  engine::Ref<engine::Object> Friends;                    // the parts for players who have seen the village
+  engine::Ref<engine::Object> Languages;                   // unfolded by langDropdown
+  std::vector<engine::Ref<engine::Button>> languages;      // as they are listed in the code
+  std::vector<engine::Ref<engine::Object>> languageMarks;  // shown on the one that the game speaks
+  engine::Ref<engine::Button> saveBtn, faqBtn, instaBtn;   // his saved progress, help, news
+  engine::Ref<engine::Object> bonusGem;                    // on saveBtn: the first sign-in pays
+  engine::Ref<engine::Object> Friends;                     // the parts for players who have seen the village
   engine::Ref<engine::Button> BannerInvite, vazoroziDerBtn, rookwellBtn;
   engine::Ref<engine::Object> vazoroziDerRewardObj, rookwellRewardObj;  // sharing that game still pays
   engine::Ref<engine::Text> versionInfo;
@@ -41,5 +42,4 @@ private:
   void SetLang();
   void SetReservation();
   void openGame(Config::INHOUSE_RESERVATION game);
-  bool isFilling_ = false;  // the choice is shown, not made
 };

@@ -11,6 +11,7 @@
 #include "game/UserDataSystem.hpp"
 #include "platform/pages/PopupShare.hpp"
 #include "platform/ServiceSettings.hpp"
+#include "ui/common/GameNotificationRegister.hpp"
 
 #include <array>
 
@@ -46,7 +47,7 @@ void PopupReservation::fields(engine::Fields& f) {
   using Popup = PopupReservation;
   UIBase::fields(f);
   f.add<&Popup::vazoroziDerObjList, &Popup::rookwellObjList, &Popup::vazoroziDerBtn, &Popup::rookwellBtn,
-        &Popup::shareBtn, &Popup::rewardObj>(this);
+        &Popup::shareBtn, &Popup::rewardObj, &Popup::reddot>(this);
 }
 void PopupReservation::loaded() {
   UIBase::loaded();
@@ -62,6 +63,7 @@ void PopupReservation::Init(Game game) {
   for (auto& button : {vazoroziDerBtn, rookwellBtn})
     button->object.setActive(!serviceSetting(about(target).store).empty());
   RefreshGemReward();
+  reddot->Init(target);
 }
 
 void PopupReservation::RefreshGemReward() { rewardObj->setActive(!isShared(target)); }

@@ -7,6 +7,8 @@
 #include <optional>
 #include <vector>
 
+class GameNotificationRegister;
+
 class PopupReservation : public UIBase {
 public:
   static constexpr UIPath path{"UI/Popup/PopupReservation"};
@@ -16,6 +18,7 @@ public:
   engine::Ref<engine::Button> vazoroziDerBtn, rookwellBtn;                       // to its store
   engine::Ref<engine::Button> shareBtn;
   engine::Ref<engine::Object> rewardObj;  // sharing still pays
+  engine::Ref<GameNotificationRegister> reddot;
 
   void Init(Game target);
   static std::optional<Game> NotSharedYet();

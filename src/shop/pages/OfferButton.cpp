@@ -6,6 +6,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/ShopData.hpp"
+#include "shop/ShopSystem.hpp"
 #include "shop/StarterPack.hpp"
 #include "ui/common/HudSign.hpp"
 
@@ -22,8 +23,7 @@ void OfferButton::loaded() {
   HudElement::loaded();
   object.get<engine::Button>()->onClick.add({this, &OfferButton::open});
   auto& user = GameRoot::UserData();
-  user.ShopData->activePackageDatas.onSize(offers_, [this](int) { follow(); });
-  user.ShopData->PurchasePackages.onSize(offers_, [this](int) { follow(); });
+  GameRoot::ShopSystem().OnActivePackages.add({this, &OfferButton::follow});
   if (passRank > 0) user.mainData->LumberPassData.LumberPassRankPreperty.onChange(offers_, [this](int) { follow(); });
   follow();
 }

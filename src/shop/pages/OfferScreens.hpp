@@ -9,6 +9,7 @@
 
 class OfferScreens : public engine::Tracked {
 public:
+  static OfferScreens& current();
   static inline bool isQuiet = false;  // for scripts about something else: none opens by itself
 
   void add(std::function<void()> open, int package = 0);  // a package that waits already is not shown twice

@@ -15,6 +15,8 @@
 #include "shop/ShopSystem.hpp"
 #include "shop/StarterPack.hpp"
 
+#include <algorithm>
+
 static engine::Known<ItemShopPackage> known{"ItemShopPackage"};
 static engine::Known<PackageRewards> rewards{"PackageRewards"};
 
@@ -63,12 +65,28 @@ void PackageView::followTime() {
 void PackageRewards::fields(engine::Fields& f) { f.add<&PackageRewards::part, &PackageRewards::rewardList>(this); }
 void PackageRewards::loaded() { cells_ = Rows(*rewardList); }
 
+// What comes in several parts is one thing where all of it is shown.
+static std::vector<Config::RewardItemData> together(const std::vector<Config::RewardItemData>& rewards) {
+  std::vector<Config::RewardItemData> all;
+  for (auto& reward : rewards) {
+    auto same = std::ranges::find_if(
+        all, [&reward](auto& one) { return one.rewardType == reward.rewardType && one.rewardIdx == reward.rewardIdx; });
+    if (same == all.end())
+      all.push_back(reward);
+    else
+      same->rewardValue = same->rewardValue + reward.rewardValue;
+  }
+  return all;
+}
+
 void PackageRewards::Set(int pid) {
   auto shown = ProjectUtility::rewardsOf(*Tables::GetTable<Quenfel::PackageData>().GetData(pid));
   if (ProductCatalogue::ofPackage(pid)->price_type == 1) shown.clear();  // for gems there are longer naps only
   if (part > 0) {
     auto [from, to] = StarterPack::rewards(part);
     shown = std::vector(shown.begin() + from, shown.begin() + to);
+  } else {
+    shown = together(shown);
   }
   cells_.show(shown, [](ItemArticleTotal& cell, const Config::RewardItemData& reward) {
     cell.Set(reward.rewardType, reward.rewardIdx, reward.rewardValue);

@@ -16,6 +16,7 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/pages/ManagerPopup.hpp"
+#include "shop/pages/OfferScreens.hpp"
 #include "shop/pages/Purchase.hpp"
 #include "shop/ProductCatalogue.hpp"
 #include "shop/ShopData.hpp"
@@ -46,7 +47,9 @@ void PagePackageNoAds::open(Location location, engine::Callback<> onClose) {
   ui.OpenUI<PagePackageNoAds>({&ui, [location](PagePackageNoAds& page) { page.Init(location); }}, std::move(onClose));
 }
 void PagePackageNoAds::openWhenFree() {
-  GameRoot::WaitNoPopupCallback([] { open(Location::popup); }, 0);
+  OfferScreens::current().add([] {
+    if (!GameRoot::ShopSystem().NoAds) open(Location::popup);
+  });
 }
 
 // --- what is shown ---
@@ -93,10 +96,9 @@ void PagePackageNoAds::RefreshText() {
   if (object.activeSelf()) Init(openLocation_);
 }
 
-static void showBonusManager() {
+void PagePackageNoAds::OnClickManagerInfo() {
   ManagerPopup::open(ManagerCardSystem::Legend_Gem_Manager_Midx, {}, {.canTrain = false});
 }
-void PagePackageNoAds::OnClickManagerInfo() { showBonusManager(); }
 
 // --- buying ---
 
@@ -118,11 +120,12 @@ void PagePackageNoAds::grant() {
   auto& tutorials = GameRoot::TutorialSystem();
   if (!tutorials.IsClearTuto("10")) tutorials.TutoClear("10");
   GameRoot::ShopSystem().grantPackage(packageIdx_);
-  if (hireBonusManager() && GameRoot::CurGameType == GameType::Main) ManagerPopup::introduceGemManager();
+  bool isNew = hireBonusManager();
   QfAnalyticsProp::AllEvent("m_noads_buy", {{"stage", ProjectUtility::GetLogStageIdx()},
                                             ProjectUtility::logMainStage(),
                                             {"group", std::string(isStruckOut() ? "A" : "B")}});
   Hide();
+  if (isNew && GameRoot::CurGameType == GameType::Main) ManagerPopup::introduceGemManager();
 }
 
 void ProjectUtility::CheckSeasonalNoAds() {

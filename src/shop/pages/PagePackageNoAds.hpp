@@ -17,7 +17,7 @@ public:
   engine::Ref<engine::Text> originPriceText, originPriceTimeText;
 
   static void open(ShopSystem::InAppPurchaseLocation location, engine::Callback<> onClose = {});
-  static void openWhenFree();  // as soon as no popup is open
+  static void openWhenFree();  // like all offers that come by themselves
 
   void Init(ShopSystem::InAppPurchaseLocation location);
   void OnClickPurchase();

@@ -7,6 +7,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "shop/PackageSteps.hpp"
+#include "shop/pages/PopupPackageBase.hpp"
 #include "shop/StarterPack.hpp"
 
 static KnownScreen<PopupPurchaseDone> known{"PopupPurchaseDone", [](PopupPurchaseDone& popup) { popup.Set(100036); }};
@@ -20,15 +21,16 @@ void PopupPurchaseDone::loaded() {
   cells_ = Rows(*itemList);
 }
 
-static void open(std::function<void(PopupPurchaseDone&)> fill) {
+static void open(std::function<void(PopupPurchaseDone&)> fill, engine::Callback<> onClose = {}) {
   auto& ui = GameRoot::UISystem();
-  ui.OpenUI<PopupPurchaseDone>({&ui, std::move(fill)});
+  ui.OpenUI<PopupPurchaseDone>({&ui, std::move(fill)}, std::move(onClose));
 }
 void PopupPurchaseDone::show(int packageIdx) {
   open([packageIdx](PopupPurchaseDone& popup) { popup.Set(packageIdx); });
 }
 void PopupPurchaseDone::showStarterPack(int part) {
-  open([part](PopupPurchaseDone& popup) { popup.SetToPackageForm(part); });
+  open([part](PopupPurchaseDone& popup) { popup.SetToPackageForm(part); },
+       [] { GameRoot::UISystem().CloseUI<PopupPackageBase>(); });
 }
 
 static std::vector<Config::RewardItemData> rewardsOf(int package) {

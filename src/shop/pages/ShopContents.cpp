@@ -4,6 +4,8 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
 #include "shop/pages/ItemShopProduct.hpp"
 #include "shop/pages/PopupPackageBase.hpp"
 #include "shop/ShopSystem.hpp"
@@ -31,6 +33,12 @@ void ShopContentsPackage::loaded() {
                                                }});
 }
 
+// That of the season waits until the player has come so far in the next one.
+static bool isTooEarly(int offer) {
+  static constexpr int ofSeason = 100004, rank = 3;
+  return offer == ofSeason && GameRoot::UserData().mainData->LumberPassData.LumberPassRankPreperty < rank;
+}
+
 std::vector<int> ShopContentsPackage::offersHere() const {
   GameType place = isOfVillage ? GameType::Village : GameRoot::CurGameType;
   auto& shop = GameRoot::ShopSystem();
@@ -42,7 +50,7 @@ std::vector<int> ShopContentsPackage::offersHere() const {
     }
   for (int offer : shop.ActivePackages) {
     int type = Tables::GetTable<Quenfel::PackageData>().GetData(offer)->type_idx;
-    if (type == int(place)) here.insert(here.begin(), offer);  // the latest first
+    if (type == int(place) && !isTooEarly(offer)) here.insert(here.begin(), offer);  // the latest first
   }
   return here;
 }

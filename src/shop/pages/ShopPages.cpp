@@ -15,10 +15,7 @@
 #include "shop/PiggyBankSystem.hpp"
 #include "ui/common/Toasts.hpp"
 
-static OfferScreens& offers() {
-  static OfferScreens screens;
-  return screens;
-}
+static OfferScreens& offers() { return OfferScreens::current(); }
 
 static void offer(int package, ShopSystem::InAppPurchaseLocation location, engine::Callback<> shown) {
   offers().add(

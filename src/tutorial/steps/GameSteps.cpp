@@ -174,15 +174,10 @@ std::vector<std::string_view> names(TutorialEntityFunc::FuncType) {
 }
 static engine::Known<TutorialEntityFunc> func{"TutorialEntityFunc"};
 
-// --- what other systems will do: until then over at once ---
-
-static void nothingYet() {}
-using Later = engine::Known<TutorialAct<nothingYet>>;
-static Later later[] = {
-    Later{"TutorialEntitySellerRefresh"},
-};
-
 // --- others ---
+
+static void nothing() {}  // the seller has new goods by himself
+static engine::Known<TutorialAct<nothing>> sellerRefresh{"TutorialEntitySellerRefresh"};
 
 class TutorialEntityCheckNotification : public TutorialEntity {
 public:

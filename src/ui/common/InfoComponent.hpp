@@ -21,4 +21,5 @@ public:
 
   void fields(engine::Fields& f) override;
   void loaded() override;
+  void disabled() override;
 };

@@ -18,7 +18,7 @@ static engine::Known<ItemCardGacha> known{"ItemCardGacha"};
 
 void ItemCardGacha::fields(engine::Fields& f) {
   using Card = ItemCardGacha;
-  f.add<&Card::InfoImg, &Card::BgImg, &Card::NameText, &Card::CountText, &Card::newObj>(this);
+  f.add<&Card::InfoImg, &Card::BgImg, &Card::NameText, &Card::CountText, &Card::newObj, &Card::materialObj>(this);
 }
 
 void ItemCardGacha::showFace(const Face& face) {
@@ -65,4 +65,28 @@ void ItemCardGacha::SetItem(int type, int idx, const BigInteger& amount) {
   bool isMoney = type == Type::Currency && idx == Config::CurrencyID::Money;
   showFace({ProjectUtility::GetRewardIconImg(type, idx), ProjectUtility::GetRewardString(type, idx),
             isMoney ? "x" + QfUtility::CalculateMoneyToShortString(amount) : formatText("x{0}", amount)});
+}
+
+// --- motions ---
+
+void ItemCardGacha::SetFly(engine::Vec2 start, float duration) {
+  SkipFly();
+  auto& parent = object.parent()->place;
+  engine::Vec2 way = parent.toLocal(start) - parent.toLocal(object.place.worldPosition());
+  object.place.setOffset(way);
+  auto go = [this, way](float left) { object.place.setOffset(way * left); };
+  flyTween = &engine::sequence(*this).value(1, 0, duration, {this, go}, engine::Ease::InQuad);
+}
+void ItemCardGacha::SkipFly() {
+  if (flyTween) flyTween->complete();
+}
+
+void ItemCardGacha::StartExchange() {
+  if (!materialObj) return;
+  materialObj->setActive(true);
+  materialObj->alpha = 0;
+  fadeTween = &engine::sequence(*this).wait(0.2f).fade(*materialObj, 1, 0.3f);
+}
+void ItemCardGacha::SkipExchange() {
+  if (fadeTween) fadeTween->complete();
 }

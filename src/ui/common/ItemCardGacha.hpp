@@ -6,6 +6,8 @@
 //   Prize->Set({Config::RewardType::Manager, 12, 3}, isNew);
 #pragma once
 #include "engine/Component.hpp"
+#include "engine/Geometry.hpp"
+#include "engine/motion/Sequence.hpp"
 #include "engine/ui/Widgets.hpp"
 #include "framework/ConfigTypes.hpp"
 
@@ -23,6 +25,14 @@ public:
   void SetWorkerSkin(int skinIdx, bool isNewSkin = false);
   void SetItem(int type, int idx, const BigInteger& amount);  // anything that is no card
 
+  // From a place of the world to its own.
+  void SetFly(engine::Vec2 start, float duration);
+  void SkipFly();
+  // The sign over the card of a manager who has nothing more to learn.
+  engine::Maybe<engine::Object> materialObj;
+  void StartExchange();
+  void SkipExchange();
+
   void fields(engine::Fields& f) override;
 
 private:
@@ -32,4 +42,5 @@ private:
     bool isNew = false;
   };
   void showFace(const Face& face);
+  engine::Ref<engine::Sequence> flyTween, fadeTween;
 };

@@ -265,9 +265,8 @@ void PopupBottomSlot::OnClickSkin() {
   GameRoot::UserData().SetRecordValue(Config::RecordKeys::WorkserSkinReddot, -1, "popup");
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::WorkerSkinFirstPopup);
   GameRoot::UISystem().OpenUI<PageWorkerCostume>(
-      {this, [this](PageWorkerCostume& page) { page.SetStartTab(facilityIdx); }}, {this, [this] {
-                                                                                     if (facilityData) showFigures();
-                                                                                   }});
+      {this, [this](PageWorkerCostume& page) { page.SetStartTab(facilityIdx); }},
+      {this, &PopupBottomSlot::RefreshText});  // a new outfit has raised what the machine earns
 }
 
 // --- what the player has bought ---

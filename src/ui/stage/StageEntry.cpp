@@ -18,6 +18,7 @@
 #include "platform/pages/PopupInvite.hpp"
 #include "platform/pages/PopupLocalPushAgreement.hpp"
 #include "platform/pages/PopupReservation.hpp"
+#include "production/InGameTreeStorage.hpp"
 #include "shop/pages/OfferScreens.hpp"
 #include "shop/pages/PagePackageNoAds.hpp"
 #include "shop/pages/PopupPackageBase.hpp"
@@ -85,8 +86,11 @@ static void play(const char* tutorial, const Next& next) {
 
 // Whoever left in the middle of a tutorial begins it again. The others begin by themselves when it is time.
 static const char* nextTutorial() {
+  if (!isMain()) return nullptr;
+  for (auto* tutorial : {"1", "3", "7", "15"})
+    if (isDue(tutorial)) return tutorial;
   bool hasSold = user().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
-  return isDue("1") ? "1" : isDue("3") ? "3" : hasSold && isDue("11") ? "11" : nullptr;
+  return hasSold && isDue("11") ? "11" : nullptr;
 }
 // The tutorial about the machines needs some logs.
 static void fillYard() {
@@ -94,16 +98,26 @@ static void fillYard() {
   auto* lumber = InGameLumberStage::current();
   if (yard && lumber) lumber->AddTreeToChangeStage(2 - yard->GetTreeCount());
 }
+// The one about orders needs something to sell.
+static void fillWoodRoom() {
+  auto* lumber = InGameLumberStage::current();
+  if (!lumber) return;
+  for (auto* room : lumber->object.below<InGameTreeStorage>())
+    if (room->StorageType == Config::TreeStorageType::WoodSaveRoom_1 && room->GetStorageTreeCount() == 0)
+      room->PushTree(1, Config::TreeGrade::Sawmill, 1);
+}
 static void playNextTutorial(Next next) {
   std::string_view tutorial = nextTutorial();
   if (tutorial == "3") fillYard();
+  if (tutorial == "7") fillWoodRoom();
   play(tutorial.data(), next);
+  if (tutorial == "7") GameRoot::TutorialSystem().StartTutorial("15", false);
 }
 
 // As soon as the player can pay for the next sawmill.
 void InGameSystem::watchForNextStage() {
   auto& tutorials = GameRoot::TutorialSystem();
-  if (stage() != 1 || tutorials.IsClearTuto("12")) return;
+  if (!isMain() || stage() != 1 || tutorials.IsClearTuto("12")) return;
   auto look = [&tutorials](auto&) {
     int next = 0;
     if (!tutorials.IsClearTuto("12") && user().CurMode->StageData.TryGetUnlockStage(next))
@@ -155,17 +169,22 @@ static void giveBonusManager(Next next) {
   ui.openNamed("PopupRemoveAdditionReward", {&ui, meet});
 }
 
-// The picture of the popup flies to its button on the HUD, so that the player finds it again.
+// The picture of the popup flies to where its button then appears on the HUD, so that the player finds it again.
 static void showInvite(Next next) {
   static constexpr const char* help = "PopupHelpInfoInvite";
   auto& ui = GameRoot::UISystem();
   VillageSystem::InitInvitePopup(true);
-  auto flyHome = [&ui, next] {
-    auto* hud = ui.GetUI<HUDTotal>();
-    auto* button = hud ? hud->object.find("InviteBtn") : nullptr;
+  auto* hud = ui.GetUI<HUDTotal>();
+  engine::Ref<engine::Object> button = hud ? hud->object.find("InviteBtn") : nullptr;
+  if (button) button->alpha = 0;
+  auto arrive = [button, next] {
+    if (button) button->alpha = 1;
+    next();
+  };
+  auto flyHome = [&ui, button, next, arrive] {
     if (!button) return next();
     auto middle = engine::Screen::current().pixels() / 2;
-    ProjectUtility::IconGetEffect(middle, button->place.worldPosition(), "HUD_Icon_Recommend", next);
+    ProjectUtility::IconGetEffect(middle, button->place.worldPosition(), "HUD_Icon_Recommend", {&ui, arrive});
   };
   auto showHelp = [&ui](PopupInvite& popup) {
     popup.PlaceOption();

@@ -110,8 +110,8 @@ void PopupBottomSlotVillage::UpdateHouseAmount() {
   SaleBtn->setInteractable(spare > 0);
   GradeUpBtn->setInteractable(spare >= needed);
   GradeUpText->setText(formatText("{0}/{1}", spare, needed));
-  amountWarningText->setText(spare < needed ? localized("str_village_evolve_limit", Title->text(), needed - spare)
-                                            : "");
+  amountWarningText->object.setActive(spare < needed);
+  amountWarningText->setText(localized("str_village_evolve_limit", Title->text(), needed - spare));
 }
 
 void PopupBottomSlotVillage::UpdateValue() {

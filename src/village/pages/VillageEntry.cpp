@@ -80,17 +80,21 @@ static void queueStarterPack(ScreenQueue& queue) {
   });
 }
 
+// The rent of his absence is his in any case. What he is to learn leaves no room for an offer.
 void InGameLumberVillage::queueScreens() {
   markForTutorials();
   watchForArea();
+  waiting_.add([](engine::Callback<> next) {
+    GameRoot::UISystem().GetOpenPopupCount() > 0 ? GameRoot::WaitNoPopupCallback(next, 0) : next();
+  });
   if (!isNamed() && VillageSystem::IsOpenHouse(firstHouse) && !isNew(naming))  // he left without an answer
     waiting_.add([](engine::Callback<> next) { GameRoot::UISystem().OpenUI<PopupInputNameVillage>({}, next); });
-  if (auto* tutorial = dueTutorial())
-    return waiting_.add([tutorial](engine::Callback<> next) {
-      tutorials().OnActiveTutoEnd.add(next);
-      tutorials().StartTutorial(tutorial, false);
-    });
   if (int away = PopupOfflineRewardVillage::secondsToPay())
     waiting_.add([away](auto next) { PopupOfflineRewardVillage::open(away, next); });
-  queueStarterPack(waiting_);
+  auto* tutorial = dueTutorial();
+  if (!tutorial) return queueStarterPack(waiting_);
+  waiting_.add([tutorial](engine::Callback<> next) {
+    tutorials().OnActiveTutoEnd.add(next);
+    tutorials().StartTutorial(tutorial, false);
+  });
 }

@@ -14,6 +14,8 @@
 #include "managers/ManagerCardSystem.hpp"
 #include "ui/common/Icons.hpp"
 
+#include <algorithm>
+
 static KnownScreen<PageGachaLast> known{"PageGachaLast", [](PageGachaLast& page) {
                                           page.Show(Config::ShopProductIdx::FreeBox, {{1, 3}, {2, 1}});
                                         }};
@@ -33,6 +35,7 @@ void PageGachaLast::loaded() {
 }
 
 static bool isNewManager(int manager) { return !ManagerCardSystem::FindManagerCardData(manager); }
+static bool isTrained(int manager) { return GameRoot::ManagerCardSystem().IsManagerMaxLevel(manager); }
 
 void PageGachaLast::Show(int shopIdx, const std::map<int, int>& rewardData) {
   stopRoutines();
@@ -43,6 +46,7 @@ void PageGachaLast::Show(int shopIdx, const std::map<int, int>& rewardData) {
   ConfirmBtn->object.setActive(false);
   grid_.show(reward, [](ItemCardGacha& cell, auto& cards) {
     cell.SetManager(cards.first, cards.second, isNewManager(cards.first));
+    cell.materialObj->setActive(false);
   });
 }
 void PageGachaLast::OnShowAfter() {
@@ -58,8 +62,14 @@ void PageGachaLast::OnClickSkip() {
       start(PlayRewardAnimation());
       return;
     case GachaState::Open_Card:
-    case GachaState::Open_Grid:
       return activeAnimator->play(activeAnimator->state(), 1);
+    case GachaState::Open_Grid:
+      for (size_t i = 0; i < grid_.size(); ++i) grid_[i].SkipFly();
+      return activeAnimator->play(activeAnimator->state(), 1);
+    case GachaState::Open_MaxManager:
+      stopRoutines();
+      eachMaxManager(&ItemCardGacha::SkipExchange);
+      return OpenComplete();
     case GachaState::Grid_Wait:
       return Hide();
     default:
@@ -90,10 +100,30 @@ engine::Routine PageGachaLast::PlayRewardAnimation() {
     clickNext = false;
     co_await engine::until([this] { return clickNext; });
   }
+  start(PlayGrid());
+}
+
+engine::Routine PageGachaLast::PlayGrid() {
   state = GachaState::Open_Grid;
   activeAnimator->play("Open_Grid");
+  for (size_t i = 0; i < grid_.size(); ++i) grid_[i].SetFly(CardBoxObj->object.place.worldPosition(), 0.3f);
   co_await engine::nextFrame();
   co_await engine::until([this] { return activeAnimator->isPlayedThrough("Open_Grid"); });
+  if (std::ranges::any_of(reward, [](auto& cards) { return isTrained(cards.first); })) {
+    state = GachaState::Open_MaxManager;
+    eachMaxManager(&ItemCardGacha::StartExchange);
+    co_await engine::seconds(0.2f);
+  }
+  OpenComplete();
+}
+void PageGachaLast::eachMaxManager(void (ItemCardGacha::*does)()) {
+  size_t i = 0;
+  for (auto& cards : reward) {
+    if (isTrained(cards.first)) (grid_[i].*does)();
+    ++i;
+  }
+}
+void PageGachaLast::OpenComplete() {
   state = GachaState::Grid_Wait;
   ConfirmBtn->object.setActive(true);
 }

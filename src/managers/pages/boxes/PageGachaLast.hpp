@@ -1,5 +1,5 @@
-// A card box whose cards come out one with each tap; a manager whom the player did not have introduces himself. Nothing
-// in the game opens it.
+// A card box whose cards come out one with each tap; a manager whom the player did not have introduces himself. At the
+// end a sign marks those who have nothing more to learn. Nothing in the game opens it.
 #pragma once
 #include "engine/Routine.hpp"
 #include "engine/ui/Widgets.hpp"
@@ -13,7 +13,7 @@
 class PageGachaLast : public UIBase {
 public:
   static constexpr UIPath path{"UI/Page/PageGachaLast"};
-  enum class GachaState { Init, Show, WaitOpen, Open_Card, Card_Wait, Open_Grid, Grid_Wait };
+  enum class GachaState { Init, Show, WaitOpen, Open_Card, Card_Wait, Open_Grid, Grid_Wait, Open_MaxManager };
 
   engine::Ref<CardBoxComponent> CardBoxObj;
   engine::Ref<ItemCardGacha> cardItem;
@@ -32,6 +32,9 @@ public:
 
 private:
   engine::Routine PlayRewardAnimation();
+  engine::Routine PlayGrid();
+  void eachMaxManager(void (ItemCardGacha::*does)());
+  void OpenComplete();
 
   GachaState state = GachaState::Init;
   std::map<int, int> reward;

@@ -1,8 +1,10 @@
 #include "managers/pages/costumes/PageCostume.hpp"
 
+#include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
@@ -11,6 +13,7 @@
 #include "managers/pages/costumes/PageCostumeMergeSuccess.hpp"
 #include "managers/pages/costumes/PopupCostumeAbility.hpp"
 #include "managers/pages/costumes/PopupCostumeDetail.hpp"
+#include "shop/pages/PopupSeller.hpp"
 
 #include <algorithm>
 #include <tuple>
@@ -23,8 +26,8 @@ void PageCostume::fields(engine::Fields& f) {
   FullScreenUI::fields(f);
   f.add<&Page::TotalBuffText, &Page::CharacterArea, &Page::MergeArea, &Page::UnSelectArea, &Page::SelectArea,
         &Page::NoneObj, &Page::EquipSlots, &Page::MergeSlots, &Page::MergeBtn, &Page::CostumeBtn, &Page::MergtStartBtn,
-        &Page::ItemObj, &Page::OnClickMergeTab, &Page::OnClickCostumeTab, &Page::OnClickStartMerge,
-        &Page::OnClickTotalBuffInfo, &Page::OnClickMergeGuide>(this);
+        &Page::SellerBtn, &Page::ItemObj, &Page::OnClickSeller, &Page::OnClickMergeTab, &Page::OnClickCostumeTab,
+        &Page::OnClickStartMerge, &Page::OnClickTotalBuffInfo, &Page::OnClickMergeGuide>(this);
 }
 void PageCostume::loaded() {
   FullScreenUI::loaded();
@@ -44,6 +47,7 @@ void PageCostume::showTab(Tab tab) {
   closeBtn->object.setActive(!isMerge);
   MergeArea->setActive(isMerge);
   CostumeBtn->object.setActive(isMerge);
+  SellerBtn->object.setActive(!isMerge && ProjectUtility::ContentsOpenCheck(Config::ContentsOpenType::seller, true));
   TotalBuffText->setText("+0%");                                // no costume has a value
   for (auto& slot : EquipSlots) slot->object.setActive(false);  // nothing says which part a costume is for
   DrawMergeInfo();
@@ -129,9 +133,10 @@ void PageCostume::merge() {
   UpdateList();
 }
 
-// --- what is explained ---
+// --- where else it leads ---
 
 void PageCostume::OnClickTotalBuffInfo() {
   GameRoot::UISystem().OpenUI<PopupCostumeAbility>({this, [](PopupCostumeAbility& popup) { popup.SetUserCostume(); }});
 }
 void PageCostume::OnClickMergeGuide() { GameRoot::UISystem().OpenUI<PopupMergeManual>(); }
+void PageCostume::OnClickSeller() { GameRoot::UISystem().OpenUI<PopupSeller>(); }

@@ -16,7 +16,7 @@ public:
   engine::Ref<engine::Object> CharacterArea, MergeArea, UnSelectArea, SelectArea, NoneObj;
   std::vector<engine::Ref<ItemCostume>> EquipSlots;  // for hair, body and hand
   std::vector<engine::Ref<ItemCostume>> MergeSlots;  // the one that is raised, then what it takes
-  engine::Ref<engine::Button> MergeBtn, CostumeBtn, MergtStartBtn;
+  engine::Ref<engine::Button> MergeBtn, CostumeBtn, MergtStartBtn, SellerBtn;
   engine::Ref<ItemCostume> ItemObj;  // the first of the list
 
   void SetOpenTab(Tab tab) { OpenTab = tab; }  // for its opener
@@ -26,6 +26,7 @@ public:
   void OnClickStartMerge();
   void OnClickTotalBuffInfo();
   void OnClickMergeGuide();
+  void OnClickSeller();
 
   void fields(engine::Fields& f) override;
   void loaded() override;

@@ -20,11 +20,9 @@ static engine::Known<InGamePropManager> knownCat{"InGamePropManager"};
 // --- the cats ---
 
 void InGamePropManager::fields(engine::Fields& f) {
-  f.add<&InGamePropManager::from, &InGamePropManager::to, &InGamePropManager::seconds>(this);
+  f.add<&InGamePropManager::cat, &InGamePropManager::from, &InGamePropManager::to, &InGamePropManager::seconds>(this);
 }
-engine::Animator& InGamePropManager::cat() const { return *object.get<engine::Animator>(); }
-
-void InGamePropManager::Set(const std::string& skin) { cat().setSkin(skin); }
+void InGamePropManager::Set(const std::string& skin) { cat->setSkin(skin); }
 
 void InGamePropManager::update(float passed) {
   static constexpr float patience = 5;
@@ -40,7 +38,7 @@ void InGamePropManager::update(float passed) {
   object.place.setPosition(from + (to - from) * way_);
   bool facesRight = (to.x > from.x) != isOnTheWayBack_;
   const char* does = !isWalking_ ? "Idle" : facesRight ? "Move_Right" : "Move_Left";
-  if (cat().state() != does) cat().play(does);
+  if (cat->state() != does) cat->play(does);
 }
 
 // --- the whole ---

@@ -10,6 +10,7 @@
 // One of the cats.
 class InGamePropManager : public engine::Component {
 public:
+  engine::Ref<engine::Animator> cat;
   engine::Vec2 from, to;  // where he strolls
   float seconds = 4;      // for that way
 
@@ -19,7 +20,6 @@ public:
   void update(float seconds) override;
 
 private:
-  engine::Animator& cat() const;
   bool isWalking_ = false, isOnTheWayBack_ = false;
   float untilNext_ = 0, way_ = 0;  // 0 to 1
 };

@@ -21,9 +21,11 @@ void ItemCostumeBtn::fields(engine::Fields& f) {
   f.add<&ItemCostumeBtn::skinImg, &ItemCostumeBtn::NoHas, &ItemCostumeBtn::equip>(this);
 }
 void ItemCostumeBtn::loaded() {
-  object.get<engine::Toggle>()->onChange.add({this, [this](bool on) {
-                                                if (on) OnChosen.run(skin_);
-                                              }});
+  auto& toggle = *object.get<engine::Toggle>();
+  toggle.setOn(false);  // it may be a copy of the chosen one
+  toggle.onChange.add({this, [this](bool on) {
+                         if (on) OnChosen.run(skin_);
+                       }});
 }
 void ItemCostumeBtn::Set(int skinIdx) {
   skin_ = skinIdx;

@@ -1,12 +1,17 @@
 #include "ui/stage/labels/ManagerSlot.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/motion/Sequence.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/World.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "ui/stage/InGameOpenSlot.hpp"
+#include "ui/stage/labels/SlotGuides.hpp"
+#include "ui/stage/labels/UpgradeLabel.hpp"
 
 static engine::Known<InGameManagerSlot> knownSlot{"InGameManagerSlot"};
 static engine::Known<InGameManagerUnLockUI> knownUnlock{"InGameManagerUnLockUI"};
@@ -15,7 +20,28 @@ static engine::Known<InGameManagementDoctorGroup> knownGroup{"InGameManagementDo
 void InGameManagerSlot::fields(engine::Fields& f) {
   InGameFloatingUI::fields(f);
   f.add<&InGameManagerSlot::Btn, &InGameManagerSlot::AutoPossible, &InGameManagerSlot::AutoObj,
-        &InGameManagerSlot::UnAutoObj>(this);
+        &InGameManagerSlot::UnAutoObj, &InGameManagerSlot::DoctorPlusObj>(this);
+}
+void InGameManagerSlot::loaded() {
+  InGameFloatingUI::loaded();
+  Btn->onClick.add({this, &InGameManagerSlot::OnClick});
+}
+
+// It is squashed like a cushion, and what could be bought around it makes way.
+void InGameManagerSlot::OnClick() {
+  using engine::Ease;
+  static constexpr const char* tween = "ManagerSlot";
+  engine::World::current().sequences.killAll(tween);
+  object.place.setScale({1.25f, 0.9f});
+  engine::sequence(*this)
+      .id(tween)
+      .scale(object, {0.96f, 1.05f}, 0.15f, Ease::InOutQuart)
+      .scale(object, {1.06f, 0.96f}, 0.35f, Ease::InQuart)
+      .scale(object, {1, 1}, 0.35f, Ease::OutQuart);
+  auto& ui = GameRoot::UISystem();
+  ui.SetFloatingUITargetAniHide<InGameOpenDesk>();
+  ui.SetFloatingUITargetAniHide<InGameUpgradeUI>();
+  ui.SetFloatingUITargetAniHide<InGameOpenSlot>();
 }
 
 void InGameManagerSlot::Set(int managerIdx) {
@@ -42,6 +68,7 @@ void InGameManagerSlot::SetStatus() {
   UnAutoObj->setActive(CurStauts == Status::AutoOff);
   AutoPossible->setActive(CurStauts == Status::PossibleAuto);
   Btn->setInteractable(!IsAuto);
+  DoctorPlusObj->setActive(IsAuto);
 }
 
 void InGameManagementDoctorGroup::fields(engine::Fields& f) {

@@ -11,15 +11,18 @@ public:
 
   engine::Ref<engine::Button> Btn;
   engine::Ref<engine::Object> AutoPossible, AutoObj, UnAutoObj;
+  engine::Ref<engine::Object> DoctorPlusObj;  // turns while he works by himself
 
   void Set(int managerIdx);
   void SetAuto(bool on);
   Status status() const { return CurStauts; }
 
   void fields(engine::Fields& f) override;
+  void loaded() override;
 
 private:
   void SetStatus();
+  void OnClick();
   int ManagerIdx = -1;
   bool IsAuto = false;
   Status CurStauts = Status::None;
