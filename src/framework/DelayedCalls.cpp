@@ -30,10 +30,17 @@ static engine::Routine afterFrame(engine::Callback<> callback) {
   co_await engine::endOfFrame();
   callback();
 }
+// Most of them open a popup, so those that wait take turns.
 static engine::Routine afterPopups(engine::Callback<> callback, float delay) {
+  static int turn = 0;
+  auto isFree = [] { return UISystem::current().GetOpenPopupCount() == 0; };
   co_await engine::seconds(delay);
-  co_await engine::until([] { return UISystem::current().GetOpenPopupCount() == 0; });
-  co_await engine::seconds(momentAfterPopup);
+  for (int before = turn - 1; before != turn || !isFree();) {
+    co_await engine::until(isFree);
+    before = turn;
+    co_await engine::seconds(momentAfterPopup);
+  }
+  ++turn;
   callback();
 }
 

@@ -24,6 +24,7 @@ public:
   void Get_StageReward(int stageIdx, engine::Callback<> hideaciton);  // the card box that a stage begins with
   bool ReadyInGame() const { return firstInit; }
   bool isEntering() const { return waiting_.isBusy(); }  // something that is due at the entry is shown or still waits
+  void addTimeAway(int seconds);                         // the player has left and come back meanwhile
   void NextActionClear() { waiting_.clear(); }           // what still waits is not shown
   engine::Hook<> OnInitAction;                           // once, at the next entry
 

@@ -143,6 +143,7 @@ void GameLoop::queueTimeAway() {
   bool isVillage = GameRoot::CurGameType == GameType::Village;
   int away = isVillage ? PopupOfflineRewardVillage::secondsToPay() : PopupOfflineReward::secondsToPay();
   if (!away) return;
+  if (!isVillage && GameRoot::InGameSystem().isEntering()) return GameRoot::InGameSystem().addTimeAway(away);
   auto* open = isVillage ? &PopupOfflineRewardVillage::open : &PopupOfflineReward::open;
   PauseActions.add([open, away](auto next) { open(away, next); });
   if (PopupLocalPushAgreement::isDue())

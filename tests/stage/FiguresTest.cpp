@@ -1,12 +1,15 @@
 // Managers and others who stand about, also in places that nobody has built yet.
 #include "engine/Prefab.hpp"
 #include "engine/World.hpp"
+#include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/figures/InGameManager.hpp"
 #include "production/InGamePath.hpp"
+#include "shop/BuffSystem.hpp"
 #include "stage/Effect.hpp"
 #include "stage/PlayedGame.hpp"
 #include "stage/props/CharacterParts.hpp"
+#include "ui/stage/Tip.hpp"
 #include "village/VillageData.hpp"
 
 #include <gtest/gtest.h>
@@ -63,6 +66,18 @@ TEST(Figures, WearTheBestCostumeThatTheyMay) {
   }
   cat.get<CostumeEquip>()->UpdateCostume(Config::CostumeParts::Hair, 7, 9);
   EXPECT_EQ(worn(), "");
+}
+
+TEST(Figures, ABoosterFillsATipJarByWholeTimes) {
+  PlayedGame game;
+  auto& jar = *place("Tip Jar ValueTrans=Jar").get<Tip>();
+  auto& money = GameRoot::UserData().CurMode->Money;
+  BigInteger before = money;
+  jar.AddPrice(120);
+  GameRoot::BuffSystem().AddBuff(BuffSystem::Boost, 1, 2.7f, BuffSystem::SlotGroupAll, -1, 0);
+  jar.OnClick();
+  EXPECT_EQ(money.get() - before, 240);
+  EXPECT_FALSE(jar.isActive());
 }
 
 TEST(Effects, AllOfThemPlayAndEnd) {

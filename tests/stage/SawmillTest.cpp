@@ -76,7 +76,8 @@ void expectApart(const std::vector<engine::Vec2>& places, engine::Vec2 size) {
   for (size_t i = 0; i < places.size(); ++i)
     for (size_t j = 0; j < i; ++j) {
       engine::Vec2 gap = places[i] - places[j];
-      EXPECT_FALSE(std::abs(gap.x) < size.x && std::abs(gap.y) < size.y) << places[i].x << ", " << places[i].y;
+      EXPECT_FALSE(std::abs(gap.x) < size.x && std::abs(gap.y) < size.y)
+          << places[i].x << ", " << places[i].y << " and " << places[j].x << ", " << places[j].y;
     }
 }
 TEST(Sawmill, NobodyStandsWhereAnotherOneStands) {

@@ -82,4 +82,24 @@ TEST(StageEntry, ShowsOneThingAfterTheOther) {
   }
 }
 
+TEST(StageEntry, GoesOnWhenThePlayerIsAwayMeanwhile) {
+  struct Case {
+    const char* during;
+    Names before;
+    Names comes;
+  };
+  const Case cases[] = {
+      {"a new stage", {"stage 2"}, {"PopupStageOpen", "PageGacha", "PopupOfflineReward", "PopupLocalPushAgreement"}},
+      {"his earnings", {"event 1", "clock 36000", "event 0"}, {"PopupOfflineReward", "PopupLocalPushAgreement"}},
+  };
+  PlayedGame game;
+  game.run("offers off");
+  for (auto& [during, before, comes] : cases) {
+    SCOPED_TRACE(during);
+    for (auto& command : before) game.run(command), game.play(2);
+    game.app.away(7200);
+    EXPECT_EQ(shownAtEntry(game), comes);
+  }
+}
+
 }  // namespace

@@ -120,7 +120,7 @@ TEST(PlayedTutorials, EndWhenThePlayerDoesWhatTheyAskFor) {
     SCOPED_TRACE(key);
     play.start(key);
     play.follow(-1);
-    EXPECT_TRUE(play.tutorials.IsClearTuto(key) || key == std::string("17"));  // there is no event
+    EXPECT_TRUE(play.tutorials.IsClearTuto(key));
     play.expectFreedom();
   }
 }

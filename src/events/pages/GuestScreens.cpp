@@ -77,8 +77,11 @@ static void flySnacks(int count) {
 
 static void sayGoodbye() {
   auto& ui = GameRoot::UISystem();
-  ui.OpenUI<PopupEventOnetimeEnd>({&ui, [](PopupEventOnetimeEnd& popup) { popup.Init(guests().CurEvent()); }},
-                                  {&ui, [] { announce(false); }});
+  auto open = [&ui] {
+    ui.OpenUI<PopupEventOnetimeEnd>({&ui, [](PopupEventOnetimeEnd& popup) { popup.Init(guests().CurEvent()); }},
+                                    {&ui, [] { announce(false); }});
+  };
+  GameRoot::WaitNoPopupCallback({&ui, open}, 0);
 }
 
 void connectGuestScreens() {

@@ -20,7 +20,10 @@ void InGameStroller::appear() {
   object.setActive(true);
   reverse = false;
   untilNext_ = spell();
-  if (!roadPath) return ChangeState(State::Idle);
+  if (!roadPath) {
+    ani->speed = 0.8f + 0.1f * float(Random::ofLooks(5));  // those in a row don't blink as one
+    return ChangeState(State::Idle);
+  }
   deltaTime = roadPath->totalTime;
   object.place.setWorldPosition(roadPath->GetPathLast());
   ChangeState(State::Walking);

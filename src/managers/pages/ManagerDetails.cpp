@@ -9,6 +9,7 @@
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
+#include "framework/QfUtility.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
@@ -18,6 +19,7 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/ManagerTraining.hpp"
+#include "managers/pages/ManagerPopup.hpp"
 #include "managers/pages/ManagerTexts.hpp"
 #include "managers/pages/PopupLack.hpp"
 #include "ui/common/Icons.hpp"
@@ -82,6 +84,12 @@ void ManagerDetails::Set(int managerIdx) {
   showNextStep();
 }
 
+// With two decimals for legendary managers and those of the village.
+static std::string pointsText(int manager, int points) {
+  bool isShort = ManagerPopup::kindOf(manager) == ManagerPopup::Kind::Ordinary;
+  return isShort ? QfUtility::CalculateMoneyToShortString(points) : QfUtility::CalculateMoneyToString(points);
+}
+
 void ManagerDetails::showNextStep() {
   auto* card = ManagerCardSystem::FindManagerCardData(managerIdx_);
   auto needs = ManagerTraining::nextStep(managerIdx_);
@@ -90,7 +98,8 @@ void ManagerDetails::showNextStep() {
   progressManager->setText(isLast ? localized("str_max")
                                   : std::to_string(needs.ownedCards) + "/" + std::to_string(needs.cards));
   int points = GameRoot::UserData().CurMode->Material;
-  progressBizCost->SetValue(std::to_string(points), std::to_string(needs.bizPoints), points >= needs.bizPoints);
+  progressBizCost->SetValue(pointsText(managerIdx_, points), pointsText(managerIdx_, needs.bizPoints),
+                            points >= needs.bizPoints);
   progressBizCost->object.parent()->setActive(!isLast && needs.bizPoints > 0);
   maxObj->setActive(isLast);
   btnOpen->object.setActive(!isOpen);

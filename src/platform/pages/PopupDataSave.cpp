@@ -137,11 +137,11 @@ void PopupDataSave::CheckPost() {
 
 // --- to the cloud and back ---
 
-void PopupDataSave::askFirst(const char* title, const char* question, GameTime date, void (PopupDataSave::*then)()) {
+void PopupDataSave::askFirst(const char* title, const char* question, GameTime date,
+                             const std::function<void()>& then) {
   sayMessage(localized(title), localized(question, date.text()), {this, [this, then] {
                                                                     wait(true);
-                                                                    after(questionCloses,
-                                                                          [this, then] { (this->*then)(); });
+                                                                    after(questionCloses, then);
                                                                   }});
 }
 
@@ -149,17 +149,17 @@ void PopupDataSave::OnClickSave() {
   wait(true);
   GameRoot::UserData().Save(true);
   plugins().DataProp->GetSaveDate({this, [this](CloudOutcome outcome, GameTime date) {
-                                     if (outcome == CloudOutcome::Missing) return upload();
+                                     if (outcome == CloudOutcome::Missing) return upload(saveTitle);
                                      wait(false);
                                      if (outcome == CloudOutcome::Failed) return say(saveTitle, failed);
-                                     askFirst(saveTitle, "str_data_save_confirm", date, &PopupDataSave::upload);
+                                     askFirst(saveTitle, "str_data_save_confirm", date, [this] { upload(doneTitle); });
                                    }});
 }
 
-void PopupDataSave::upload() {
-  plugins().DataProp->UpLoadData({this, [this](CloudOutcome outcome) {
+void PopupDataSave::upload(const char* title) {
+  plugins().DataProp->UpLoadData({this, [this, title](CloudOutcome outcome) {
                                     wait(false);
-                                    say(saveTitle, outcome == CloudOutcome::Found ? "str_data_save_complete" : failed);
+                                    say(title, outcome == CloudOutcome::Found ? "str_data_save_complete" : failed);
                                   }});
 }
 
@@ -170,7 +170,7 @@ void PopupDataSave::OnClickLoad() {
                                      wait(false);
                                      if (outcome == CloudOutcome::Missing) return say(loadTitle, "str_data_no_data");
                                      if (outcome == CloudOutcome::Failed) return say(loadTitle, failed);
-                                     askFirst(loadTitle, "str_data_load_confirm", date, &PopupDataSave::download);
+                                     askFirst(loadTitle, "str_data_load_confirm", date, [this] { download(); });
                                    }});
 }
 

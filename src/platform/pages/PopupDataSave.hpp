@@ -4,6 +4,7 @@
 #include "framework/GameTime.hpp"
 #include "framework/UIBase.hpp"
 
+#include <functional>
 #include <string>
 
 enum class CloudOutcome;
@@ -40,9 +41,9 @@ private:
   void giveBonus();
   void CheckPost();
 
-  void upload();
+  void upload(const char* title);
   void download();
-  void askFirst(const char* title, const char* question, GameTime date, void (PopupDataSave::*then)());
+  void askFirst(const char* title, const char* question, GameTime date, const std::function<void()>& then);
   void wait(bool on);
 
   bool waiting_ = false;

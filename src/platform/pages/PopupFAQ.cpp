@@ -8,6 +8,7 @@
 #include "platform/pages/WebView.hpp"
 #include "platform/PluginSystem.hpp"
 #include "platform/QfCloudDataProp.hpp"
+#include "platform/ServiceSettings.hpp"
 
 static KnownScreen<PopupFAQ> known{"PopupFAQ", [](PopupFAQ& popup) { popup.ShowFAQ({}); }};
 
@@ -31,6 +32,7 @@ void PopupFAQ::ShowFAQ(engine::Callback<> mail) {
   cb_mail = std::move(mail);
   btn_Mail->object.setActive(false);
   imgWebSize->LoadURL(startPage());
+  if (serviceSetting("support_mail").empty()) return;
   GameRoot::PluginSystem().DataProp->GetSaveDate({this, [this](CloudOutcome outcome, GameTime) {
                                                     btn_Mail->object.setActive(outcome == CloudOutcome::Found);
                                                     Redraw_Arrow();

@@ -20,6 +20,7 @@
 #include "platform/PluginSystem.hpp"
 #include "platform/Services.hpp"
 #include "shop/pages/PopupGachaProbability.hpp"
+#include "ui/common/HelpPages.hpp"
 #include "ui/common/ProgressText.hpp"
 
 #include <algorithm>
@@ -30,7 +31,6 @@ static KnownScreen<PopupInvite> known{"PopupInvite", [](PopupInvite& popup) { po
 using Type = Config::RewardType;
 
 static constexpr double countedAgainAfter = 10;  // seconds
-static constexpr const char* help = "PopupHelpInfoInvite";
 
 static int friendCount() { return std::max(0, GameRoot::UserData().GetRecordValue(Config::RecordKeys::FriendCount)); }
 
@@ -125,12 +125,11 @@ void PopupInvite::loaded() {
   UIBase::loaded();
   rows_ = Rows<ItemInvite>(*instObj);
   btnInvite->onClick.add({this, &PopupInvite::OnClickInvite});
-  btnInfo->onClick.add({this, [] { GameRoot::UISystem().openNamed(help); }});
+  btnInfo->onClick.add({this, [] { GameRoot::UISystem().OpenUI<PopupHelpInfoInvite>(); }});
 }
 
 void PopupInvite::OnShowBefore() {
   UIBase::OnShowBefore();
-  btnInfo->object.setActive(UISystem::isKnown(help));
   btnInvite->object.setActive(!serviceSetting("invite_link").empty());
   GameTime now = TimeSystem::GetCurTime();
   auto& plugins = GameRoot::PluginSystem();

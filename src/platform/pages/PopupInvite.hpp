@@ -43,7 +43,7 @@ public:
   engine::Ref<ItemInvite> instObj;  // the first row
 
   void Refresh();
-  void PlaceOption() { Option = false; }  // opened by the game, not from the settings
+  void PlaceOption() { Option = false; }  // analytics counts what is shared as shared in a popup
   void OnClickInvite();
 
   void OnShowBefore() override;

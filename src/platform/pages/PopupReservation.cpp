@@ -60,7 +60,7 @@ void PopupReservation::Init(Game game) {
   target = game;
   for (auto& object : vazoroziDerObjList) object->setActive(target == Game::VAZOROZIDER);
   for (auto& object : rookwellObjList) object->setActive(target == Game::ROOKWELL);
-  for (auto& button : {vazoroziDerBtn, rookwellBtn})
+  for (auto& button : {vazoroziDerBtn, rookwellBtn, shareBtn})
     button->object.setActive(!serviceSetting(about(target).store).empty());
   RefreshGemReward();
   reddot->Init(target);

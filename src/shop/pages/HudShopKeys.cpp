@@ -1,6 +1,7 @@
 #include "shop/pages/HudShopKeys.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/motion/Animator.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/BoostSystem.hpp"
@@ -20,11 +21,22 @@ void BoostSign::loaded() {
 }
 
 void HudBoostEffect::loaded() {
+  GameRoot::ShopSystem().FreeBoxRemindTime.subscribe(time_, [this](int) { CheckBoostReward(); });
+}
+
+static bool isBoxTaken() {
+  auto& shop = *GameRoot::UserData().ShopData;
+  if (GameRoot::CurGameType == GameType::Village) return shop.VillageBoostReward;
+  return GameRoot::CurGameType == GameType::Main ? shop.BoostReward : shop.SeasonalBoostReward;
+}
+
+void HudBoostEffect::CheckBoostReward() {
   auto& boost = GameRoot::BoostSystem();
-  for (auto* time : {&boost.RemainBoostTime, &boost.RemainVillageBoostTime})
-    time->subscribe(time_, [this, &boost](int) {
-      object.setActive(GameRoot::UserData().ShopData->boostGifts() >= boost.ad_income_box_need_value);
-    });
+  bool isBoosted = GameRoot::CurGameType == GameType::Village ? boost.IsVillageBoost : boost.IsBoost;
+  std::string state = isBoxTaken() ? "Init" : "BoxReady";
+  object.setActive(!isBoxTaken() || !isBoosted);
+  auto& anim = *object.get<engine::Animator>();
+  if (object.activeSelf() && anim.state() != state) anim.play(state);
 }
 
 void NoAdsButton::fields(engine::Fields& f) {

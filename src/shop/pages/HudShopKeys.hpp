@@ -18,6 +18,7 @@ private:
 class HudBoostEffect : public engine::Component {
 public:
   void loaded() override;
+  void CheckBoostReward();
 
 private:
   engine::Subscriptions time_;

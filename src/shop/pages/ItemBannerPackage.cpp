@@ -9,6 +9,8 @@
 #include "shop/pages/PopupPackageBase.hpp"
 #include "shop/ShopSystem.hpp"
 
+#include <algorithm>
+
 static engine::Known<ItemBannerPackage> known{"ItemBannerPackage"};
 
 void ItemBannerPackage::fields(engine::Fields& f) {
@@ -19,6 +21,8 @@ void ItemBannerPackage::loaded() {
   object.get<ItemShopPackage>()->clickAction = {
       this, [this](int package) {
         if (closesPage) object.above<UIBase>()->Hide();
+        bool isBundle = std::ranges::count(ShopSystem::mainBundles, package) > 0;
+        if (isBundle) GameRoot::ShopSystem().OpenPackage(package, true);  // its time begins anew
         PopupPackageBase::open(package, ShopSystem::InAppPurchaseLocation::oth_prod, {this, [this] {
                                                                                         Init();
                                                                                         OnClosed.run();

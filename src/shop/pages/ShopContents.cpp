@@ -8,6 +8,8 @@
 #include "game/UserDataSystem.hpp"
 #include "shop/pages/ItemShopProduct.hpp"
 #include "shop/pages/PopupPackageBase.hpp"
+#include "shop/pages/Purchase.hpp"
+#include "shop/ProductCatalogue.hpp"
 #include "shop/ShopSystem.hpp"
 
 static engine::Known<IShopContents> products{"IShopContents"};
@@ -55,11 +57,20 @@ std::vector<int> ShopContentsPackage::offersHere() const {
   return here;
 }
 
+// The event's small one has no popup of its own.
+static void openOffer(int package) {
+  static constexpr int ofEvent = 100014;
+  static constexpr auto shop = ShopSystem::InAppPurchaseLocation::shop;
+  if (package != ofEvent) return PopupPackageBase::open(package, shop);
+  askToPurchase(*ProductCatalogue::ofPackage(package), shop,
+                {&GameRoot::ShopSystem(), [] { PopupPackageBase::OnPurchasePackageItem(ofEvent, 0); }});
+}
+
 void ShopContentsPackage::Init() {
   auto here = offersHere();
   object.setActive(!here.empty());
   rows_.show(here, [](ItemShopPackage& row, int package) {
     row.Set(package);
-    row.clickAction = [](int pid) { PopupPackageBase::open(pid, ShopSystem::InAppPurchaseLocation::shop); };
+    row.clickAction = openOffer;
   });
 }

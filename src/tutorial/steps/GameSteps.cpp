@@ -3,6 +3,7 @@
 #include "economy/RewardEffects.hpp"
 #include "engine/Fields.hpp"
 #include "engine/World.hpp"
+#include "events/EventData.hpp"
 #include "framework/Config.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
@@ -19,6 +20,7 @@
 #include "shop/ShopSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "tutorial/TutorialEntity.hpp"
+#include "tutorial/TutorialMap.hpp"
 #include "village/VillageData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
@@ -173,6 +175,16 @@ std::vector<std::string_view> names(TutorialEntityFunc::FuncType) {
   return {"ShowGemAdSupply", "CancelAdSupply", "RewardCloth", "ShowAdSupply"};
 }
 static engine::Known<TutorialEntityFunc> func{"TutorialEntityFunc"};
+
+// --- the event ---
+
+// Whoever has no ticket for the game of pairs has seen the rest.
+class TutorialEntityNeedMiniGameTicket : public TutorialEntity {
+  void begin() override {
+    user().userEventData->MinigameTicket > 0 ? Done() : object.above<TutorialMap>()->OnClickSkip();
+  }
+};
+static engine::Known<TutorialEntityNeedMiniGameTicket> needTicket{"TutorialEntityNeedMiniGameTicket"};
 
 // --- others ---
 

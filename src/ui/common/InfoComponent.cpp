@@ -4,8 +4,6 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 
-#include <algorithm>
-
 static engine::Known<InfoComponent> known{"InfoComponent"};
 
 void InfoComponent::fields(engine::Fields& f) {
@@ -20,11 +18,6 @@ void InfoComponent::disabled() { object.setActive(false); }  // it goes with its
 void InfoComponent::Set(const std::string& text) { InfoDescText->setText(text); }
 void InfoComponent::Show(const engine::Object* target) {
   object.setActive(true);
-  if (!target) return;
-  auto& place = Bubble->place;
-  place.setWorldPosition(target->place.toWorld(target->place.box().at({0.5f, 1})));
-  float room = std::max(0.f, object.place.size().x - place.size().x) / 2;  // on either side of the middle
-  engine::Vec2 at = place.localPosition();
-  place.setLocalPosition({std::clamp(at.x, -room, room), at.y});
+  if (target) Bubble->place.setWorldPosition(target->place.toWorld(target->place.box().at({0.5f, 1})));
 }
 void InfoComponent::SetDimEnable(bool on) { DimBtn->object.setActive(on); }

@@ -44,7 +44,7 @@ public:
     engine::Callback<> onClose = afterLanding(next);
     auto& screens = UISystem::current();
     auto* open = screens.GetUI<Popup>();
-    if (!open || !open->object.activeSelf())
+    if (!open || !open->object.activeSelf() || open->IsHiding())
       return screens.OpenUI<Popup>(
           {&screens, [seconds = std::min(away, mostSeconds())](Popup& popup) { popup.Body->Set(seconds); }},
           std::move(onClose));

@@ -34,6 +34,9 @@
 #include "village/VillageSystem.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
+#include <algorithm>
+#include <utility>
+
 using Next = engine::Callback<>;
 using Location = ShopSystem::InAppPurchaseLocation;
 using Values = Config::RecordKeys;
@@ -151,9 +154,14 @@ static void beginOffers(bool isNewStage) {
 
 // --- coming back ---
 
-static int secondsAway = 0;  // when the player entered; 0: not long enough to count
-static bool wasAway() { return secondsAway > 0; }
-static void payForTimeAway(Next next) { PopupOfflineReward::open(secondsAway, next); }
+static int secondsAway = 0;  // still to be paid for
+static bool wasAway = false;
+
+static void countTimeAway(int seconds) {
+  secondsAway += std::min(seconds, OfflineReward::mostSeconds());
+  wasAway = wasAway || seconds > 0;
+}
+static void payForTimeAway(Next next) { PopupOfflineReward::open(std::exchange(secondsAway, 0), next); }
 
 static void giveBonusManager(Next next) {
   auto meet = [next] { isMain() ? ManagerPopup::introduceGemManager(next) : next(); };
@@ -209,6 +217,9 @@ struct EntryStep {
   void (*open)(Next next) = nullptr;  // for what wants more than to be opened
 };
 
+constexpr EntryStep earnings{AtStart, [] { return secondsAway > 0; }, "PopupOfflineReward", payForTimeAway},
+    reminders{AtStart, [] { return wasAway && PopupLocalPushAgreement::isDue(); }, "PopupLocalPushAgreement"};
+
 constexpr EntryStep steps[] = {
     {NewStage, [] { return true; }, "PopupStageOpen", showNewStage},
     {NewStage, [] { return mayOffer() && !GameRoot::ShopSystem().NoAds; }, "PagePackageNoAds",
@@ -220,8 +231,8 @@ constexpr EntryStep steps[] = {
     {Both, [] { return isEvent() && mayOffer() && !user().ShopData->PurchasePackages.contains(luckyWood); },
      "PopupEventPackageBase", offerLuckyWood},
     {Both, isEvent, nullptr, giveTickets},
-    {AtStart, wasAway, "PopupOfflineReward", payForTimeAway},
-    {AtStart, [] { return wasAway() && PopupLocalPushAgreement::isDue(); }, "PopupLocalPushAgreement"},
+    earnings,
+    reminders,
     {AtStart, [] { return mayOffer() && PopupRemoveAdditionReward::isDue(); }, "PopupRemoveAdditionReward",
      giveBonusManager},
     {AtStart, [] { return mayOffer() && isSpecialDue(); }, "PopupPackageBase", offerSpecial},
@@ -247,16 +258,27 @@ void take(const EntryStep& step, Next next) {
   step.open ? step.open(next) : void(GameRoot::UISystem().openNamed(step.screen, next));
 }
 
+void queue(ScreenQueue& screens, const EntryStep& step) {
+  screens.add(waitForScreen);
+  screens.add([&step](Next next) { take(step, next); });
+}
+
 }  // namespace
 
 void InGameSystem::queueScreens(bool isNewStage) {
-  secondsAway = isNewStage ? 0 : PopupOfflineReward::secondsToPay();
+  secondsAway = 0;
+  wasAway = false;
+  if (!isNewStage) countTimeAway(PopupOfflineReward::secondsToPay());
   beginOffers(isNewStage);
   watchForNextStage();
   waiting_.clear();
-  for (auto& step : steps) {
-    if (!(step.when & (isNewStage ? NewStage : AtStart))) continue;
-    waiting_.add(waitForScreen);
-    waiting_.add([&step](Next next) { take(step, next); });
-  }
+  for (auto& step : steps)
+    if (step.when & (isNewStage ? NewStage : AtStart)) queue(waiting_, step);
+}
+
+void InGameSystem::addTimeAway(int seconds) {
+  if (GameRoot::UISystem().isOpenUI<PopupOfflineReward>()) return PopupOfflineReward::open(seconds, {});
+  countTimeAway(seconds);
+  queue(waiting_, earnings);
+  queue(waiting_, reminders);
 }

@@ -7,6 +7,7 @@
 #include "framework/SoundPlayer.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "shop/BuffSystem.hpp"
 #include "ui/stage/labels/ValueLabels.hpp"
 
 static engine::Known<Tip> known{"Tip"};
@@ -37,7 +38,8 @@ void Tip::AddPrice(const BigInteger& price) {
 void Tip::OnClick() {
   if (SoundPlayer::IsCreate()) SoundPlayer::Instance()->SpacePlaySound("effect_tipget", object);
   ProjectUtility::Vibrate();
-  BigInteger amount = std::exchange(TipValue, 0);
+  auto factor = int(GameRoot::BuffSystem().GetValueTarget(BuffSystem::Boost, BuffSystem::SlotGroupAll));
+  BigInteger amount = std::exchange(TipValue, 0) * factor;
   GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, amount, true);
   object.setActive(false);
   if (ValueUI) ValueUI->object.setActive(false);

@@ -11,6 +11,7 @@
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
 #include "ui/common/TabSet.hpp"
+#include "village/HouseTables.hpp"
 #include "village/InGameWorkSpace.hpp"
 #include "village/pages/ItemManageBlueprint.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -41,19 +42,24 @@ void PageManageWorkShop::OnShowBefore() {
   FullScreenUI::OnShowBefore();
   Refresh();
 }
-// Who leaves because nails or paint are missing is offered some.
-static void offerMaterials() {
+// Who leaves a house for which nails or paint are missing is offered some, at times.
+static bool offerMaterials() {
   auto& workshop = *GameRoot::UserData().WorkSpaceData;
-  auto steps = GameRoot::WorkSpaceSystem().GetTargetStepData();
-  if (!workshop.CurOrder() || workshop.CurBuildState == WorkSpaceSystem::Run || !steps) return;
-  if (workshop.NailProperty < steps->required_nail || workshop.PaintProperty < steps->required_paint)
-    GameRoot::ShopSystem().OpenWorkSpacePackage();
+  auto* order = workshop.CurOrder();
+  auto* row = order ? Tables::GetTable<WorkshopOrder>().GetData(order->orderIdx) : nullptr;
+  if (!row || workshop.CurBuildState != WorkSpaceSystem::Idle) return false;
+  auto house = ProjectUtility::GetBuffOrderData(*row, order->speedManagerLevel);
+  bool isShort = workshop.NailProperty < house.required_nail || workshop.PaintProperty < house.required_paint;
+  return isShort && GameRoot::ShopSystem().OpenWorkSpacePackage();
 }
 
 void PageManageWorkShop::OnHideAfter() {
   FullScreenUI::OnHideAfter();
-  if (Tabs->selected() == Order) offerMaterials();
-  GameRoot::WorkSpaceSystem().StartVillageTutorial();
+  static constexpr float untilItIsUp = 0.5f;
+  if (Tabs->selected() == Order && offerMaterials())
+    GameRoot::WaitNoPopupCallback([] { GameRoot::WorkSpaceSystem().StartVillageTutorial(); }, untilItIsUp);
+  else
+    GameRoot::WorkSpaceSystem().StartVillageTutorial();
   Tabs->select(Order);
 }
 void PageManageWorkShop::OpenToTargetTab(ToggleTab tab) { Tabs->select(tab); }

@@ -8,6 +8,7 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CostumeData.hpp"
+#include "managers/pages/costumes/PageCostume.hpp"
 #include "managers/pages/costumes/PageCostumeMergeSuccess.hpp"
 
 static KnownScreen<PopupCostumeDetail> known{"PopupCostumeDetail"};
@@ -21,7 +22,8 @@ void PopupCostumeDetail::fields(engine::Fields& f) {
   using Popup = PopupCostumeDetail;
   UIBase::fields(f);
   f.add<&Popup::CostumeItem, &Popup::GradeName, &Popup::EquipBtn, &Popup::UnEquipBtn, &Popup::ResetBtn,
-        &Popup::OnClickEquip, &Popup::OnClickUnEquip, &Popup::OnClickReset>(this);
+        &Popup::MergeBtn, &Popup::GotoMergeTab, &Popup::OnClickEquip, &Popup::OnClickUnEquip, &Popup::OnClickReset>(
+      this);
 }
 
 void PopupCostumeDetail::Show(int idx, engine::Callback<> refreshAction) {
@@ -43,7 +45,7 @@ void PopupCostumeDetail::UpdateBtn() {
   bool isWorn = GameRoot::UserData().EquipCostumes.contains(ItemIdx);
   EquipBtn->object.setActive(ItemIdx >= 0 && !isWorn);
   UnEquipBtn->object.setActive(isWorn);
-  ResetBtn->object.setActive(ItemIdx >= 0);
+  for (auto* key : {ResetBtn.get(), MergeBtn.get()}) key->object.setActive(ItemIdx >= 0);
 }
 
 void PopupCostumeDetail::leave() {
@@ -64,6 +66,16 @@ void PopupCostumeDetail::OnClickReset() {
                                                                                 UpdateRefresh();
                                                                                 Show(ItemIdx, UpdateRefresh);
                                                                               }});
+}
+
+void PopupCostumeDetail::GotoMergeTab() {
+  auto& ui = GameRoot::UISystem();
+  auto* page = ui.GetUI<PageCostume>();
+  if (page && page->IsShown())
+    page->OnClickMergeTab();
+  else
+    ui.OpenUI<PageCostume>({&ui, [](PageCostume& opened) { opened.SetOpenTab(PageCostume::Tab::Merge); }});
+  Hide();
 }
 
 // --- back to level 1 ---

@@ -11,7 +11,7 @@ public:
 
   engine::Ref<ItemCostume> CostumeItem;
   engine::Ref<engine::Text> GradeName;
-  engine::Ref<engine::Button> EquipBtn, UnEquipBtn, ResetBtn;
+  engine::Ref<engine::Button> EquipBtn, UnEquipBtn, ResetBtn, MergeBtn;
 
   using UIBase::Show;
   void Show(int idx, engine::Callback<> refreshAction);  // an owned one
@@ -19,6 +19,7 @@ public:
   void OnClickEquip();
   void OnClickUnEquip();
   void OnClickReset();
+  void GotoMergeTab();  // of the page
 
   void fields(engine::Fields& f) override;
 

@@ -3,6 +3,8 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "game/GameRoot.hpp"
+#include "managers/ManagerCardData.hpp"
+#include "managers/ManagerCardSystem.hpp"
 #include "production/VehicleSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 
@@ -30,6 +32,11 @@ void VehicleContents::enabled() {
   auto& vehicles = GameRoot::VehicleSystem();
   for (auto* isAuto : {&vehicles.IsTruckAutoProperty, &vehicles.IsDeliveryAutoProperty})
     isAuto->onChange(disposable, [this](bool) { Init(); });
+  using Managers = ManagerCardSystem;
+  for (int driver : {Managers::TruckManagerIdx, Managers::ForkLiftManagerIdx})
+    Managers::withCard(Managers::GetGameTypeChangeManagerIdx(driver), disposable, [this](ManagerCardData& card) {
+      card.LevelProperty.subscribe(disposable, [this](int) { Init(); });
+    });
 }
 void VehicleContents::disabled() {
   disposable.clear();
