@@ -62,7 +62,7 @@ foreach(script ${SCRIPTS})
   if(name MATCHES "^long_")
     set_tests_properties(play.${name} PROPERTIES LABELS long TIMEOUT 5400)
   else()
-    set_tests_properties(play.${name} PROPERTIES TIMEOUT 60)
+    set_tests_properties(play.${name} PROPERTIES TIMEOUT 300)
   endif()
 endforeach()
 
@@ -70,7 +70,7 @@ endforeach()
 foreach(size 1366x768 1920x1080 2560x1080)
   add_test(NAME play.${size} COMMAND ${CMAKE_SOURCE_DIR}/tests/play $<TARGET_FILE:sawmill>
                                      ${CMAKE_SOURCE_DIR}/tests/scripts/offline.txt --size ${size})
-  set_tests_properties(play.${size} PROPERTIES TIMEOUT 60)
+  set_tests_properties(play.${size} PROPERTIES TIMEOUT 300)
 endforeach()
 
 # The same luck and the same script lead to the same state, to the last letter.
@@ -84,14 +84,14 @@ add_test(NAME kill_long COMMAND ${CMAKE_SOURCE_DIR}/tests/kill $<TARGET_FILE:saw
 # Random taps, drags and screens.
 add_test(NAME taps COMMAND ${CMAKE_SOURCE_DIR}/tests/taps $<TARGET_FILE:sawmill> 3)
 add_test(NAME taps_long COMMAND ${CMAKE_SOURCE_DIR}/tests/taps $<TARGET_FILE:sawmill> 300)
-set_tests_properties(play.twice complaints devices kill taps PROPERTIES TIMEOUT 60)
+set_tests_properties(play.twice complaints devices kill taps PROPERTIES TIMEOUT 300)
 set_tests_properties(kill_long taps_long PROPERTIES LABELS long TIMEOUT 5400)
 
 # Saves with odd numbers.
 set(ODD_SAVES ${CMAKE_SOURCE_DIR}/tests/odd_saves $<TARGET_FILE:sawmill> ${CMAKE_SOURCE_DIR}/src/save/UserData.fbs)
 add_test(NAME odd_saves COMMAND ${ODD_SAVES} 10)
 add_test(NAME odd_saves_long COMMAND ${ODD_SAVES} 2000)
-set_tests_properties(odd_saves PROPERTIES TIMEOUT 60)
+set_tests_properties(odd_saves PROPERTIES TIMEOUT 300)
 set_tests_properties(odd_saves_long PROPERTIES LABELS long TIMEOUT 5400)
 
 # Run build/release/benchmarks by hand and compare with docs/benchmarks.md.

@@ -3,11 +3,18 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Text.hpp"
+#include "framework/UISystem.hpp"
 
 static engine::Known<LoadingBasic> basic{"LoadingBasic"};
 static engine::Known<LoadingNextStage> nextStage{"LoadingNextStage"};
 static engine::Known<LoadingVillage> village{"LoadingVillage"};
-static engine::Known<LoadingRenovate> renovate{"LoadingRenovate"};
+
+// No scene change has this one. By `do open` it comes for a while.
+static KnownScreen<LoadingRenovate> renovate{"LoadingRenovate", [](LoadingRenovate& screen) {
+                                               screen.OnShowBefore();
+                                               screen.Show(true);
+                                               screen.Hide(false);
+                                             }};
 
 static constexpr int aboveEverything = 30000;
 static constexpr float unseen = 0.001f;

@@ -27,5 +27,9 @@ public:
   virtual void load() = 0;
   virtual bool isReady() const = 0;
   virtual void show() = 0;
+  // An ad between two sawmills, without a reward.
+  virtual void loadInterstitial() = 0;
+  virtual bool isInterstitialReady() const = 0;
+  virtual void showInterstitial() = 0;
   virtual void update(float /*seconds*/) {}
 };

@@ -175,6 +175,27 @@ void QfMaxProp::OnRewardedAdRevenuePaidEvent(const AdRevenue& revenue) {
                              ProjectUtility::logSection()});
 }
 
+// --- between two sawmills ---
+
+void QfMaxProp::InitializeInterstitialAds() {
+  isInterstitialAds = true;
+  LoadInterstitial();
+}
+void QfMaxProp::ShowInterstitialAD(AdInterType idx) {
+  if (isWithoutAds()) return;
+  if (!kit_->isInterstitialReady()) return LoadInterstitial();
+  kit_->showInterstitial();
+  bool isMain = GameRoot::CurGameType == GameType::Main;
+  QfAnalyticsProp::AllEvent("m_ads_inter", {{"idx", std::string(idx == AdInterType::NextStage ? "nextstage" : "none")},
+                                            {"stage", ProjectUtility::GetLogStageIdx()},
+                                            {"type", std::string(isMain ? "main" : "event")},
+                                            {"mission", ProjectUtility::GetSeasonalSection()}});
+  auto& user = GameRoot::UserData();
+  user.AddRecordCount(Config::RecordCountKeys::InterstitialWatchCount, 1);
+  user.Save(false);
+  LoadInterstitial();
+}
+
 static engine::StateReport state{"ads", [](auto& into) {
                                    auto& ads = GameRoot::PluginSystem().ADProp;
                                    using Counts = Config::RecordCountKeys;

@@ -67,6 +67,13 @@ public:
   bool isPending() const { return adType != AdRewardType::None; }
   void Update(float seconds);
 
+  // --- ads between two sawmills: switched off, no play leads there ---
+  enum class AdInterType { None = -1, NextStage };
+  void InitializeInterstitialAds();
+  bool IsInterstitialAds() const { return isInterstitialAds; }
+  void LoadInterstitial() { kit_->loadInterstitial(); }
+  void ShowInterstitialAD(AdInterType idx);
+
   // Whether an ad is ready, whenever that changes.
   engine::Hook<bool> listenerRewardedAd;
 
@@ -89,7 +96,7 @@ private:
   void onRewardResult();
 
   std::unique_ptr<AdKit> kit_;
-  bool isRewardAdsinit = false;
+  bool isRewardAdsinit = false, isInterstitialAds = false;
   GameTime adLoadedTime;
   float reload_ = 0;  // seconds until a load is tried again; 0: no need
 

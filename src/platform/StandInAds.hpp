@@ -23,6 +23,9 @@ public:
   void load() override;
   bool isReady() const override { return state_ == State::Ready && ending != Ending::NoLoad; }
   void show() override;
+  void loadInterstitial() override { hasInterstitial_ = true; }  // nothing to see: it is over at once
+  bool isInterstitialReady() const override { return hasInterstitial_; }
+  void showInterstitial() override { hasInterstitial_ = false; }
   void update(float seconds) override;
 
 private:
@@ -31,4 +34,5 @@ private:
   AdReports& reports_;
   State state_ = State::Empty;
   float left_ = 0;
+  bool hasInterstitial_ = false;
 };

@@ -26,6 +26,8 @@ static BadgeRule starterPack{Badges::StarterPack, BadgeRule::Second,
                              [](int) { return StarterPack::canTake(2) || StarterPack::canTake(3); }};
 static BadgeRule boost{Badges::DisableAdsBooster, BadgeRule::Second,
                        [](int) { return !GameRoot::BoostSystem().IsBoost; }};
+static BadgeRule villageBoost{Badges::VillageDisableAdsBooster, BadgeRule::Second,
+                              [](int) { return !GameRoot::BoostSystem().IsVillageBoost; }};
 
 static bool hasUsableItem(int) {
   static constexpr int ofSawmills[] = {1, 2, 3, 4, 5, 6, 7, 8, 9}, ofVillage[] = {2, 11, 12, 13, 14};

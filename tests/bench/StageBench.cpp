@@ -28,6 +28,13 @@ void fullStageFrame(benchmark::State& state) {
 }
 BENCHMARK(fullStageFrame)->Unit(benchmark::kMillisecond);
 
+struct FullHud : FullStage {
+  FullHud() {
+    run("hud all");
+    play(1);
+  }
+};
+
 // All areas are open, with their houses, decorations and statues.
 struct FullVillage : PlayedGame {
   FullVillage() : PlayedGame(smallScreen) {
@@ -54,6 +61,7 @@ void drawing(benchmark::State& state) {
   }
 }
 BENCHMARK(drawing<FullStage>)->Name("fullStageDrawing")->Unit(benchmark::kMillisecond);
+BENCHMARK(drawing<FullHud>)->Name("fullHudDrawing")->Unit(benchmark::kMillisecond);
 BENCHMARK(drawing<FullVillage>)->Name("fullVillageDrawing")->Unit(benchmark::kMillisecond);
 
 // With the panel of a machine open, one picture as the player gets it.

@@ -5,6 +5,8 @@
 #include "framework/Config.hpp"
 #include "framework/Define.hpp"
 #include "framework/NewPlayer.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/VillageTables.hpp"
 #include "framework/UISystem.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "production/FacilitySystem.hpp"
@@ -85,6 +87,23 @@ TEST_F(YardTest, ABoosterDoublesWhatAMachinePays) {
   put(9, 1, 1);
   run(22);
   EXPECT_EQ(mode().Money.get(), MachineInfoExtention::GetMachineValue(101, 1) * 2);
+}
+
+TEST_F(YardTest, AnOutfitThatIsOwnedHelpsItsMachine) {
+  constexpr int strawHat = 101;
+  auto& outfit = const_cast<Quenfel::VillageClothData&>(*Tables::GetTable<VillageCloth>().GetData(strawHat));
+  const auto shipped = outfit;
+  outfit.stat_value = 100;
+  GameRoot::UserData().SetReward(Config::RewardType::WorkerSkin, strawHat, 1, false);
+  open();
+  BigInteger usual = MachineInfoExtention::GetMachineValue(101, 1);
+  EXPECT_EQ(stage->GetInGameFacility(101)->income(1), usual * 2);
+
+  outfit.stat_type = Config::SkinStatType::OptimizeTime;
+  put(9, 1, 1);
+  run(14);  // others take 20 seconds
+  EXPECT_EQ(mode().Money.get(), usual);
+  outfit = shipped;
 }
 
 TEST_F(YardTest, AFullOutputStopsAMachineUntilAPieceIsTaken) {

@@ -90,3 +90,14 @@ TEST_F(RewardedAdTest, WhoHasBoughtThatThereAreNoneSeesNone) {
   }
   EXPECT_EQ(offers, 1);
 }
+
+TEST_F(RewardedAdTest, AdsBetweenSawmillsAreCountedAndGoWithTheOthers) {
+  auto watched = [] { return GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::InterstitialWatchCount); };
+  ads().ShowInterstitialAD(QfMaxProp::AdInterType::NextStage);
+  EXPECT_EQ(watched(), 0) << "none was ready";
+  ads().ShowInterstitialAD(QfMaxProp::AdInterType::NextStage);
+  EXPECT_EQ(watched(), 1);
+  GameRoot::ShopSystem().NoAds = true;
+  ads().ShowInterstitialAD(QfMaxProp::AdInterType::NextStage);
+  EXPECT_EQ(watched(), 1);
+}

@@ -1,9 +1,11 @@
+#include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/WorkerSkinData.hpp"
+#include "platform/pages/PopupUpdate.hpp"
 #include "save/UserData_generated.h"
 #include "stage/PlayedGame.hpp"
 #include "ui/common/PopupMessage.hpp"
@@ -52,4 +54,22 @@ TEST(StartUp, ThePlayerIsToldWhatBecameOfTheSave) {
   for (int attempt = 0; attempt < 2; ++attempt) EXPECT_FALSE(GameRoot::UserData().SaveFile());
   EXPECT_EQ(message(), localized("str_save_failed"));
   EXPECT_EQ(message(), "nothing");
+}
+
+// From the second start on, and the game goes on when it is closed.
+TEST(StartUp, AnOldVersionHearsOfTheNewOneFirst) {
+  PlayedGame game;
+  game.run("offers off");
+  game.folder.write("data/services/config.json", R"({"version_aos": 1000})");
+  for (int start = 0; start < 2; ++start) {
+    game.app.restart();
+    game.play(5);
+    auto* popup = GameRoot::UISystem().GetUI<PopupUpdate>();
+    ASSERT_TRUE(popup && popup->IsShown());
+    EXPECT_FALSE(game.app.isPlayable());
+    popup->hideBtn->click();
+    game.play(10);
+    EXPECT_TRUE(game.app.isPlayable());
+    EXPECT_FALSE(GameRoot::UISystem().isOpenUI<PopupUpdate>());
+  }
 }

@@ -1,14 +1,24 @@
 // The HUD's places: whatever features bring, nothing covers anything else and the stage stays in view.
+#include "badges/GameNotificationSystem.hpp"
 #include "engine/driver/Commands.hpp"
 #include "engine/ui/Text.hpp"
 #include "game/Language.hpp"
+#include "ui/common/GameNotificationRegister.hpp"
 #include "ui/common/HudElement.hpp"
 #include "ui/common/HUDTotal.hpp"
 #include "ui/GameScreen.hpp"
+#include "village/pages/HUDVillage.hpp"
+
+#include <algorithm>
+#include <set>
+
+#include <gmock/gmock.h>
 
 using namespace engine;
 
 namespace {
+
+constexpr Vec2 sizes[] = {{768, 1024}, {540, 960}, {540, 1260}};
 
 struct HudTest : GameScreen {
   ~HudTest() override {
@@ -16,13 +26,13 @@ struct HudTest : GameScreen {
     HudElement::showAll(false);
   }
 
-  Object& open(GameType sawmill, Vec2 pixels) {
+  Object& open(GameType scene, Vec2 pixels) {
     ui.UnLoadUIAll();
-    GameRoot::CurGameType = sawmill;
+    GameRoot::CurGameType = scene;
     screen.resize(pixels);
-    ui.OpenUI<HUDTotal>();
+    scene == GameType::Village ? ui.OpenUI<HUDVillage>() : ui.OpenUI<HUDTotal>();
     run(0.1f);
-    return ui.GetUI<HUDTotal>()->object;
+    return screen.hud().below<HudScreen>(false).back()->object;
   }
   Box boxOf(const Object& object) const { return screen.boxOf(object); }
 };
@@ -33,14 +43,14 @@ bool touch(const Box& a, const Box& b) {
 }
 
 TEST_F(HudTest, EveryElementHasAPlaceOfItsOwn) {
-  for (auto sawmill : {GameType::Main, GameType::Event})
-    for (Vec2 pixels : {Vec2{768, 1024}, Vec2{540, 960}, Vec2{540, 1260}}) {
-      SCOPED_TRACE(std::to_string(int(pixels.y)) + (sawmill == GameType::Main ? " main" : " event"));
-      auto& hud = open(sawmill, pixels);
+  for (auto scene : {GameType::Main, GameType::Event, GameType::Village})
+    for (Vec2 pixels : sizes) {
+      SCOPED_TRACE(std::to_string(int(pixels.y)) + " of scene " + std::to_string(int(scene)));
+      auto& hud = open(scene, pixels);
       Command::run(Words("hud all"));
       run(0.1f);
       auto elements = hud.below<HudElement>(false);
-      ASSERT_GT(elements.size(), 12u);
+      ASSERT_GT(elements.size(), scene == GameType::Village ? 7u : 12u);
       for (size_t i = 0; i < elements.size(); ++i)
         for (size_t j = 0; j < i; ++j)
           EXPECT_FALSE(touch(boxOf(elements[i]->object), boxOf(elements[j]->object)))
@@ -64,11 +74,14 @@ TEST_F(HudTest, TheLongestTextsFitInEveryLanguage) {
   for (auto language : {Config::Language::en, Config::Language::ko, Config::Language::ja, Config::Language::ru,
                         Config::Language::de, Config::Language::tw, Config::Language::es, Config::Language::ptbr}) {
     changeLanguage(language);
-    auto& hud = open(GameType::Main, {540, 960});
-    Command::run(Words("hud all"));
-    run(0.1f);
-    for (Text* text : hud.below<Text>(false))
-      EXPECT_FALSE(text->overflows()) << Config::languageNames()[language] << ": " << text->text();
+    for (auto scene : {GameType::Main, GameType::Event, GameType::Village})
+      for (Vec2 pixels : sizes) {
+        auto& hud = open(scene, pixels);
+        Command::run(Words("hud all"));
+        run(0.1f);
+        for (Text* text : hud.below<Text>(false))
+          EXPECT_FALSE(text->overflows()) << Config::languageNames()[language] << ": " << text->text();
+      }
   }
   changeLanguage(Config::Language::en);
 }
@@ -85,36 +98,79 @@ TEST_F(HudTest, AnInnerColumnStandsAtTheEdgeWhileTheOuterOneIsEmpty) {
   EXPECT_LT(boxOf(inner).from.x, beside - 100);
 }
 
-// A dot on the HUD lights with its badges and goes out with them.
-TEST_F(HudTest, EachBadgeLightsItsElement) {
-  auto& hud = open(GameType::Main, {1080, 1920});
-  Command::run(Words("hud all"));
-  const std::pair<const char*, std::vector<const char*>> cases[] = {
-      {"ManagerVehicleBtn", {"HudTotalManagerMachine", "HudTotalManagerVehicle"}},
-      {"HouseBtn", {"EnableWorkSpaceStepBuild", "WorkspaceBuildComplete", "EnableBlueprintUnlock"}},
-      {"VillageBtn",
-       {"VillageEnableHouseBuild", "VillageMaxOfflineReward", "VillageCompleteArea", "VillageEnableHouseCoin"}},
-      {"LumberPassBtn", {"LumberPass"}},
-      {"SpecialDeliveryBtn", {"SpecialDeliveryFreeBox"}},
-      {"PiggyBankBtn", {"PiggyBankFull"}},
-      {"StarterPackBtn", {"StarterPack"}},
-      {"BoostBtn", {"DisableAdsBooster"}},
-      {"InviteBtn", {"Invite", "InviteDaily"}},
-      {"OptionBtn", {"HavePost"}},
-      {"SeasonalBtn", {"SeasonalOfflineReward"}},
-      {"StageMapBtn", {"NextStageOpen"}},
-      {"oneTimeObj", {"OneTimeGetReward"}},
+// A badge lights its own elements and nothing else, and they go out with it.
+struct Dots {
+  const char* element;
+  std::vector<std::string_view> badges;
+};
+
+std::set<std::string> litDots(Object& hud) {
+  std::set<std::string> lit;
+  auto look = [&lit](auto* dot) {
+    if (dot->redDot->active()) lit.insert(dot->object.name);
   };
-  for (auto& [element, badges] : cases)
-    for (auto* badge : badges) {
-      auto& dot = *hud.find(element)->find("redDot");
-      for (bool on : {true, false}) {
-        Command::run(Words(std::string("badge ") + badge + (on ? " on" : " off")));
-        EXPECT_EQ(dot.active(), on) << element << " " << badge;
-      }
-    }
-  Command::run(Words("badge EnableWorkSpaceOrderSelect on"));
-  EXPECT_TRUE(hud.find("HouseBtn/Offers")->active());
+  for (auto* dot : hud.below<GameNotificationRegister>()) look(dot);
+  for (auto* dot : hud.below<GameNotificationMultiRegister>()) look(dot);
+  return lit;
+}
+
+void expectDots(Object& hud, const std::vector<Dots>& dots) {
+  Command::run(Words("hud all"));
+  auto badges = names(GameNotificationSystem::NotificationCategory{});
+  auto turn = [](std::string_view badge, const char* how) {
+    Command::run(Words("badge " + std::string(badge) + " " + how));
+  };
+  for (auto badge : badges) turn(badge, "off");
+  EXPECT_THAT(litDots(hud), testing::IsEmpty());
+  for (auto badge : badges) {
+    std::set<std::string> expected;
+    for (auto& [element, ofElement] : dots)
+      if (std::ranges::count(ofElement, badge)) expected.insert(element);
+    turn(badge, "on");
+    EXPECT_EQ(litDots(hud), expected) << badge;
+    turn(badge, "off");
+    EXPECT_THAT(litDots(hud), testing::IsEmpty()) << badge;
+  }
+}
+
+const std::vector<Dots> ofBothSawmills{{"ManagerVehicleBtn", {"HudTotalManagerMachine", "HudTotalManagerVehicle"}},
+                                       {"NoWood", {"WorkOrderError"}},
+                                       {"ManagerBtn", {"EnableManagerUpgradeGroup"}},
+                                       {"ShopBtn", {"FreeBox", "FreeCash", "ShopUsableItem"}},
+                                       {"BoostBtn", {"DisableAdsBooster"}},
+                                       {"OptionBtn", {"HavePost"}},
+                                       {"oneTimeObj", {"OneTimeGetReward"}}};
+
+TEST_F(HudTest, EachBadgeLightsItsElementsInTheSawmill) {
+  std::vector<Dots> dots = ofBothSawmills;
+  dots.insert(
+      dots.end(),
+      {{"MissionBtn", {"MissionClear"}},
+       {"LumberPassBtn", {"LumberPass"}},
+       {"SpecialDeliveryBtn", {"SpecialDeliveryFreeBox"}},
+       {"PiggyBankBtn", {"PiggyBankFull"}},
+       {"InviteBtn", {"Invite", "InviteDaily"}},
+       {"StarterPackBtn", {"StarterPack"}},
+       {"HouseBtn", {"EnableWorkSpaceStepBuild", "WorkspaceBuildComplete", "EnableBlueprintUnlock"}},
+       {"Offers", {"EnableWorkSpaceOrderSelect"}},
+       {"VillageBtn",
+        {"VillageEnableHouseBuild", "VillageMaxOfflineReward", "VillageCompleteArea", "VillageEnableHouseCoin"}},
+       {"SeasonalBtn", {"SeasonalOfflineReward"}},
+       {"StageMapBtn", {"NextStageOpen"}}});
+  expectDots(open(GameType::Main, {1080, 1920}), dots);
+}
+
+TEST_F(HudTest, EachBadgeLightsItsElementsInTheEvent) {
+  std::vector<Dots> dots = ofBothSawmills;
+  dots.push_back({"MiniGameBtn", {"EnableSeasonalMiniGame"}});
+  expectDots(open(GameType::Event, {1080, 1920}), dots);
+}
+
+TEST_F(HudTest, EachBadgeLightsItsElementsInTheVillage) {
+  expectDots(open(GameType::Village, {1080, 1920}), {{"BoostBtn", {"VillageDisableAdsBooster"}},
+                                                     {"WorkerSkinBtn", {"WorkerSkinFirstHudIcon"}},
+                                                     {"ManagerBtn", {"EnableManagerUpgradeGroup"}},
+                                                     {"ShopBtn", {"ShopUsableItem"}}});
 }
 
 }  // namespace

@@ -10,10 +10,12 @@
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameMode.hpp"
 #include "stage/InGameSystem.hpp"
+#include "ui/common/FlyingRewards.hpp"
 #include "ui/common/HUDTotal.hpp"
 #include "ui/common/PopupMessage.hpp"
 #include "ui/common/PopupMessageTwoButton.hpp"
 #include "ui/common/RewardFlights.hpp"
+#include "ui/common/RewardTarget.hpp"
 #include "ui/GameScreen.hpp"
 
 #include <filesystem>
@@ -86,6 +88,36 @@ TEST_F(ScreensTest, MoneyIsCountedWhenItLands) {
   EXPECT_FALSE(ended);
   run(3.5f);
   EXPECT_TRUE(ended);
+}
+
+// The HUD is on its way back from a popup when they leave.
+TEST_F(ScreensTest, CoinsFromEachEdgeReachTheirCounterWithinView) {
+  ProjectUtility::showRewards();
+  GameRoot::InGameSystem().RegisteInGame(world.root().addChild("Stage").add<BareStage>());
+  ui.OpenUI<HUDTotal>();
+  for (Vec2 pixels : {Vec2{768, 1024}, Vec2{540, 960}, Vec2{540, 1260}})
+    for (Vec2 edge : {Vec2{0, 0.5f}, {1, 0.5f}, {0.5f, 0}, {0.5f, 1}}) {
+      SCOPED_TRACE(testing::Message() << pixels.x << " x " << pixels.y << " from " << edge.x << ", " << edge.y);
+      screen.resize(pixels);
+      ui.OpenUI<PopupMessage>([](PopupMessage& popup) { popup.Show("Title", "Message"); });
+      run(0.5f);
+      ui.ClosePopupBackBtn();
+      ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::Money, 500,
+                                      {.startPos = edge * pixels});
+      run(0.1f);
+      auto& coins = *screen.ui().below<CurrencyEffect>().back()->Group;
+      for (int frames = 100; coins.activeSelf() && frames > 0; --frames) {
+        Vec2 at = coins.place.worldPosition();
+        Vec2 beyond = at - pixels;
+        EXPECT_GT(std::min(at.x, at.y), -1);
+        EXPECT_LT(std::max(beyond.x, beyond.y), 1);
+        run(0.02f);
+      }
+      ASSERT_FALSE(coins.activeSelf()) << "they never land";
+      Vec2 missed = coins.place.worldPosition() - RewardTarget::find(Config::CurrencyID::Money).value();
+      EXPECT_LT(missed.length(), 2);
+      run(4);
+    }
 }
 
 TEST_F(ScreensTest, TwoPopupsDarkenTheGameLikeOne) {

@@ -7,6 +7,7 @@
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Text.hpp"
 #include "engine/ui/Toggle.hpp"
+#include "framework/Loading.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "ui/common/BottomComponent.hpp"
@@ -49,6 +50,43 @@ TEST_F(SparePartsTest, TheOtherHudsOpenAndMakeRoomForPopups) {
   EXPECT_EQ(&left.GetCachedObject(), &first);
   first.setActive(true);
   EXPECT_NE(&left.GetCachedObject(), &first);
+}
+
+TEST_F(SparePartsTest, NoticesCloseByTheirKeysAndByTheBackKey) {
+  const std::pair<const char*, std::vector<const char*>> cases[] = {
+      {"PopupHelpInfo_Tutorial03", {"Ok"}},     {"PopupHelpInfo_Tutorial06", {"Ok"}},
+      {"PopupHelpInfo_Tutorial08", {"Ok"}},     {"PopupHelpInfo_Tutorial09", {"Ok"}},
+      {"PopupHelpInfoInvite", {"Ok"}},          {"PopupHelpInfoFishpoint", {"Ok"}},
+      {"PopupUpdate", {"closeBtn", "hideBtn"}}, {"PopupRestoreGem", {"ConfirmBtn"}},
+      {"PopupUpdateReward", {"ConfirmBtn"}},    {"PageAttAgreement", {"btnYes"}}};
+  for (auto& [name, keys] : cases) {
+    auto open = [&, page = name] {
+      EXPECT_TRUE(ui.openNamed(page));
+      run(0.6f);
+      return ui.GetOpenPopupLastUI();
+    };
+    for (auto* key : keys) {
+      auto* page = open();
+      ASSERT_TRUE(page) << name;
+      page->object.find(key)->get<Button>()->click();
+      run(0.5f);
+      EXPECT_FALSE(page->object.activeSelf()) << name << ": " << key;
+    }
+    auto* page = open();
+    ui.ClosePopupBackBtn();
+    run(0.5f);
+    EXPECT_FALSE(page->object.activeSelf()) << name << ": the back key";
+  }
+}
+
+TEST_F(SparePartsTest, ALoadingScreenLeavesByItself) {
+  ASSERT_TRUE(ui.openNamed("LoadingRenovate"));
+  run(3.8f);
+  auto& loading = *ui.GetUI<LoadingRenovate>();
+  EXPECT_TRUE(loading.FullScreen->active());
+  EXPECT_EQ(loading.object.alpha, 1);
+  run(0.4f);
+  EXPECT_FALSE(loading.object.activeSelf());
 }
 
 TEST_F(SparePartsTest, OnlyThePlayerSwitches) {
@@ -98,6 +136,14 @@ TEST_F(SparePartsTest, AMotionFollowsItsOwnCurveAndIsBuiltAnew) {
   motion.InitSequence();
   run(1.1f);
   EXPECT_NEAR(top.place.position().y, 0, 0.1f);
+}
+
+TEST_F(SparePartsTest, AMotionScalesOneSideAfterTheOther) {
+  Object& top = show(R"(Group Top with=TweenScriptComponent
+  Tweens TweenType=ScaleY Value=2 Duration=0.1
+  Tweens TweenType=ScaleX Value=3 Duration=0.1)");
+  run(0.3f);
+  EXPECT_EQ(top.place.scale(), Vec2(3, 2));
 }
 
 TEST_F(SparePartsTest, ALongListGrowsUpwardsToo) {

@@ -2,6 +2,8 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
+#include "events/EventSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -16,7 +18,8 @@ static engine::Known<OfferButton> known{"OfferButton"};
 
 void OfferButton::fields(engine::Fields& f) {
   HudElement::fields(f);
-  f.add<&OfferButton::packages, &OfferButton::showsLast, &OfferButton::passRank, &OfferButton::Time>(this);
+  f.add<&OfferButton::packages, &OfferButton::showsLast, &OfferButton::passRank, &OfferButton::Time,
+        &OfferButton::pictures, &OfferButton::PackageIcon>(this);
 }
 
 void OfferButton::loaded() {
@@ -58,10 +61,20 @@ void OfferButton::follow() {
   auto* offer = shownOffer();
   if (!offer && Time) Time->SetTime(0);
   if (!offer) return;
+  showPicture(offer->PackageIdx);
   offer->RemainTimeProperty.subscribe(time_, [this, isTimed = offer->EndTime.ticks != 0](int seconds) {
     if (Time) Time->SetTime(isTimed ? seconds : 0);
     if (isTimed && seconds < 1) follow();
   });
+}
+
+// Those of the event's first theme glitter.
+void OfferButton::showPicture(int package) {
+  static constexpr int firstTheme = 20001;
+  auto which = size_t(std::ranges::find(packages, package) - packages.begin());
+  if (!PackageIcon || which >= pictures.size()) return;
+  bool isFirst = GameRoot::EventSystem().CurOpenedEventTheme() == firstTheme;
+  PackageIcon->setSprite(isFirst ? pictures[which] + "_02" : pictures[which]);
 }
 
 void OfferButton::open() {

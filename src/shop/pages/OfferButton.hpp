@@ -9,8 +9,10 @@
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"
+#include "engine/ui/Widgets.hpp"
 #include "ui/common/HudElement.hpp"
 
+#include <string>
 #include <vector>
 
 class HudSign;
@@ -19,6 +21,8 @@ class PackageData;
 class OfferButton : public HudElement {
 public:
   std::vector<int> packages;
+  std::vector<std::string> pictures;  // one for each of them, shown by...
+  engine::Maybe<engine::Image> PackageIcon;
   bool showsLast = false;
   int passRank = 0;  // of the season pass, which the player must have reached
   engine::Maybe<HudSign> Time;
@@ -36,6 +40,7 @@ protected:
 private:
   int shownPackage() const;
   void follow();
+  void showPicture(int package);
   void open();
   engine::Subscriptions offers_, time_;
 };

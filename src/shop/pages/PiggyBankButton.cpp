@@ -4,6 +4,7 @@
 #include "engine/Fields.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/ui/Image.hpp"
+#include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "game/GameRoot.hpp"
@@ -18,15 +19,21 @@ static engine::Known<PiggyBankButton> known{"PiggyBankButton"};
 
 void PiggyBankButton::fields(engine::Fields& f) {
   PageButton::fields(f);
-  f.add<&PiggyBankButton::PiggyBankSaveGemTxt, &PiggyBankButton::PiggyBankBtnIcon>(this);
+  f.add<&PiggyBankButton::PiggyBankSaveGemTxt, &PiggyBankButton::PiggyBankBtnIcon, &PiggyBankButton::PiggyBankLevelTxt>(
+      this);
 }
 void PiggyBankButton::loaded() {
   PageButton::loaded();
   shown_ = this;
+  GameRoot::UISystem().AddLocalizeRefresh(*this);
   auto& bank = GameRoot::UserData().mainData->PiggyBankData;
   for (auto* amount : {&bank.PiggyBankSaveGemProperty, &bank.PiggyBankLevelProperty})
     amount->onChange(bank_, [this](int) { RefreshPiggyBankHud(); });
   GameRoot::ShopSystem().NoAds.subscribe(bank_, [this](bool) { RefreshPiggyBankHud(); });
+}
+
+void PiggyBankButton::destroyed() {
+  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
 }
 
 void PiggyBankButton::RefreshPiggyBankHud() {
@@ -34,6 +41,7 @@ void PiggyBankButton::RefreshPiggyBankHud() {
   std::string picture = GameRoot::ShopSystem().NoAds ? "HUD_Icon_PiggyBankVIP" : "HUD_Icon_PiggyBank";
   PiggyBankBtnIcon->setSprite(bank.IsFullPiggyBank() ? picture + "_Full" : picture);
   int saved = GameRoot::UserData().mainData->PiggyBankData.PiggyBankSaveGem();
+  PiggyBankLevelTxt->setText(localized("str_level", GameRoot::UserData().mainData->PiggyBankData.PiggyBankLevel()));
   PiggyBankSaveGemTxt->SetText(formatText("{0}/{1}", saved, bank.cap()));
 }
 

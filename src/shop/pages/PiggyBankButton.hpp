@@ -3,19 +3,23 @@
 #pragma once
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
+#include "framework/UIBase.hpp"
 #include "ui/common/PageButton.hpp"
 
 class HudSign;
 
-class PiggyBankButton : public PageButton {
+class PiggyBankButton : public PageButton, public ILocalizeRefresh {
 public:
   engine::Ref<HudSign> PiggyBankSaveGemTxt;
+  engine::Ref<engine::Text> PiggyBankLevelTxt;
   engine::Ref<engine::Image> PiggyBankBtnIcon;
 
   static void connect();  // gems fly to the button, and a full bank asks to be broken
 
   void fields(engine::Fields& f) override;
   void loaded() override;
+  void destroyed() override;
+  void RefreshText() override { RefreshPiggyBankHud(); }
 
 protected:
   void open() override;

@@ -25,7 +25,7 @@ void HUDTotal::OnShowBefore() {
 }
 
 void HUDTotal::refreshElements() {
-  for (auto* element : object.below<HudElement>()) element->Refresh();
+  HudScreen::refreshElements();
   showBottomBar();
 }
 

@@ -30,9 +30,9 @@ public:
   };
   void TutorialOpenBtn(TutorialButton button);
 
-  void refreshElements();
   void OnClickVillage();
 
+  void refreshElements() override;
   void OnShowBefore() override;
   void fields(engine::Fields& f) override;
   void loaded() override;

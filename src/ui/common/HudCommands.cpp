@@ -1,6 +1,7 @@
 // For developers who judge the HUD's places: `do hud all` shows whatever it has in this sawmill, with the longest
 // texts.
 #include "engine/driver/Commands.hpp"
+#include "engine/ui/Screen.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "game/GameRoot.hpp"
@@ -8,8 +9,8 @@
 #include "orders/pages/HudMission.hpp"
 #include "ui/common/CurrencyHUDComponent.hpp"
 #include "ui/common/HudElement.hpp"
+#include "ui/common/HudScreen.hpp"
 #include "ui/common/HudSign.hpp"
-#include "ui/common/HUDTotal.hpp"
 
 #include <algorithm>
 
@@ -20,12 +21,11 @@ static int longestMission() {
 
 static void showElements(bool all) {
   HudElement::showAll(all);
-  auto* hud = GameRoot::UISystem().GetUI<HUDTotal>();
-  if (!hud) return;
-  hud->refreshElements();
-  for (auto* counter : hud->object.below<CurrencyHUDComponent>()) all ? counter->showLongest() : counter->Refresh();
-  for (auto* sign : hud->object.below<HudSign>()) all ? sign->showLongest() : sign->SetText("");
-  for (auto* panel : hud->object.below<HudMission>(false))
+  auto& huds = engine::Screen::current().hud();
+  for (auto* hud : huds.below<HudScreen>(false)) hud->refreshElements();
+  for (auto* counter : huds.below<CurrencyHUDComponent>()) all ? counter->showLongest() : counter->Refresh();
+  for (auto* sign : huds.below<HudSign>()) all ? sign->showLongest() : sign->SetText("");
+  for (auto* panel : huds.below<HudMission>(false))
     panel->Set(all ? longestMission() : GameRoot::MissionSystem().FirstClearMissionOrder());
 }
 

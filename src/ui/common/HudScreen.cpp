@@ -4,6 +4,7 @@
 #include "engine/motion/Animator.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "game/GameRoot.hpp"
+#include "ui/common/HudElement.hpp"
 #include "ui/common/Toasts.hpp"
 
 #include <algorithm>
@@ -17,6 +18,10 @@ void HudScreen::fields(engine::Fields& f) {
 void HudScreen::loaded() {
   UIBase::loaded();
   GameRoot::UISystem().PreLoadUI<PopupToastSmall>();
+}
+
+void HudScreen::refreshElements() {
+  for (auto* element : object.below<HudElement>()) element->Refresh();
 }
 
 // A slide that is interrupted turns round where it is.

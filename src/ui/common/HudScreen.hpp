@@ -14,6 +14,8 @@ public:
   void ScreenAction(bool value) override;
   bool IsScreenTopOn() const override;
   void ScreenTopOn(bool value) override;
+
+  virtual void refreshElements();  // those that come and go
   void CustomSortingOrder() override;
 
   void fields(engine::Fields& f) override;

@@ -4,6 +4,8 @@
 #include "engine/Object.hpp"
 
 #include <algorithm>
+#include <cmath>
+#include <memory>
 
 static engine::Known<TweenScriptComponent> known{"TweenScriptComponent"};
 
@@ -42,8 +44,20 @@ static float onCurve(const std::vector<engine::Vec2>& points, float time) {
   return last->y + (next->y - last->y) * (time - last->x) / (next->x - last->x);
 }
 
+// Another step may have changed the other side.
+static void scaleAlong(engine::Axis axis, engine::Object& object, const TweenScriptComponent::TweenInfo& step,
+                       engine::Sequence& seq) {
+  auto from = std::make_shared<float>();
+  auto begin = [&object, axis, from] { *from = object.place.scale()[axis]; };
+  auto grow = [&object, axis, from, to = step.Value](float way) {
+    engine::Vec2 scale = object.place.scale();
+    scale[axis] = std::lerp(*from, to, way);
+    object.place.setScale(scale);
+  };
+  seq.call({&object, begin}).value(0, 1, step.Duration, {&object, grow}, step.EaseType);
+}
+
 void TweenScriptComponent::addStep(TweenInfo& step) {
-  engine::Vec2 scale = object.place.scale();
   seq->wait(step.Delay);
   switch (step.TweenType) {
     case Type::Position:
@@ -71,10 +85,10 @@ void TweenScriptComponent::addStep(TweenInfo& step) {
       seq->scale(object, step.To, step.Duration, step.EaseType);
       break;
     case Type::ScaleY:
-      seq->scale(object, {scale.x, step.Value}, step.Duration, step.EaseType);
+      scaleAlong(engine::Axis::Y, object, step, *seq);
       break;
     case Type::ScaleX:
-      seq->scale(object, {step.Value, scale.y}, step.Duration, step.EaseType);
+      scaleAlong(engine::Axis::X, object, step, *seq);
       break;
     case Type::Rotation:
       seq->rotate(object, step.Value, step.Duration, step.EaseType);

@@ -76,6 +76,12 @@ void OfflineReward::collect(const char* factor) {
   popup().Hide();
 }
 
+// The next popup would send the counters away again.
+engine::Callback<> OfflineReward::afterLanding(engine::Callback<> next) {
+  static constexpr float flight = 2;
+  return {&UISystem::current(), [next = std::move(next)] { GameRoot::WaitTimeAndCallback(flight, next); }};
+}
+
 void OfflineReward::OnClickTripleReward() {
   if (popup().IsHiding()) return;
   if (!pay({Config::CurrencyID::Cash, cashCost})) return ProjectUtility::InsufficientGem(cashCost);

@@ -38,9 +38,10 @@ public:
 
   static int secondsAway();  // from what is played now
   static int mostSeconds();  // that count
-  // Opens the popup, or adds the time to the one that is open.
+  // Opens the popup, or adds the time to the one that is open. `next` runs when the player has seen his coins land.
   template <class Popup>
-  static void open(int away, engine::Callback<> onClose) {
+  static void open(int away, const engine::Callback<>& next) {
+    engine::Callback<> onClose = afterLanding(next);
     auto& screens = UISystem::current();
     auto* open = screens.GetUI<Popup>();
     if (!open || !open->object.activeSelf() || open->IsHiding())
@@ -57,6 +58,7 @@ public:
 
 private:
   void collect(const char* factor);  // a row of Define
+  static engine::Callback<> afterLanding(engine::Callback<> next);
   UIBase& popup() const;
 
   int cashCost = 0;

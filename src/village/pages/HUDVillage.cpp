@@ -3,7 +3,6 @@
 #include "engine/Fields.hpp"
 #include "game/GameRoot.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/common/HudElement.hpp"
 
 static KnownScreen<HUDVillage> known{"HUDVillage"};
 
@@ -13,8 +12,6 @@ void HUDVillage::fields(engine::Fields& f) {
 }
 void HUDVillage::loaded() {
   HudScreen::loaded();
-  GameRoot::TutorialSystem().Progress.onChange(tutorials_, [this](int) {
-    for (auto* element : object.below<HudElement>()) element->Refresh();
-  });
+  GameRoot::TutorialSystem().Progress.onChange(tutorials_, [this](int) { refreshElements(); });
 }
 void HUDVillage::OnClickGoMain() { GameRoot::ChangeVillageScene(false); }

@@ -10,6 +10,7 @@
 #include "framework/tables/VillageTables.hpp"
 #include "game/GameRoot.hpp"
 #include "tutorial/TutorialRegister.hpp"
+#include "tutorial/TutorialSystem.hpp"
 #include "ui/common/PurchaseButton.hpp"
 #include "village/InGameVillageArea.hpp"
 #include "village/VillageSystem.hpp"
@@ -71,10 +72,10 @@ void InGameOpenVillageArea::OnClickUnLock() {
   priceBtn->refresh();
   start(closeWithNextTouch());
 }
-// A touch on the price has its effect first.
+// A touch on the price has its effect first. A tutorial that points at it keeps it open.
 engine::Routine InGameOpenVillageArea::closeWithNextTouch() {
   auto& input = engine::Input::current();
-  co_await engine::until([&input] { return input.pressed(); });
+  co_await engine::until([&input] { return input.pressed() && !GameRoot::TutorialSystem().IsActive(); });
   co_await engine::until([&input] { return !input.held(); });
   co_await engine::seconds(0.1);
   refresh();
