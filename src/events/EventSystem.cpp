@@ -47,7 +47,7 @@ void EventSystem::UpdateOpendEvent() {
   GameTime now = TimeSystem::GetCurTime();
   auto events = calendar();
   auto open = std::ranges::find_if(events, [now](auto& event) { return now < dateOf(event.end_date); });
-  bool isAny = open != events.end();
+  bool isAny = open != events.end() && (open->theme > 0 || open->idx == record().EventIdx);  // else it is a break
   startDate_ = isAny ? dateOf(open->start_date) : GameTime{};
   endDate_ = isAny ? dateOf(open->end_date) : GameTime{};
   openTheme_ = isAny ? open->theme : -1;

@@ -7,6 +7,8 @@
 #include "village/InGameVillageArea.hpp"
 #include "village/VillageSystem.hpp"
 
+#include <algorithm>
+
 static engine::Known<InGameLumberVillage> known{"InGameLumberVillage"};
 
 static constexpr float entryAfter = 1;
@@ -19,11 +21,19 @@ void InGameLumberVillage::loaded() {
   for (auto* area : object.below<InGameVillageArea>()) areaList.emplace_back(area);
 }
 
+// From furthest away the street is seen with both its sides and no more.
+void InGameLumberVillage::setCamera() {
+  auto* mode = GameRoot::InGameSystem().CurInGame.get();
+  if (!mode) return;
+  mode->SetCameraBound(cameraMin.x, cameraMin.y, cameraMax.x, cameraMax.y);
+  mode->SetCameraZoom(camOrthographicSize, camMaxOrthographicSize);
+  auto& view = *mode->ingameCamera;
+  float wholeBreadth = view.cam->size * (cameraMax.x - cameraMin.x) / view.cam->worldSize().x;
+  view.maxZoomOutSize = std::min(camMaxOrthographicSize, wholeBreadth);
+}
+
 void InGameLumberVillage::Set() {
-  if (auto* mode = GameRoot::InGameSystem().CurInGame.get()) {
-    mode->SetCameraBound(cameraMin.x, cameraMin.y, cameraMax.x, cameraMax.y);
-    mode->SetCameraZoom(camOrthographicSize, camMaxOrthographicSize);
-  }
+  setCamera();
   GameRoot::WaitTimeAndCallback(entryAfter, {this, [this] {
                                                GameRoot::hideLoadings();
                                                start(passTime());

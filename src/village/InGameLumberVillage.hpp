@@ -23,6 +23,7 @@ public:
   void loaded() override;
 
 private:
+  void setCamera();
   engine::Routine passTime();
   // --- what the player is shown when he comes, and what tutorials point at: pages/VillageEntry.cpp ---
   void queueScreens();

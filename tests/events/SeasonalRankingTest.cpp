@@ -46,7 +46,7 @@ TEST_F(SeasonalRanking, ARivalEarnsWhatHeHasMissed) {
   }
 }
 
-// The theme's brackets: ranks 1, 2 and 3, then 4 to 8, and two more before the last one from 51 on.
+// The theme's brackets: ranks 1, 2 and 3, then 4 to 8, and two more before the last one from 50 on.
 TEST_F(SeasonalRanking, MoneyOpensBrackets) {
   auto moneyFor = [](int bracket) {
     return Tables::GetTable<SeasonalRank>().GetData({20001, bracket})->need_seasonal_gold;
@@ -55,7 +55,7 @@ TEST_F(SeasonalRanking, MoneyOpensBrackets) {
     std::vector<int> reached, ranks;
   };
   for (auto& [reached, ranks] : std::initializer_list<Case>{
-           {{1, 1, 1, 1, 4, 7}, {1, 2, 3, 4, 5, 51}}, {{2, 4, 4, 7, 7}, {2, 4, 5, 51, 52}}, {{7}, {51}}}) {
+           {{1, 1, 1, 1, 4, 7}, {1, 2, 3, 4, 5, 50}}, {{2, 4, 4, 7, 7}, {2, 4, 5, 50, 51}}, {{7}, {50}}}) {
     record().rankBotList.clear();
     for (int bracket : reached) record().rankBotList.add().curMoney = moneyFor(bracket);
     GameRoot::EventSystem().RefreshBot();
@@ -70,8 +70,7 @@ TEST_F(SeasonalRanking, ThePlayerClimbsWithHisMoney) {
   events.SetRankBot();
   events.RefreshBot();
   EXPECT_EQ(record().rankBotList.size(), 151u);
-  int first = record().myRanking;
-  EXPECT_GT(first, 50);
+  EXPECT_EQ(record().myRanking, 200) << "he begins as the last one of the last bracket";
   record().MileStoneMoneyProperty = BigInteger::parse("1" + std::string(30, '0')).value();
   events.RefreshBot();
   EXPECT_EQ(record().myRanking, 1);

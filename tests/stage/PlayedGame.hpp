@@ -3,6 +3,7 @@
 #include "engine/App.hpp"
 #include "engine/driver/Commands.hpp"
 #include "engine/TemporaryFolder.hpp"
+#include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "stage/InGameSystem.hpp"
@@ -20,6 +21,7 @@ struct PlayedGame {
     for (int frames = 60 * 60; !app.isPlayable() && frames > 0; --frames) app.frame();
     run("tutorials cleared");
   }
+  ~PlayedGame() { TimeSystem::stopAt(TimeSystem::GetCurTime()); }  // the game made the clock go
 
   void play(double seconds) {
     for (double end = app.clock() + seconds - 1e-6; app.clock() < end;)

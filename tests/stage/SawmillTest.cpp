@@ -3,7 +3,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "managers/figures/InGameStroller.hpp"
+#include "managers/figures/Passers.hpp"
 #include "production/InGameAdsLoggingTruck.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
@@ -13,6 +13,7 @@
 #include "production/InGameTreeStorage.hpp"
 #include "production/InGameWorker.hpp"
 #include "production/TruckLook.hpp"
+#include "shop/pages/PopupAdsSupply.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
 #include "ui/stage/InGameVehicleCoolTimeUI.hpp"
@@ -92,6 +93,8 @@ TEST(Sawmill, NobodyStandsWhereAnotherOneStands) {
     addStanding(cats, stage.planterList, walks);
     for (auto* figure : stage.object.below<InGameStroller>())
       if (figure->object.active()) cats.push_back(figure->object.place.worldPosition());  // not even in passing
+    for (auto* seller : stage.object.below<Seller>()) cats.push_back(seller->object.place.worldPosition());
+    for (auto* guest : stage.object.below<AdSupplyVIP>()) cats.push_back(guest->object.place.worldPosition());
     addStanding(forklifts, stage.PeelerList, [](auto& one) { return one.GetState() == Forklift::State::Run; });
     expectApart(cats, {0.45f, 0.3f});
     expectApart(forklifts, {1.2f, 0.6f});

@@ -8,6 +8,7 @@
 #include "events/pages/EventMessages.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/CostumeData.hpp"
 #include "ui/GameScreen.hpp"
 
 using engine::Object;
@@ -68,6 +69,29 @@ TEST_F(SpareEventScreens, TheMapShowsWhatIsOnAndWhatComes) {
   EXPECT_FALSE(page.ScheduleBtn->object.activeSelf()) << "the player has never been to an event";
   page.OnClickShowInfo(20002, 0);
   EXPECT_TRUE(page.mapInfo->rightTail->activeSelf());
+}
+
+// So do these: a reward of any kind, and motions that only some themes have.
+TEST_F(SpareEventScreens, RewardsOfAnyKindArePaid) {
+  auto& user = GameRoot::UserData();
+  struct Case {
+    int type, idx;
+    size_t costumes;
+    int gems;
+  };
+  for (auto [type, idx, costumes, gems] :
+       {Case{-1, 2, 0, 0}, {Config::RewardType::Manager, 7, 1, 0}, {Config::RewardType::Currency, 2, 1, 30}}) {
+    GameRoot::EventSystem().SetReward(type, idx, 4, 30);
+    EXPECT_EQ(user.CostumeData.size(), costumes) << type;
+    EXPECT_EQ(user.Cash, gems) << type;
+  }
+  EXPECT_EQ(user.CostumeData[0].CostumeIdx, 7);
+  EXPECT_EQ(user.CostumeData[0].CostumeGrade, 4);
+
+  auto& dancer = *show("Group Cat with=EventCharacterAniController\n  Anis EventTheme=20002 AniName=Dance")
+                      .get<EventCharacterAniController>();
+  EXPECT_TRUE(dancer.HaveThemeAni(20002));
+  EXPECT_FALSE(dancer.HaveThemeAni(20001));
 }
 
 }  // namespace

@@ -58,6 +58,7 @@ TEST_F(SpareLabelsTest, ShowWhatTheyAreTold) {
        [&] { return !order.object.activeSelf(); }},
       {"three are ordered", [&] { order.SetCount(3); },
        [&] { return order.object.activeSelf() && order.OrderCount->text() == "3"; }},
+      {"a kind of wish has no amount", [&] { order.SetClinicGroup(7); }, [&] { return !shown(order.CountBg); }},
       {"no level can be had", [&] { progress.SetLvUpEnable(-1); },
        [&] { return !shown(progress.LvUpObj) && !shown(progress.FullLvUpObj); }},
       {"one level can be had", [&] { progress.SetLvUpEnable(0); },

@@ -106,11 +106,12 @@ void PageSeasonalEnd::showResult() {
   engine::sequence(*this).fade(*resultObj, 1, 0.5f).call({this, [this] { confirmBtn->setInteractable(true); }});
 }
 
+// The page goes after the sum, so that what else is due at home waits for both.
 void PageSeasonalEnd::OnClickConfirm() {
-  Hide();
-  auto& ui = GameRoot::UISystem();
-  ui.OpenUI<PopupPurchaseDone>(
-      {&ui, [all = rewards_.sum()](PopupPurchaseDone& popup) { popup.SetToSeasonalReward(all); }});
+  confirmBtn->setInteractable(false);
+  GameRoot::UISystem().OpenUI<PopupPurchaseDone>(
+      {this, [this](PopupPurchaseDone& popup) { popup.SetToSeasonalReward(rewards_.sum()); }},
+      {this, &PageSeasonalEnd::Hide});
   static constexpr int legendPack = 100020;
   GameRoot::ShopSystem().OpenEventPackage(legendPack);
 }

@@ -1,9 +1,12 @@
 #include "shop/pages/HudAdsAbilityBarComponent.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/motion/Animator.hpp"
 #include "engine/ui/Slider.hpp"
 #include "game/GameRoot.hpp"
 #include "ui/common/HudSign.hpp"
+
+#include <utility>
 
 static engine::Known<HudAdsAbilityBarComponent> known{"HudAdsAbilityBarComponent"};
 
@@ -19,7 +22,8 @@ AdAbilityValues& HudAdsAbilityBarComponent::offer() const {
 
 void HudAdsAbilityBarComponent::loaded() {
   PageButton::loaded();
-  offer().State.subscribe(offer_, [this](AdAbilityState now) { ChangeState(now); });
+  offer().State.onChange(offer_, [this](AdAbilityState now) { ChangeState(now); });
+  showTimeToAnswer();
   offer().readyRemindTime.subscribe(offer_, [this](int seconds) {
     if (offer().showTime) sliderReadyTime->set(float(seconds), float(offer().showTime()));
   });
@@ -27,9 +31,24 @@ void HudAdsAbilityBarComponent::loaded() {
 }
 
 void HudAdsAbilityBarComponent::ChangeState(AdAbilityState state) {
-  bool isOffered = state == AdAbilityState::Show || state == AdAbilityState::Wait;
-  sliderReadyTime->object.setActive(isOffered && offer().showTime);
+  if (state == AdAbilityState::Hide && object.activeSelf()) return leave();
+  if (std::exchange(isLeaving_, false)) object.get<engine::Animator>()->play("Show");
+  if (!object.activeSelf()) object.moveLast();  // a new one stands below the others
+  showTimeToAnswer();
   Refresh();
+}
+void HudAdsAbilityBarComponent::showTimeToAnswer() {
+  bool isOffered = offer().State == AdAbilityState::Show || offer().State == AdAbilityState::Wait;
+  sliderReadyTime->object.setActive(isOffered && offer().showTime);
+}
+
+void HudAdsAbilityBarComponent::leave() {
+  static constexpr float slide = 0.25f;
+  isLeaving_ = true;
+  object.get<engine::Animator>()->play("Hide");
+  GameRoot::WaitTimeAndCallback(slide, {this, [this] {
+                                          if (std::exchange(isLeaving_, false)) Refresh();
+                                        }});
 }
 
 // One that works already has nothing to offer.

@@ -19,11 +19,14 @@ public:
   void loaded() override;
 
 protected:
-  bool isWanted() const override { return offer().State != AdAbilityState::Hide; }
+  bool isWanted() const override { return isLeaving_ || offer().State != AdAbilityState::Hide; }
   void open() override;
 
 private:
   AdAbilityValues& offer() const;
   void ChangeState(AdAbilityState state);
+  void showTimeToAnswer();
+  void leave();
+  bool isLeaving_ = false;
   engine::Subscriptions offer_;
 };

@@ -44,6 +44,7 @@ void PopupOfflineReward::loaded() {
 
 void PopupOfflineReward::OnShowBefore() {
   FullScreenUI::OnShowBefore();
+  GameRoot::UISystem().closeNamed("PopupFAQ");
   static constexpr int luckyWood = 100013;
   bool isLonger =
       GameRoot::CurGameType == GameType::Event && GameRoot::ShopSystem().IsPurchasePackagesContains(luckyWood);

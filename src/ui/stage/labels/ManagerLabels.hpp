@@ -47,6 +47,7 @@ public:
 class InGameEmojiUI : public InGameFloatingUI {
 public:
   static constexpr FloatUIPath path{"UI/InGame/EmojiUI", true, 3};
+  void SetClinicGroup(int) { Show(); }
 };
 class InGameSpeachBubble : public InGameFloatingUI {
 public:

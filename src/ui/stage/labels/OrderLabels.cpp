@@ -3,6 +3,8 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
+#include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
 
 static engine::Known<InGameOrderUI> order{"InGameOrderUI"};
 static engine::Known<InGameSellerUI> seller{"InGameSellerUI"};
@@ -28,6 +30,11 @@ void InGameOrderUI::SetCount(int count) {
   OrderCount->setText(std::to_string(count));
   if (count >= 1 && !object.activeSelf()) Show();
   if (count <= 0 && object.activeSelf()) Hide();
+}
+void InGameOrderUI::SetClinicGroup(int groupIdx) {
+  OrderItem->setSprite(Config::GetDynamicImg(formatText("Dynamic_Icon_HospitalType_{0:D2}", groupIdx)));
+  CountBg->setActive(false);
+  Show();
 }
 void InGameOrderUI::SetBgColor(bool isUnique) {
   Bg->colour = isUnique ? engine::Colour::rgb(0xFFE98F) : engine::Colour{};
