@@ -75,7 +75,8 @@ void playAtRandom(int rounds) {
     SCOPED_TRACE(round);
     int chance = Random::between(0, 10);
     if (chance < 3) goElsewhere(game, chance);
-    if (chance == 3) game.run("clock " + std::to_string(Random::between(60, 20000)));
+    // Not so far that the event ends: the way into it would turn the clock back.
+    if (chance == 3) game.run("clock " + std::to_string(Random::between(60, 8000)));
     if (chance == 4 || chance == 5) game.run("offer 1000" + std::to_string(Random::between(33, 37)));
     if (chance == 6) {
       const char* abilities[] = {"Vip", "AddWood", "Speed", "SpeedSale"};
