@@ -9,6 +9,7 @@
 #include "engine/TemporaryFolder.hpp"
 #include "engine/World.hpp"
 
+#include <chrono>
 #include <cstdlib>
 #include <map>
 #include <thread>
@@ -275,6 +276,21 @@ TEST(AppTest, StandsStillWhileItsWindowIsPutAway) {
   EXPECT_EQ(World::current().frameNumber(), frames + 1);
   EXPECT_GE(app.clock(), before + 0.1) << "the clock goes on";
   EXPECT_EQ(told, (std::vector{true, false}));
+  unsetenv("SDL_VIDEODRIVER");
+}
+
+TEST(AppTest, ShowsFewerPicturesWhenNobodyLooks) {
+  setenv("SDL_VIDEODRIVER", "dummy", 1);
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  TemporaryFolder folder;
+  App app({.size = {90, 160}, .data = folder / ""}, [] {});
+  for (auto [untouched, picturesASecond] : {std::pair{0., 60.}, {70., 30.}}) {
+    app.away(untouched);
+    auto begin = std::chrono::steady_clock::now();
+    for (int i = 0; i < 7; ++i) app.frame();  // the first comes at once
+    std::chrono::duration<double> taken = std::chrono::steady_clock::now() - begin;
+    EXPECT_GE(taken.count(), 6 / picturesASecond - 0.001) << untouched;
+  }
   unsetenv("SDL_VIDEODRIVER");
 }
 

@@ -48,7 +48,7 @@ TEST_F(HudTest, EveryElementHasAPlaceOfItsOwn) {
       SCOPED_TRACE(std::to_string(int(pixels.y)) + " of scene " + std::to_string(int(scene)));
       auto& hud = open(scene, pixels);
       Command::run(Words("hud all"));
-      run(0.1f);
+      run(0.5f);  // some slide in
       auto elements = hud.below<HudElement>(false);
       ASSERT_GT(elements.size(), scene == GameType::Village ? 7u : 12u);
       for (size_t i = 0; i < elements.size(); ++i)

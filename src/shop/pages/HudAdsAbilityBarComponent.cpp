@@ -22,10 +22,8 @@ AdAbilityValues& HudAdsAbilityBarComponent::offer() const {
 
 void HudAdsAbilityBarComponent::loaded() {
   PageButton::loaded();
-  offer().State.onChange(offer_, [this](AdAbilityState) {
-    if (!object.activeSelf()) object.moveLast();  // a new one stands below the others
-  });
-  offer().State.subscribe(offer_, [this](AdAbilityState now) { ChangeState(now); });
+  offer().State.onChange(offer_, [this](AdAbilityState now) { ChangeState(now); });
+  showTimeToAnswer();
   offer().readyRemindTime.subscribe(offer_, [this](int seconds) {
     if (offer().showTime) sliderReadyTime->set(float(seconds), float(offer().showTime()));
   });
@@ -35,9 +33,13 @@ void HudAdsAbilityBarComponent::loaded() {
 void HudAdsAbilityBarComponent::ChangeState(AdAbilityState state) {
   if (state == AdAbilityState::Hide && object.activeSelf()) return leave();
   if (std::exchange(isLeaving_, false)) object.get<engine::Animator>()->play("Show");
-  bool isOffered = state == AdAbilityState::Show || state == AdAbilityState::Wait;
-  sliderReadyTime->object.setActive(isOffered && offer().showTime);
+  if (!object.activeSelf()) object.moveLast();  // a new one stands below the others
+  showTimeToAnswer();
   Refresh();
+}
+void HudAdsAbilityBarComponent::showTimeToAnswer() {
+  bool isOffered = offer().State == AdAbilityState::Show || offer().State == AdAbilityState::Wait;
+  sliderReadyTime->object.setActive(isOffered && offer().showTime);
 }
 
 void HudAdsAbilityBarComponent::leave() {

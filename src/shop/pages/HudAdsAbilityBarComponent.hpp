@@ -25,6 +25,7 @@ protected:
 private:
   AdAbilityValues& offer() const;
   void ChangeState(AdAbilityState state);
+  void showTimeToAnswer();
   void leave();
   bool isLeaving_ = false;
   engine::Subscriptions offer_;

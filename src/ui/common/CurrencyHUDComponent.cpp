@@ -48,10 +48,9 @@ void CurrencyHUDComponent::Refresh() {
 }
 void CurrencyHUDComponent::showLongest() {
   static constexpr int most = 88888;
-  bool isShortened = Currency == Config::CurrencyID::Money || Currency == Config::CurrencyID::VillageCoin ||
-                     Currency == Config::CurrencyID::Material;
-  CurrencyText->setText(isShortened ? QfUtility::CalculateMoneyToString(*BigInteger::parse("888880000000000000000"))
-                                    : std::to_string(most));
+  CurrencyText->setText(isShort(Currency)
+                            ? QfUtility::CalculateMoneyToString(*BigInteger::parse("888880000000000000000"))
+                            : std::to_string(most));
 }
 
 void CurrencyHUDComponent::follow() {
