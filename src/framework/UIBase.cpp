@@ -61,7 +61,7 @@ void UIBase::enabled() {
   } else if (!manualAnimator) {
     activeAnimator->setEnabled(true);
     activeAnimator->play(uiShowStateName);
-    if (closeBtn) start(unlockCloseButton());
+    if (closeBtn) activeAnimator->startKept(unlockCloseButton());  // pages may stop their own routines at any time
   }
 }
 
