@@ -127,19 +127,29 @@ void TutorialFrame::placeHand(Box hole) {
   hand.setRotation(isBeside ? fromBeside : target && isLow(hole) ? 180 : 0);
 }
 
+// In a wide window the words follow a thing that lies beside the screens, so that their arrow reaches it. Returns how
+// far they go when the thing lies so far from their middle.
+static float aside(float thing, float breadth, float reach) {
+  auto& screen = engine::Screen::current();
+  float room = std::max((screen.pixels().x / screen.scale() - breadth) / 2 - 30, 0.f);
+  return std::clamp(thing - std::clamp(thing, -reach, reach), -room, room);
+}
+
 // The words stand above things of the stage, and below a button of a page or else far above it, so that they hide
 // nothing of what is being decided.
 void TutorialFrame::placeWords(Box hole) {
   constexpr float gap = 44, margin = 280;
   auto& place = balloon->object.place;
   float height = place.size().y, highest = object.place.size().y - margin;
+  auto* target = clickobj->target ? clickobj->target.get() : seen_.get();
+  float x = hole.center().x - object.place.size().x / 2 - wordsShift.x, reach = place.size().x / 2 - 80;
+  float shift = target ? aside(x, place.size().x, reach) : 0;
   auto stand = [&](TutorialBalloon::arrayDir dir, float edge) {
     balloon->SetDir(dir);
     for (auto& arrow : balloon->arrays)
-      arrow->place.setPosition({hole.center().x - object.place.size().x / 2 - wordsShift.x, arrow->place.position().y});
-    place.setPosition(wordsShift + Vec2{0, edge});
+      arrow->place.setPosition({std::clamp(x - shift, -reach, reach), arrow->place.position().y});
+    place.setPosition(wordsShift + Vec2{shift, edge});
   };
-  auto* target = clickobj->target ? clickobj->target.get() : seen_.get();
   float above = hole.to().y + (isLow(hole) && clickobj->target ? handLength + gap : gap);
   if (handObj->activeSelf() && handObj->place.rotation() == fromBeside)
     above = std::max(above, hole.center().y + halfHand);
