@@ -210,6 +210,19 @@ TEST_F(TutorialSteps, TheHoleLiesAroundItsTargetWhereverThatIs) {
   EXPECT_THAT(hole.around(label).hole, box(500 - 45, 300, 90, 90));
 }
 
+TEST_F(TutorialSteps, TheArrowOfTheWordsReachesWhatLiesBesideTheScreensOfAWideWindow) {
+  screen.resize({1920, 1080});
+  auto& key = show("Image Key pos=\"-700 0\" size=\"90 90\" with=TutorialRegister index=VipBtn\n");
+  begin("Touch A id=VipBtn textKey=str_tuto_1_2");
+  run(1);  // they pop up
+  auto& words = balloon().object.place;
+  for (auto& arrow : balloon().arrays) {
+    float x = arrow->place.worldPosition().x;
+    EXPECT_NEAR(x, key.place.worldPosition().x, 1);
+    EXPECT_GT(x, words.toWorld(words.box().from).x);
+  }
+}
+
 TEST_F(TutorialSteps, ATouchCompletesALineAndTheNextOneLeadsOn) {
   begin("TutorialEntityConversation A ani=yes descKey=str_tuto_1_1");
   const auto& written = *balloon().textContext;
