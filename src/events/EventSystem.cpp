@@ -56,8 +56,8 @@ void EventSystem::UpdateOpendEvent() {
   if (record().EventIdx > 0 && record().EventIdx != CurOpenedEventIdx) EndEvent(false);
   EventOpenProperty = isAny && now >= startDate_;
   if (!isAny) return;
-  SeasonalStartEventTimeProperty = EventOpenProperty ? -1 : int(startDate_.secondsSince(now));
-  if (EventOpenProperty) EventTimeProperty = int(endDate_.secondsSince(now));
+  SeasonalStartEventTimeProperty = EventOpenProperty ? -1 : startDate_.wholeSecondsSince(now);
+  if (EventOpenProperty) EventTimeProperty = endDate_.wholeSecondsSince(now);
 }
 
 bool EventSystem::isEnableEnter() const {
@@ -98,12 +98,12 @@ void EventSystem::UpdateOneSeconds() {
 
 void EventSystem::followClock(GameTime now) {
   if (now < startDate_) {
-    SeasonalStartEventTimeProperty = int(startDate_.secondsSince(now));
+    SeasonalStartEventTimeProperty = startDate_.wholeSecondsSince(now);
     EventOpenProperty = SeasonalStartEventTimeProperty < 1;
     return;
   }
   EventOpenProperty = true;
-  EventTimeProperty = int(endDate_.secondsSince(now));
+  EventTimeProperty = endDate_.wholeSecondsSince(now);
   if (SeasonalStartEventTimeProperty >= 0)
     GameRoot::WaitTimeAndCallback(0.3f, {this, [this] { SeasonalStartEventTimeProperty = -1; }});
   if (now < endDate_) return;

@@ -75,7 +75,7 @@ void OneTimeEventSystem::InitEventData() {
 }
 
 void OneTimeEventSystem::refresh() {
-  if (hasGuest_) RemindTimeProp = int((IsOpenedProp ? endDate : startDate).secondsSince(TimeSystem::GetCurTime()));
+  if (hasGuest_) RemindTimeProp = (IsOpenedProp ? endDate : startDate).wholeSecondsSince(TimeSystem::GetCurTime());
   IsHereProp = IsEnableEnter() && !IsAllRewarded();
 }
 

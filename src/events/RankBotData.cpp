@@ -49,7 +49,7 @@ void RankBotData::Refresh(const BigInteger& userMoney) {
   if (checkInterval < 1 || now < lastCheckTime.plusMinutes(checkInterval)) return;
 
   int interval = checkInterval * 60;
-  int elapsed = int(std::min(now, playEndTime).secondsSince(lastCheckTime));
+  int elapsed = std::min(now, playEndTime).wholeSecondsSince(lastCheckTime);
   lastCheckTime = now.plusSeconds(-(elapsed % interval));  // the rest counts next time
   earn(elapsed / interval, userMoney);
 }

@@ -31,7 +31,7 @@ void EventSystem::SetRankBot() {
   player.Refresh(earned);
   event.UserRank = &player;
 
-  int secondsLeft = int(endDate_.secondsSince(TimeSystem::GetCurTime()));
+  int secondsLeft = endDate_.wholeSecondsSince(TimeSystem::GetCurTime());
   int id = 0;
   for (auto& group : Tables::GetTable<SeasonalRankBot>().DataList())
     for (int i = 0; i < group.group_ratio; ++i) {

@@ -2,6 +2,7 @@
 
 #include "engine/Values.hpp"
 
+#include <algorithm>
 #include <chrono>
 #include <ctime>
 #include <regex>
@@ -19,6 +20,11 @@ constexpr int64_t SecondsPerDay = 24 * 60 * 60;
 GameTime GameTime::of(int year, int month, int day, int hour, int minute, int second) {
   Days date = std::chrono::year(year) / month / day;
   return {((date - FirstDay).count() * SecondsPerDay + hour * 3600 + minute * 60 + second) * PerSecond};
+}
+
+int GameTime::wholeSecondsSince(GameTime earlier) const {
+  static constexpr double longest = 1e9;
+  return int(std::clamp(secondsSince(earlier), -longest, longest));
 }
 
 GameTime GameTime::fromUnix(int64_t seconds) {

@@ -23,6 +23,7 @@ struct GameTime {
   GameTime plusSeconds(double seconds) const { return {ticks + int64_t(seconds * PerSecond)}; }
   GameTime plusMinutes(int minutes) const { return {ticks + minutes * 60 * PerSecond}; }
   double secondsSince(GameTime earlier) const { return double(ticks - earlier.ticks) / PerSecond; }
+  int wholeSecondsSince(GameTime earlier) const;  // thirty years at most: stored times may lie anywhere
 
   struct Calendar {
     int year, month, day, hour, minute, second;

@@ -84,5 +84,5 @@ GameTime ProjectUtility::GetNextResetTime(GameTime date) {
 }
 
 int ProjectUtility::RemainCalculatetime(GameTime starttime, int limittime) {
-  return limittime - int(TimeSystem::GetCurTime().secondsSince(starttime));
+  return limittime - TimeSystem::GetCurTime().wholeSecondsSince(starttime);
 }

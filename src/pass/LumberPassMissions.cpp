@@ -78,7 +78,7 @@ void LumberPassSystem::ResetTimerToMission() {
     CreateToMission();
     SubscribeToMissionInfo();
   }
-  MissionResetRemindTime = int(day.end.secondsSince(TimeSystem::GetCurTime()));
+  MissionResetRemindTime = day.end.wholeSecondsSince(TimeSystem::GetCurTime());
   if (isNew) OnNewRecords.run();
 }
 

@@ -44,7 +44,7 @@ void SpecialDeliverySystem::ResetTimer() {
     GameRoot::UserData().Save(false);
     GameRoot::GameNotification().UpdateNotification(Badges::SpecialDeliveryFreeBox);
   }
-  SpecialDeliveryResetRemindTime = int(day.end.secondsSince(TimeSystem::GetCurTime()));
+  SpecialDeliveryResetRemindTime = day.end.wholeSecondsSince(TimeSystem::GetCurTime());
 }
 
 static BadgeRule freeBox{Badges::SpecialDeliveryFreeBox, BadgeRule::Calls,

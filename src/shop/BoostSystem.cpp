@@ -24,7 +24,7 @@ void BoostSystem::Init() {
 void BoostSystem::UpdateOneSeconds() {
   auto follow = [this](GameTime end, auto& remaining, auto& isOn, auto& factor) {
     double seconds = end ? end.secondsSince(TimeSystem::GetCurTime()) : -1;
-    remaining = int(seconds);
+    remaining = end ? end.wholeSecondsSince(TimeSystem::GetCurTime()) : -1;
     isOn = seconds >= 0;
     factor = isOn ? ad_income_multiple : 1;
   };

@@ -11,7 +11,7 @@ static void removeAll(engine::RecordList<Info>& buffs, auto isMeant) {
 
 void BuffSystem::UpdateOneSeconds() {
   for (auto& buff : BuffList)
-    if (!buff.Infinity) buff.RemainTime = int(buff.EndTime.secondsSince(TimeSystem::GetCurTime()));
+    if (!buff.Infinity) buff.RemainTime = buff.EndTime.wholeSecondsSince(TimeSystem::GetCurTime());
   removeAll(BuffList, [](auto& buff) { return buff.RemainTime < 0; });
 }
 

@@ -10,7 +10,7 @@
 
 static auto& starts() { return GameRoot::UserData().OpenSlotAdData->OpenTimeDict; }
 static int secondsLeft(GameTime start) {
-  int passed = int(TimeSystem::GetCurTime().secondsSince(start));
+  int passed = TimeSystem::GetCurTime().wholeSecondsSince(start);
   return OpenSlotAdSystem::machineopen_ad_gem_limit_time - passed;
 }
 

@@ -18,4 +18,4 @@ void SellerSystem::UpdateOneSeconds() {
   Init();
 }
 
-int SellerSystem::secondsLeft() const { return int(refreshTime.secondsSince(TimeSystem::GetCurTime())); }
+int SellerSystem::secondsLeft() const { return refreshTime.wholeSecondsSince(TimeSystem::GetCurTime()); }

@@ -76,12 +76,12 @@ void ShopSystem::UpdateOneSecond() {
 static int untilNext(int left, int product, GameTime lastOne, int untilTomorrow) {
   if (left < 1) return untilTomorrow;
   if (left >= dailyLimit(product)) return 0;
-  return DefineExtention::whole("shop_free_box_cooltime") - int(TimeSystem::GetCurTime().secondsSince(lastOne));
+  return DefineExtention::whole("shop_free_box_cooltime") - TimeSystem::GetCurTime().wholeSecondsSince(lastOne);
 }
 
 void ShopSystem::updateTimes() {
   auto& shop = shopData();
-  int untilTomorrow = int(ResetTime.secondsSince(TimeSystem::GetCurTime()));
+  int untilTomorrow = ResetTime.wholeSecondsSince(TimeSystem::GetCurTime());
   AdBoxTimeProperty = untilNext(shop.boxesForTickets(), Product::FreeBox, shop.boxChargeTime(), untilTomorrow);
   AdMiniGameTimeProperty =
       untilNext(shop.AdMiniGameCoinCount, Product::GetToMiniGame01, shop.AdMiniGameCoinChargeTime, untilTomorrow);

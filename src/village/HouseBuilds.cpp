@@ -269,7 +269,7 @@ void WorkSpaceSystem::watchExpress() {
 // --- how long it took ---
 
 int WorkSpaceSystem::GetOrderRealStartTime() const {
-  return acceptedAt_ ? int(TimeSystem::GetCurTime().secondsSince(acceptedAt_)) : 0;
+  return acceptedAt_ ? TimeSystem::GetCurTime().wholeSecondsSince(acceptedAt_) : 0;
 }
 void WorkSpaceSystem::SavePlayerPrefs() const {
   auto& preferences = engine::App::current().preferences();

@@ -90,7 +90,7 @@ void VillageSystem::StartProgressTime(int area, int seconds) {
 
 static int secondsLeft(VillageAreaInfoData& area) {
   auto* row = Tables::GetTable<VillageArea>().GetData(area.idx);
-  return std::max(0, int(std::ceil(StoredTime::untilReady(area.progressEndTime, row ? row->time : 0))));
+  return int(std::ceil(std::max(0., StoredTime::untilReady(area.progressEndTime, row ? row->time : 0))));
 }
 
 // The end times alone decide: the seconds are only shown.

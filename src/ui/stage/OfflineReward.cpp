@@ -37,7 +37,7 @@ UIBase& OfflineReward::popup() const { return *object.above<UIBase>(); }
 
 int OfflineReward::secondsAway() {
   GameTime left = GameRoot::InGameSystem().leftAt();
-  return left ? int(TimeSystem::GetCurTime().secondsSince(left)) : 0;
+  return left ? TimeSystem::GetCurTime().wholeSecondsSince(left) : 0;
 }
 int OfflineReward::mostSeconds() { return ProjectUtility::GetOfflineMaxTime(); }
 
