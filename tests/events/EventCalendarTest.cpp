@@ -35,6 +35,16 @@ TEST_F(EventCalendar, AnEventRunsOrTheNextOneIsComing) {
   }
 }
 
+TEST_F(EventCalendar, AnEventWithoutAThemeIsABreak) {
+  Tables::Instance()->ResetCheatData("1_2026-01-05 09:00_2026-01-17 09:00", 0);
+  at(GameTime::of(2026, 1, 6));
+  EXPECT_EQ(events.CurOpenedEventIdx, -1);
+  EXPECT_FALSE(events.EventOpenProperty);
+  Tables::Instance()->ResetCheatData("", 0);
+  at(GameTime::of(2026, 1, 6));
+  EXPECT_EQ(events.CurOpenedEventIdx, 1);
+}
+
 TEST_F(EventCalendar, OnlyEarningsCount) {
   at(GameTime::of(2026, 1, 6));
   auto& money = GameRoot::UserData().eventData->Money;
