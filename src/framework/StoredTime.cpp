@@ -4,16 +4,18 @@
 
 #include <algorithm>
 
+static constexpr double longPast = -1e9;  // seconds; a whole number still holds it
+
 double StoredTime::untilReady(GameTime& ready, double wait) {
   GameTime now = TimeSystem::GetCurTime();
   ready = std::min(ready, now.plusSeconds(wait));
-  return ready.secondsSince(now);
+  return std::max(ready.secondsSince(now), longPast);
 }
 
 double StoredTime::untilAgain(GameTime& last, double wait) {
   GameTime now = TimeSystem::GetCurTime();
   last = std::min(last, now);
-  return wait - now.secondsSince(last);
+  return std::max(wait - now.secondsSince(last), longPast);
 }
 
 bool StoredTime::isNewDay(GameTime& last, GameTime dayBegan) {
