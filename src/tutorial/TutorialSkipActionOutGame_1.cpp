@@ -1,5 +1,10 @@
-// Stands for what a tutorial has to put right when the player skips it; there is nothing yet.
+// Whoever skips the first tutorial has cats all the same: the first of each kind costs nothing, and without them the
+// sawmill would stand still.
 #include "engine/Fields.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+#include "production/ForestSystem.hpp"
 #include "tutorial/TutorialMap.hpp"
 
 class TutorialSkipActionOutGame_1 : public engine::Component {
@@ -10,6 +15,10 @@ public:
   void created() override { map->skipAction = {this, &TutorialSkipActionOutGame_1::Skip}; }
 
 private:
-  void Skip() {}
+  void Skip() {
+    auto& cats = GameRoot::UserData().CurMode->StageData.StageUnitData;
+    if (cats.Worker.count == 0) ForestSystem::OfferCat(StageUnitData::WorkerType).buy();
+    if (cats.Planter.count == 0) ForestSystem::OfferCat(StageUnitData::PlanterType).buy();
+  }
 };
 static engine::Known<TutorialSkipActionOutGame_1> known{"TutorialSkipActionOutGame_1"};
