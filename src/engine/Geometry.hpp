@@ -73,6 +73,10 @@ struct Colour {
   static constexpr Colour rgb(uint32_t hex, float alpha = 1) {
     return {uint8_t(hex >> 16), uint8_t(hex >> 8), uint8_t(hex), uint8_t(alpha * 255 + 0.5f)};
   }
+  constexpr Colour grey() const {
+    auto light = uint8_t((r * 77 + g * 151 + b * 28) >> 8);
+    return {light, light, light, a};
+  }
   constexpr Colour faded(float alpha) const { return {r, g, b, uint8_t(float(a) * alpha + 0.5f)}; }
   constexpr Colour tinted(Colour o) const {
     return {uint8_t(r * o.r / 255), uint8_t(g * o.g / 255), uint8_t(b * o.b / 255), uint8_t(a * o.a / 255)};

@@ -43,6 +43,12 @@ Component* PrefabBuilder::addComponent(Object& object, std::string_view kind, in
     complain(line, fmt::format("unknown component '{}'{}", kind, guess(kind, knownKinds())));
     return nullptr;
   }
+  // Two of a kind would both answer each touch, and undo each other's motions.
+  for (auto& there : object.components())
+    if (&there->componentClass() == known->second) {
+      complain(line, fmt::format("{} has a {} already", object.name, kind));
+      return nullptr;
+    }
   Component& component = object.add(*known->second);
   components_.push_back({&component, line});
   return &component;

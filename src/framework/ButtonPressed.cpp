@@ -2,6 +2,7 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Input.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "framework/SoundRelays.hpp"
 
@@ -16,6 +17,7 @@ void ButtonPressed::loaded() {
   button_ = object.get<engine::Button>();
   button_->onDown.add({this, &ButtonPressed::press});
   button_->onUp.add({this, &ButtonPressed::release});
+  button_->pause = 0;
   if (auto* click = object.get<PlaySoundButtonClick>()) click->keySound.clear();  // each step sounds instead
 }
 
@@ -38,7 +40,7 @@ void ButtonPressed::release() {
 
 void ButtonPressed::update(float seconds) {
   if (!pressed_) return;
-  if (!Interactable()) return OnCancel();
+  if (!Interactable() || !engine::Input::canPress(object)) return OnCancel();
   float interval = pressedCnt_ < fastPressCnt ? click_interval : click_interval_fast;
   if (deltaTime_ > interval) {
     fire();

@@ -4,7 +4,9 @@
 #include "engine/motion/Animator.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Canvas.hpp"
+#include "engine/ui/DrawList.hpp"
 #include "engine/ui/Particles.hpp"
+#include "engine/World.hpp"
 #include "framework/UISystem.hpp"
 
 using engine::Object;
@@ -54,6 +56,8 @@ void UIBase::Show() {
 bool UIBase::isAnimated() const { return activeAnimator && activeAnimator->has(uiShowStateName); }
 
 void UIBase::enabled() {
+  if (hiding_) return EndHide();  // hidden with its parent in the middle of its own hide
+  cameAt_ = engine::World::current().realTime();
   if (!isAnimated()) {
     OnShowBefore();
     OnShowAfter();
@@ -79,6 +83,17 @@ void UIBase::stateEntered(const std::string& state) {
 void UIBase::stateLeft(const std::string& state) {
   if (state == "Init" && !shown_) OnShowBefore();
   if (state == "Hide" && hiding_) OnHideAfter();
+}
+
+// Who taps quickly means what was there before, not a button that has just come up under the finger.
+bool UIBase::takesPresses() const {
+  static constexpr double surprise = 0.3;  // seconds
+  return !hiding_ && engine::World::current().realTime() >= cameAt_ + surprise;
+}
+
+// A closing popup sinks below the others at once, but a second tap is still meant for it.
+void UIBase::show(engine::DrawList& list) {
+  if (hiding_) list.catchFirst();
 }
 
 void UIBase::OnShowBefore() {

@@ -7,10 +7,14 @@
 // activation, before OnLoad, and the hide inside Hide(). Screens fill themselves in OnShowBefore, which shows every
 // direct child: what code hides must therefore lie one level deeper.
 //
+// Its buttons can be pressed between a moment after it has come and the beginning of its hide. Whatever is tapped too
+// early or too late reaches nothing, so no button has to ask.
+//
 // A screen says where its file is: `static constexpr UIPath path{"UI/Popup/PopupMessage"};`
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
+#include "engine/ui/Pointer.hpp"
 #include "engine/ui/Widgets.hpp"
 
 #include <string>
@@ -40,7 +44,7 @@ public:
   virtual void UpdateColor() = 0;
 };
 
-class UIBase : public engine::Component, public ILocalizeRefresh {
+class UIBase : public engine::Component, public engine::TouchGate, public ILocalizeRefresh {
 public:
   enum class HUDType { None, All, OnlyBottom, OnlyTop, OnlyQuest, OnlyLeft };  // the parts of the HUD it answers for
 
@@ -86,6 +90,8 @@ public:
   void fields(engine::Fields& f) override;
   void loaded() override;
   void enabled() override;
+  void show(engine::DrawList& list) override;
+  bool takesPresses() const override;
   void destroyed() override;
 
 private:
@@ -98,6 +104,7 @@ private:
   std::string originLayer_;
   int originSortingOrder_ = 0;
   bool hiding_ = false, shown_ = false;
+  double cameAt_ = 0;  // real time
 };
 
 std::vector<std::string_view> names(UIBase::HUDType);

@@ -2,6 +2,7 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/BoxCollider.hpp"
+#include "engine/ui/Input.hpp"
 #include "engine/ui/Screen.hpp"
 #include "stage/ClickCallback.hpp"
 #include "tutorial/TutorialBalloon.hpp"
@@ -25,8 +26,11 @@ static void handOn(Object* target, void (engine::PointerTarget::*event)(const en
       (part->*event)(pointer);
 }
 
+// As for any other touch, a screen that has only just come feels nothing. The hand stays, and the player taps again.
+bool TutorialTouch::isFelt() const { return !target || engine::Input::canPress(*target); }
+
 void TutorialTouch::pointerDown(const engine::Pointer& pointer) {
-  held_ = target;
+  if (isFelt()) held_ = target;
   handOn(held_.get(), &engine::PointerTarget::pointerDown, pointer);
 }
 void TutorialTouch::pointerUp(const engine::Pointer& pointer) {
@@ -34,6 +38,7 @@ void TutorialTouch::pointerUp(const engine::Pointer& pointer) {
 }
 void TutorialTouch::disabled() { pointerUp({}); }  // nothing goes on being held
 void TutorialTouch::pointerClick(const engine::Pointer& pointer) {
+  if (!isFelt()) return;
   auto touched = target;
   Clicked.run();
   if (!touched) return;

@@ -26,6 +26,7 @@ public:
   void disabled() override;
 
 private:
+  bool isFelt() const;
   engine::Ref<engine::Object> held_;
 };
 

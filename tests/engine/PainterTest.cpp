@@ -196,6 +196,7 @@ TEST_F(PainterTest, ColoursMixAsAsked) {
       {"as it is", {}, 0xFF806040, 0xFF806040},
       {"tinted", {.colour = {0, 255, 255}}, 0xFF006040, 0xFF006040},
       {"grey", {.grey = true}, 0xFF666666, 0xFF666666},
+      {"tinted and grey", {.colour = {255, 0, 0}, .grey = true}, 0xFF1E1E1E, 0xFF1E1E1E},
       {"half transparent", {.colour = {255, 255, 255, 128}}, 0xFF403020, 0x80806040},
   };
   auto close = [](uint32_t a, uint32_t b) {

@@ -105,6 +105,7 @@ TEST_F(PrefabTest, MistakesNameFileAndLineAndGuess) {
            {"Lamp A\n  power=much", "broken:2: power: 'much' does not fit"},
            {"Lmap A", "broken:1: unknown kind 'Lmap' (did you mean 'Lamp'?)"},
            {"Lamp A with=Panle", "broken:1: unknown component 'Panle' (did you mean 'Panel'?)"},
+           {"template Plain of=Lamp\nPlain A with=Lamp", "broken:2: A has a Lamp already"},
            {"Panel A\n  Lamp Titel", "broken:1: A needs an object 'Title' (did you mean 'Titel'?) or Title=none"},
            {"Panel A\n  Lamp Title\n  Lamp Bage", "broken:1: A needs an object 'Badge' (did you mean 'Bage'?)"},
            {"Panel A\n  Lamp Title\n  Lamp Title", "broken:3: a second Title for A: the first is in line 2"},

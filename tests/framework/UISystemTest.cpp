@@ -170,6 +170,35 @@ TEST_F(UISystemTest, ImpatienceEndsWell) {
   }
 }
 
+// Whoever taps quickly means the screen that he saw. One that has only just come feels nothing, nor does one that goes,
+// nor whatever that one covered.
+TEST_F(UISystemTest, ScreensFeelNoTapsWhileTheyComeAndGo) {
+  for (std::string name : {"First", "Second"})
+    assets.write(
+        "prefabs/" + name + ".ui",
+        name + " Page with=\"Canvas Animator\" states=Short\n  Button Key size=* with=TouchArea onClick=Page.Hide");
+  auto tap = [this] {
+    screen.input.down({540, 960});
+    run(0.04f);
+    screen.input.up({540, 960});
+    run(0.04f);
+  };
+  ui.OpenUI<First>();
+  run(1);
+  ui.OpenUI<Second>();
+  run(0.1f);
+  tap();
+  run(0.3f);
+  EXPECT_EQ(ui.GetOpenPopupCount(), 2) << "too early";
+  tap();
+  EXPECT_EQ(ui.GetOpenPopupCount(), 1);
+  tap();
+  run(0.3f);
+  EXPECT_TRUE(ui.isOpenUI<First>()) << "meant for the one that was closing";
+  tap();
+  EXPECT_EQ(ui.GetOpenPopupCount(), 0);
+}
+
 TEST_F(UISystemTest, PopupsStackAndTheHudMakesRoom) {
   open<Bar>();
   run(0.1f);

@@ -55,6 +55,7 @@ struct StageScreens : NewPlayer {
   T& show(const char* address) {
     auto& object = engine::Prefab::load(address).instantiate(screen.ui());
     object.setActive(true);
+    for (int i = 0; i < 20; ++i) world.frame(0.02f);  // it feels nothing before
     return *object.below<T>()[0];
   }
   void press(PurchaseButton& key, float seconds = 0.05f) {
@@ -123,6 +124,16 @@ TEST_F(StageScreens, AHeldKeyBuysLevelsUntilTheMoneyIsShort) {
   press(*panel.income.btnUpgrade, 10);
   EXPECT_EQ(machine(101)->Level, 13);
   EXPECT_EQ(mode().Money.get(), 1);
+}
+
+TEST_F(StageScreens, AKeyIsAsLargeAfterManyPressesAsBefore) {
+  auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
+  mode().Money = BigInteger(1000000000);
+  panel.Set(101);
+  for (int i = 0; i < 30; ++i) press(*panel.income.btnUpgrade), world.frame(0.05f);
+  EXPECT_EQ(machine(101)->Level, 31);
+  for (int i = 0; i < 20; ++i) world.frame(0.02f);
+  EXPECT_EQ(panel.income.btnUpgrade->object.place.scale(), engine::Vec2(1, 1));
 }
 
 TEST_F(StageScreens, AMachineIsBuiltWhenTheOneBeforeItStands) {

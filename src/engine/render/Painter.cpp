@@ -324,9 +324,9 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
   }
   Box texture{{left, top}, {wide, tall}};
   if (isLeaning)
-    rows(at, right.x, up, texture, paint.colour);
+    rows(at, right.x, up, texture, paint.tint());
   else
-    grid(at, right, up, texture, paint.colour, isSlow_ && !keepsRows ? partsOf(picture, right, up) : 1);
+    grid(at, right, up, texture, paint.tint(), isSlow_ && !keepsRows ? partsOf(picture, right, up) : 1);
 }
 
 // Without a graphics card SDL counts the pixels of a turned picture with too few bits when both are large, the picture
@@ -460,7 +460,7 @@ void Painter::mesh(const Affine& place, std::span<const Corner> corners, std::sp
     Vec2 pixel = place(corner.place);
     Vec2 texture = part.at({corner.texture.x, 1 - corner.texture.y});
     batch_->vertices.push_back(
-        {{pixel.x, size_.y - pixel.y}, native(paint.colour.tinted(corner.colour)), inTexture(texture.x, texture.y)});
+        {{pixel.x, size_.y - pixel.y}, native(paint.tint().tinted(corner.colour)), inTexture(texture.x, texture.y)});
   }
   for (int index : triangles) batch_->indices.push_back(first + index);
 }

@@ -26,6 +26,8 @@ struct Paint {
   Colour colour;          // tints it; the alpha makes it transparent
   bool grey = false;      // without its colours
   bool additive = false;  // adds light instead of covering
+
+  Colour tint() const { return grey ? colour.grey() : colour; }
 };
 
 class Painter {

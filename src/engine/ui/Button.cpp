@@ -3,13 +3,15 @@
 #include "engine/Fields.hpp"
 #include "engine/motion/Sequence.hpp"
 #include "engine/ui/Image.hpp"
+#include "engine/World.hpp"
 
 #include <algorithm>
 
 namespace engine {
 
 void Button::fields(Fields& f) {
-  f.add<&Button::onClick, &Button::onDown, &Button::onUp, &Button::greys, &Button::sink, &Button::click>(this);
+  f.add<&Button::onClick, &Button::onDown, &Button::onUp, &Button::greys, &Button::sink, &Button::pause,
+        &Button::click>(this);
   f.named("interactable", interactable_);
 }
 
@@ -30,6 +32,9 @@ void Button::showState() {
 void Button::click() {
   if (interactable_) onClick();
 }
+
+void Button::rest(float seconds) { restsUntil_ = World::current().realTime() + seconds; }
+bool Button::isResting() const { return World::current().realTime() < restsUntil_; }
 
 void Button::setDown(bool down) {
   if (down_ == down) return;
@@ -56,7 +61,8 @@ void Button::disabled() {
   if (spring_) spring_->complete();
 }
 void Button::pointerDown(const Pointer&) {
-  if (!interactable_) return;
+  isSecondTap_ = isResting();
+  if (!interactable_ || isSecondTap_) return;
   setDown(true);
   onDown();
 }
@@ -65,7 +71,11 @@ void Button::pointerUp(const Pointer&) {
   setDown(false);
   onUp();
 }
-void Button::pointerClick(const Pointer&) { click(); }
+void Button::pointerClick(const Pointer&) {
+  if (isSecondTap_ || isResting()) return;
+  if (pause > 0) rest(pause);
+  click();
+}
 
 static Known<Button> button{"Button"};
 

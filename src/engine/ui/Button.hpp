@@ -19,11 +19,13 @@ public:
   Event onDown, onUp;  // the finger comes down on it, and leaves it or the screen
   bool greys = true;   // while it is disabled
   float sink = 4;      // how far it moves down while it is pressed; 0: it stays as it is
+  float pause = 0;     // seconds after a click in which it feels nothing: a second tap must not pay again
 
   void setInteractable(bool on);
   bool interactable() const { return interactable_; }
   bool isDown() const { return down_; }
-  void click();  // as if it had been pressed
+  void click();              // as if it had been pressed
+  void rest(float seconds);  // feels nothing for so long, and looks as always
 
   void fields(Fields& f) override;
   void loaded() override;
@@ -36,8 +38,10 @@ private:
   void showState();
   void setDown(bool down);
   void squeeze(bool down);
+  bool isResting() const;
 
-  bool interactable_ = true, down_ = false;
+  bool interactable_ = true, down_ = false, isSecondTap_ = false;
+  double restsUntil_ = 0;  // real time
   Vec2 restScale_{1, 1};
   Ref<Sequence> spring_;  // back to its size
 };

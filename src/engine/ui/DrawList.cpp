@@ -97,6 +97,7 @@ void DrawList::clip() {
 }
 
 void DrawList::unclip() { now_.clip = -1; }
+void DrawList::catchFirst() { first_.push_back(now_.object); }
 
 void DrawList::sort() {
   std::sort(items_.begin(), items_.end(), [](const Item& a, const Item& b) { return a.key < b.key; });
@@ -117,14 +118,27 @@ void DrawList::draw(Painter& painter) const {
   clipTo(-1);
 }
 
+bool DrawList::covers(const Item& item, Vec2 pixel) const {
+  if (!item.graphic->touch || (item.clip >= 0 && !clips_[size_t(item.clip)].contains(pixel))) return false;
+  Affine place = views_[size_t(item.view)] * item.graphic->object.place.world();
+  return item.graphic->covers(place.inverse()(pixel));
+}
+
+bool DrawList::catchesFirst(const Item& item) const {
+  const Object* at = &item.graphic->object;
+  while (at && std::ranges::find(first_, at) == first_.end()) at = at->parent();
+  return at != nullptr;
+}
+
 Graphic* DrawList::touched(Vec2 pixel) const {
+  const Graphic* topmost = nullptr;
   for (size_t i = items_.size(); i-- > 0;) {
     const Item& item = items_[i];
-    if (!item.graphic->touch || (item.clip >= 0 && !clips_[size_t(item.clip)].contains(pixel))) continue;
-    Affine place = views_[size_t(item.view)] * item.graphic->object.place.world();
-    if (item.graphic->covers(place.inverse()(pixel))) return const_cast<Graphic*>(item.graphic);
+    if (!covers(item, pixel)) continue;
+    if (!topmost || catchesFirst(item)) topmost = item.graphic;
+    if (first_.empty() || catchesFirst(item)) break;
   }
-  return nullptr;
+  return const_cast<Graphic*>(topmost);
 }
 
 }  // namespace engine

@@ -28,8 +28,9 @@ public:
   void add(const Graphic& graphic);
   void add(const Graphic& graphic, int order);  // apart from its canvas
   void setOrder(int order);
-  void clip();    // everything below it to its box
-  void unclip();  // everything from here on and below it: no longer to the boxes above
+  void clip();        // everything below it to its box
+  void unclip();      // everything from here on and below it: no longer to the boxes above
+  void catchFirst();  // everything below it catches touches before all others, whatever is drawn above it
 
 private:
   struct Item {
@@ -45,10 +46,13 @@ private:
     int16_t clip = -1, view = 0;
   };
   void walk(Object& object, State state);
+  bool covers(const Item& item, Vec2 pixel) const;
+  bool catchesFirst(const Item& item) const;
 
   std::vector<Item> items_;
   std::vector<Box> clips_;  // in pixels
   std::vector<Affine> views_;
+  std::vector<const Object*> first_;  // what is below these catches touches before all others
   State now_;
 };
 

@@ -22,6 +22,13 @@ static Object* takerAbove(const Graphic* graphic, Takes takes) {
   return nullptr;
 }
 
+bool Input::canPress(const Object& widget) {
+  for (const Object* at = &widget; at; at = at->parent())
+    for (auto& component : at->components())
+      if (auto* gate = dynamic_cast<TouchGate*>(component.get()); gate && !gate->takesPresses()) return false;
+  return true;
+}
+
 // Tells all components of the object that take such events. Any of them may destroy the others, or the object.
 static void tell(Object* object, Takes takes, Tell event, const Pointer& pointer) {
   if (!object) return;
@@ -61,7 +68,8 @@ void Input::begin(const Event& event) {
   Finger finger;
   finger.pointer = {event.finger, event.pixel, {}, event.pixel};
   finger.overUI = hit != nullptr;
-  finger.pressed = takerAbove(hit, press);
+  Object* pressed = takerAbove(hit, press);
+  if (pressed && canPress(*pressed)) finger.pressed = pressed;
   finger.dragged = takerAbove(hit, drags);
   fingers_.push_back(finger);
   if (event.finger == 0) pressed_ = held_ = true, overUI_ = finger.overUI;
@@ -89,6 +97,7 @@ void Input::end(int id) {
   Finger finger = *find(id);
   std::erase_if(fingers_, [id](auto& one) { return one.pointer.finger == id; });
   if (id == 0) released_ = true, held_ = false;
+  if (finger.pressed && !canPress(*finger.pressed)) finger.pressed = nullptr;  // its screen closes
   tell(finger.pressed.get(), press, &PointerTarget::pointerUp, finger.pointer);
   // Looked up when the widget has stopped looking pressed, or a touch on its edge would miss it.
   if (finger.pressed && finger.pressed == takerAbove(screen_.touched(finger.pointer.position), press))

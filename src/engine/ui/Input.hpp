@@ -16,6 +16,7 @@ class Input {
 public:
   explicit Input(Screen& screen) : screen_(screen) {}
   static Input& current();
+  static bool canPress(const Object& widget);  // no screen that it is a part of keeps presses away
 
   struct Finger {
     Pointer pointer;

@@ -34,4 +34,11 @@ public:
   virtual void dragEnd(const Pointer&) {}
 };
 
+// A screen that comes or goes: what is pressed on it then reaches neither its widgets nor whatever lies behind it.
+class TouchGate {
+public:
+  virtual ~TouchGate() = default;
+  virtual bool takesPresses() const = 0;
+};
+
 }  // namespace engine

@@ -42,14 +42,10 @@ void PopupLack::Set(int manager, int place, ManagerTraining::Shortfall shortfall
 }
 
 void PopupLack::OnClickPurchase() {
-  auto paid = std::exchange(shortfall_, {});  // a second tap while it closes buys nothing
-  if (paid.missing.empty()) return;
-  if (!ManagerTraining::payShortfall(manager_, paid, place_)) {
-    shortfall_ = std::move(paid);
+  if (!ManagerTraining::payShortfall(manager_, shortfall_, place_))
     return ProjectUtility::InsufficientGem(shortfall_.gems);
-  }
   int row = 0;
-  for (auto& need : paid.missing)
+  for (auto& need : shortfall_.missing)
     ProjectUtility::PlayGoodsEffect(need.rewardType, need.rewardIdx, need.rewardValue, {.row = row++});
   Hide();
 }

@@ -43,6 +43,7 @@ public:
   void loaded() override;
 
 private:
+  void rest();
   void watched() const;
   void tellOfReward(QfMaxProp::AdSkipType how) const;
 

@@ -31,13 +31,11 @@ void PopupMessageTwoButton::Show(const std::string& title, const std::string& me
 }
 
 void PopupMessageTwoButton::OnClickYes() {
-  if (IsHiding()) return;
   auto yes = OnYes;  // it may open this popup again with another question
   if (ClickHide) Hide();
   yes();
 }
 void PopupMessageTwoButton::OnClickNo() {
-  if (IsHiding()) return;
   auto no = OnNo;
   Hide();
   no();

@@ -24,10 +24,8 @@ void PopupRestoreGem::SetGem(int restoreGem) {
   RestoreGem->setText(std::to_string(restoreGem));
 }
 
-void PopupRestoreGem::Hide() {
-  if (IsHiding()) return;
+void PopupRestoreGem::OnHideBefore() {
   auto& place = object.find("Gems")->place;
   ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::Cash, gemCount,
                                   {.startPos = place.toWorld(place.box().center()), .reward = isGranting()});
-  UIBase::Hide();
 }

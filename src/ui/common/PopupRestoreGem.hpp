@@ -12,7 +12,7 @@ public:
   int gemCount = 0;
 
   void SetGem(int restoreGem);
-  void Hide() override;
+  void OnHideBefore() override;
 
   void fields(engine::Fields& f) override;
   void loaded() override;

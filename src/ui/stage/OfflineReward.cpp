@@ -71,7 +71,6 @@ void OfflineReward::Set(int diffTime) {
 // --- collecting ---
 
 void OfflineReward::collect(const char* factor) {
-  if (popup().IsHiding()) return;
   ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, terms.currency, value * DefineExtention::whole(factor));
   popup().Hide();
 }
@@ -83,7 +82,6 @@ engine::Callback<> OfflineReward::afterLanding(engine::Callback<> next) {
 }
 
 void OfflineReward::OnClickTripleReward() {
-  if (popup().IsHiding()) return;
   if (!pay({Config::CurrencyID::Cash, cashCost})) return ProjectUtility::InsufficientGem(cashCost);
   ProjectUtility::ConsumeCashLog(cashCost, terms.purchase);
   collect("income_x3");

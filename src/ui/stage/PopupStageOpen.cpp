@@ -54,7 +54,6 @@ void PopupStageOpen::Init() {
 }
 
 void PopupStageOpen::OnClickOK() {
-  if (IsHiding()) return;
   QfAnalyticsProp::AllEvent("m_stage_start", {{"lv", currentStage()}});
   Hide();
 }

@@ -39,7 +39,6 @@ static std::string trimmed(const std::string& text) {
 }
 
 void PopupInputNameVillage::OnClickOK() {
-  if (IsHiding()) return;
   std::string name = trimmed(inputField->text());
   VillageSystem::SetVillageName(name.empty() ? localized(usualName) : name);
   Hide();
