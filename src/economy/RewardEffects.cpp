@@ -1,6 +1,7 @@
 #include "economy/RewardEffects.hpp"
 
 #include "engine/driver/Commands.hpp"
+#include "engine/Object.hpp"
 #include "framework/Config.hpp"
 #include "game/CurrencyFlight.hpp"
 #include "game/GameRoot.hpp"
@@ -19,20 +20,20 @@ void ProjectUtility::PlayGoodsEffect(int rewardType, int rewardIdx, const BigInt
   OnGoodsEffect.run({rewardType, rewardIdx, value}, flight);
 }
 
-void ProjectUtility::PackageGetEffect(engine::Vec2 worldEndPos, int packageIdx, engine::Callback<> OnEnd) {
-  PlayGoodsEffect(Config::RewardType::Package, packageIdx, 0, {.endPos = worldEndPos, .OnEnd = OnEnd, .reward = false});
+void ProjectUtility::PackageGetEffect(engine::Object& target, int packageIdx, engine::Callback<> OnEnd) {
+  PlayGoodsEffect(Config::RewardType::Package, packageIdx, 0, {.target = &target, .OnEnd = OnEnd, .reward = false});
 }
 void ProjectUtility::PlayCurveEffect(engine::Vec2 startPos, int rewardType, int rewardIdx, engine::Callback<> OnEnd,
                                      float delay) {
   PlayGoodsEffect(rewardType, rewardIdx, 0,
                   {.startPos = startPos, .isCurved = true, .OnEnd = OnEnd, .delay = delay, .reward = false});
 }
-void ProjectUtility::PiggyGetEffect(engine::Vec2 worldStartPos, engine::Vec2 worldMiddlePos, engine::Vec2 worldEndPos,
+void ProjectUtility::PiggyGetEffect(engine::Vec2 worldStartPos, engine::Vec2 worldMiddlePos, engine::Object& target,
                                     int goodsType, int goodsIdx, const BigInteger& goodsCnt, engine::Callback<> OnEnd,
                                     float delay) {
   PlayGoodsEffect(goodsType, goodsIdx, goodsCnt,
                   {.startPos = worldStartPos,
-                   .endPos = worldEndPos,
+                   .target = &target,
                    .middlePos = worldMiddlePos,
                    .OnEnd = OnEnd,
                    .delay = delay,
@@ -44,10 +45,10 @@ void ProjectUtility::PlayRewardEffect(const std::vector<Config::RewardItemData>&
   OnRewardEffect.run(rewards, OnEnd);
 }
 
-void ProjectUtility::IconGetEffect(engine::Vec2 startPos, engine::Vec2 endPos, const std::string& Icon,
+void ProjectUtility::IconGetEffect(engine::Vec2 startPos, engine::Object& target, const std::string& Icon,
                                    engine::Callback<> OnEnd) {
   if (OnIconEffect.empty()) return landReward(0, 0, OnEnd);
-  OnIconEffect.run(startPos, endPos, Icon, OnEnd);
+  OnIconEffect.run(startPos, target, Icon, OnEnd);
 }
 
 static engine::Command command{"reward", "TYPE INDEX COUNT", [](const engine::Words& words) {

@@ -5,6 +5,7 @@
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Geometry.hpp"
+#include "engine/Ref.hpp"
 #include "framework/ConfigTypes.hpp"
 
 #include <memory>
@@ -13,14 +14,18 @@
 #include <vector>
 
 class CurrencyFlight;
+namespace engine {
+class Object;
+}
 
 namespace ProjectUtility {
 
-// All positions are pixels.
+// All positions are pixels. What something flies to is an object, which may still be on its way into the screen: it is
+// asked where it is until they meet.
 struct RewardFlight {
   std::optional<engine::Vec2> startPos;  // else the middle of the screen
   int row = 0;                           // below it, for several at once whose counts shall be read
-  std::optional<engine::Vec2> endPos;    // else the reward's counter, or beyond the right edge
+  engine::Ref<engine::Object> target;    // else the reward's counter, or beyond the right edge
   // One picture instead of a handful of coins or gems: it stops there for a moment, or swings to its end.
   std::optional<engine::Vec2> middlePos;
   bool isCurved = false;
@@ -38,20 +43,21 @@ void PlayGoodsEffect(int rewardType, int rewardIdx, const BigInteger& value, Rew
 void PlayRewardEffect(const std::vector<ConfigTypes::RewardItemData>& rewards, engine::Callback<> OnEnd = {});
 
 // Pictures of what has been granted already. The first flies from the middle of the screen to the offer's button.
-void PackageGetEffect(engine::Vec2 worldEndPos, int packageIdx, engine::Callback<> OnEnd = {});
+void PackageGetEffect(engine::Object& target, int packageIdx, engine::Callback<> OnEnd = {});
 void PlayCurveEffect(engine::Vec2 startPos, int rewardType, int rewardIdx, engine::Callback<> OnEnd = {},
                      float delay = 0);
-void PiggyGetEffect(engine::Vec2 worldStartPos, engine::Vec2 worldMiddlePos, engine::Vec2 worldEndPos, int goodsType,
+void PiggyGetEffect(engine::Vec2 worldStartPos, engine::Vec2 worldMiddlePos, engine::Object& target, int goodsType,
                     int goodsIdx, const BigInteger& goodsCnt, engine::Callback<> OnEnd = {}, float delay = 0);
 
 // A picture of the atlases that flies to a button, by way of the middle of the screen.
-void IconGetEffect(engine::Vec2 startPos, engine::Vec2 endPos, const std::string& Icon, engine::Callback<> OnEnd = {});
+void IconGetEffect(engine::Vec2 startPos, engine::Object& target, const std::string& Icon,
+                   engine::Callback<> OnEnd = {});
 
 // --- who shows them: the pages connect (ui/common/RewardFlights.cpp). With nobody there a reward has landed at once
 // ---
 inline engine::Hook<const ConfigTypes::RewardItemData&, const RewardFlight&> OnGoodsEffect;
 inline engine::Hook<const std::vector<ConfigTypes::RewardItemData>&, engine::Callback<>> OnRewardEffect;
-inline engine::Hook<engine::Vec2, engine::Vec2, const std::string&, engine::Callback<>> OnIconEffect;
+inline engine::Hook<engine::Vec2, engine::Object&, const std::string&, engine::Callback<>> OnIconEffect;
 // The counter takes over what the player owns; `OnEnd` runs in the next frame.
 void landReward(int rewardType, int rewardIdx, const engine::Callback<>& OnEnd);
 

@@ -26,6 +26,8 @@ namespace {
 
 using ScreensTest = GameScreen;
 
+Vec2 middleOf(const Object& object) { return object.place.toWorld(object.place.box().center()); }
+
 struct BareStage : InGameMode {
   void Load() override {}
 };
@@ -114,10 +116,46 @@ TEST_F(ScreensTest, CoinsFromEachEdgeReachTheirCounterWithinView) {
         run(0.02f);
       }
       ASSERT_FALSE(coins.activeSelf()) << "they never land";
-      Vec2 missed = coins.place.worldPosition() - RewardTarget::find(Config::CurrencyID::Money).value();
+      Vec2 missed = coins.place.worldPosition() - middleOf(*RewardTarget::find(Config::CurrencyID::Money));
       EXPECT_LT(missed.length(), 2);
       run(4);
     }
+}
+
+// A button of the HUD, which is away when they leave.
+TEST_F(ScreensTest, WhatFliesToAButtonLandsOnIt) {
+  using namespace ProjectUtility;
+  using Type = Config::RewardType;
+  GameRoot::InGameSystem().RegisteInGame(world.root().addChild("Stage").add<BareStage>());
+  showRewards();
+  ui.OpenUI<HUDTotal>();
+  run(0.1f);
+  Object& button = *ui.GetUI<HUDTotal>()->object.find("OptionBtn");
+  Vec2 home = middleOf(button);
+  std::pair<const char*, void (*)(Object&)> flights[] = {
+      {"gems", [](Object& to) { PlayGoodsEffect(Type::Currency, Config::CurrencyID::Cash, 5, {.target = &to}); }},
+      {"a box", [](Object& to) { PlayGoodsEffect(Type::Box, 1, 1, {.target = &to}); }},
+      {"a letter", [](Object& to) { IconGetEffect({}, to, "HUD_Icon_Recommend"); }},
+      {"a curve", [](Object& to) { PlayGoodsEffect(Type::Box, 1, 1, {.target = &to, .isCurved = true}); }}};
+  for (auto& [name, start] : flights) {
+    ui.OpenUI<PopupMessage>([](PopupMessage& popup) { popup.Show("Title", "Message"); });
+    run(1);
+    EXPECT_GT((middleOf(button) - home).length(), 50);
+    start(button);
+    ui.ClosePopupBackBtn();
+    run(0.1f);
+    Object& flight = *screen.ui().children().back();
+    auto* coins = flight.get<CurrencyEffect>();
+    Object& flying = coins ? *coins->Group : flight;
+    AnyRef isThere = &flight;
+    Vec2 last;
+    for (int frames = 300; isThere && frames > 0; --frames) {
+      last = flying.place.worldPosition();
+      run(0.02f);
+    }
+    EXPECT_FALSE(isThere) << name;
+    EXPECT_LT((last - home).length(), 2) << name;
+  }
 }
 
 TEST_F(ScreensTest, TwoPopupsDarkenTheGameLikeOne) {

@@ -59,7 +59,7 @@ void PopupEventOnetimeOpen::showTime() {
 }
 void PopupEventOnetimeOpen::OnHideAfter() {
   UIBase::OnHideAfter();
-  auto button = RewardTarget::find(Config::CurrencyID::OneTimeCoin);
+  auto* button = RewardTarget::find(Config::CurrencyID::OneTimeCoin);
   if (!iconFly || !button || !cardIdx) return;
   ProjectUtility::IconGetEffect(closeBtn->object.place.worldPosition(), *button,
                                 fmt::format("HUD_Icon_Event_OnetimeOpen_{}", cardIdx));

@@ -60,9 +60,8 @@ void PiggyBankButton::open() {
 void PiggyBankButton::connect() {
   PiggyBankSystem::OnGems.set([](int gems) {
     if (!shown_ || !shown_->object.active()) return;
-    auto& place = shown_->object.place;
     ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::Cash, gems,
-                                    {.endPos = place.toWorld(place.box().center()), .reward = false});
+                                    {.target = &shown_->object, .reward = false});
   });
   PiggyBankSystem::OnNoRoom.set([] {
     if (shown_) shown_->object.get<engine::Animator>()->play("Full");

@@ -22,6 +22,11 @@ static engine::Known<CurrencyEffect> currency{"CurrencyEffect"};
 static engine::Known<GoodEffect> good{"GoodEffect"};
 static engine::Known<GetRewardEffect> several{"GetRewardEffect"};
 
+static engine::Callback<float> fly(engine::Component& flight, engine::Ref<engine::Object> flying, Vec2 from,
+                                   FlightAim aim) {
+  return {&flight, [flying, from, aim](float way) { flying->place.setWorldPosition(lerp(from, aim(), way)); }};
+}
+
 // --- coins and gems ---
 
 static constexpr float flightTime = 1.6f, rest = 3.5f;  // `rest`: until whoever waits for the flight goes on
@@ -31,8 +36,8 @@ void CurrencyEffect::fields(engine::Fields& f) {
   f.add<&CurrencyEffect::Group, &CurrencyEffect::icons, &CurrencyEffect::RewardCount>(this);
 }
 
-void CurrencyEffect::Set(int currencyID, const BigInteger& count, Vec2 start, std::function<Vec2()> aim,
-                         engine::Callback<> OnEnd, float delay) {
+void CurrencyEffect::Set(int currencyID, const BigInteger& count, Vec2 start, FlightAim aim, engine::Callback<> OnEnd,
+                         float delay) {
   bool isWhole = currencyID == Config::CurrencyID::Cash;
   RewardCount->setText("+" + (isWhole ? count.text() : QfUtility::CalculateMoneyToString(count)));
   RewardCount->object.place.setWorldPosition(start);
@@ -47,9 +52,7 @@ void CurrencyEffect::Set(int currencyID, const BigInteger& count, Vec2 start, st
   engine::sequence(*this)
       .wait(delay)
       .call({this, [this] { Group->setActive(true); }})
-      .value(0, 1, flightTime,
-             {this, [this, start, aim](float way) { Group->place.setWorldPosition(lerp(start, aim(), way)); }},
-             Ease::InExpo)
+      .value(0, 1, flightTime, fly(*this, Group, start, aim), Ease::InExpo)
       .call({this, [this, currencyID] { land(currencyID); }})
       .wait(rest)
       .call({this, [this, OnEnd] {
@@ -90,14 +93,14 @@ void GoodEffect::Set(Way way, const std::string& sprite, const std::string& coun
       .moveWorld(object, way.middle, firstMoveTime, Ease::InQuart)
       .wait(firstEffectTime + readingTime)
       .call({this, [this] { titleText->setText(""); }})
-      .moveWorld(object, way.end, secondMoveTime, Ease::InQuart)
+      .value(0, 1, secondMoveTime, fly(*this, &object, way.middle, way.aim), Ease::InQuart)
       .call({this, [this, sounds, OnEnd] { land(sounds, OnEnd); }})
       .wait(1)
       .call({this, [this] { object.destroy(); }});
 }
 
-void GoodEffect::SetCurveMove(Vec2 start, std::function<Vec2()> aim, const std::string& sprite,
-                              engine::Callback<> OnEnd, float delay) {
+void GoodEffect::SetCurveMove(Vec2 start, FlightAim aim, const std::string& sprite, engine::Callback<> OnEnd,
+                              float delay) {
   using engine::Axis;
   static constexpr float swing = -50, swingTime = 0.4f, wayTime = 0.6f, near = 1.6f, far = 0.3f;
   dress(sprite, "", "");

@@ -15,6 +15,9 @@
 class CurrencyFlight;
 class ItemArticle;
 
+// Says at every moment where a flight goes: its target may still be on its way into the screen.
+using FlightAim = std::function<engine::Vec2()>;
+
 // A handful of coins, gems, ... that burst apart and gather at their counter, which changes when they land.
 class CurrencyEffect : public engine::Component {
 public:
@@ -24,9 +27,8 @@ public:
   engine::Ref<engine::Text> RewardCount;
   std::shared_ptr<CurrencyFlight> counted;
 
-  // `aim` says at every moment where they go: the counter may still be on its way into the screen.
-  void Set(int currencyID, const BigInteger& count, engine::Vec2 start, std::function<engine::Vec2()> aim,
-           engine::Callback<> OnEnd, float delay);
+  void Set(int currencyID, const BigInteger& count, engine::Vec2 start, FlightAim aim, engine::Callback<> OnEnd,
+           float delay);
   void fields(engine::Fields& f) override;
 
 private:
@@ -44,13 +46,14 @@ public:
   float firstMoveTime = 0.5f, firstEffectTime = 0.7f, secondMoveTime = 1.5f;
 
   struct Way {
-    engine::Vec2 start, middle, end;
+    engine::Vec2 start, middle;
+    FlightAim aim;
   };
   void Set(Way way, const std::string& sprite, const std::string& count, const std::string& title, bool sounds,
            engine::Callback<> OnEnd, float delay);
   // Swings aside and comes near, then shrinks into its end.
-  void SetCurveMove(engine::Vec2 start, std::function<engine::Vec2()> aim, const std::string& sprite,
-                    engine::Callback<> OnEnd, float delay);
+  void SetCurveMove(engine::Vec2 start, FlightAim aim, const std::string& sprite, engine::Callback<> OnEnd,
+                    float delay);
   void fields(engine::Fields& f) override;
 
 private:

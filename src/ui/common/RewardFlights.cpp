@@ -29,12 +29,18 @@ static Vec2 beyondRightEdge() {
   return {pixels.x + 50, pixels.y / 2};
 }
 
-// The counter may come in, go away or give way to another while something flies to it.
-static std::function<Vec2()> towards(int currency) {
-  return [currency, aim = beyondRightEdge()]() mutable {
-    if (auto counter = RewardTarget::find(currency)) aim = *counter;
+// A target may come in, go away or give way to another while something flies to it.
+static FlightAim towards(std::function<engine::Object*()> find) {
+  return [find = std::move(find), aim = beyondRightEdge()]() mutable {
+    if (auto* target = find()) aim = target->place.toWorld(target->place.box().center());
     return aim;
   };
+}
+static FlightAim towards(engine::Ref<engine::Object> target) {
+  return towards([target] { return target.get(); });
+}
+static FlightAim towardsCounter(int currency) {
+  return towards([currency] { return RewardTarget::find(currency); });
 }
 
 // A fresh copy of an effect, handed over in the next frame. `missed` runs when there is none.
@@ -53,8 +59,7 @@ static void flyCurrency(int currency, const BigInteger& value, Vec2 start, const
       [=](CurrencyEffect& effect) {
         effect.counted = flight.counted;
         if (flight.underOrder) effect.object.get<engine::Canvas>()->order = underPopups;
-        std::function<Vec2()> aim = towards(currency);
-        if (flight.endPos) aim = [end = *flight.endPos] { return end; };
+        FlightAim aim = flight.target ? towards(flight.target) : towardsCounter(currency);
         effect.Set(currency, value, start, aim, flight.OnEnd, flight.delay);
       },
       [=] { ProjectUtility::landReward(Config::RewardType::Currency, currency, flight.OnEnd); });
@@ -77,10 +82,11 @@ static void flyGoods(int rewardType, int rewardIdx, const BigInteger& value, Vec
                                     flight.OnEnd();
                                   }};
         std::string picture = pictureOf(rewardType, rewardIdx), count = value == BigInteger(0) ? "" : value.text();
-        std::function<Vec2()> aim = [end = flight.endPos.value_or(start)] { return end; };
-        if (isCurrency && !flight.endPos) aim = towards(rewardIdx);
+        FlightAim aim = flight.target ? towards(flight.target)
+                        : isCurrency  ? towardsCounter(rewardIdx)
+                                      : [start] { return start; };
         if (flight.isCurved) return effect.SetCurveMove(start, aim, picture, landed, flight.delay);
-        effect.Set({start, flight.middlePos.value_or(start), aim()}, picture, count, flight.viewText, true, landed,
+        effect.Set({start, flight.middlePos.value_or(start), aim}, picture, count, flight.viewText, true, landed,
                    flight.delay);
       },
       [=] { ProjectUtility::landReward(rewardType, rewardIdx, flight.OnEnd); });
@@ -108,11 +114,11 @@ static std::string spriteNamed(const std::string& name) {
     if (std::string sprite = find(name); !sprite.empty()) return sprite;
   return "";
 }
-static void showIcon(Vec2 startPos, Vec2 endPos, const std::string& Icon, engine::Callback<> OnEnd) {
+static void showIcon(Vec2 startPos, engine::Object& target, const std::string& Icon, engine::Callback<> OnEnd) {
   launch<GoodEffect>(
-      [=](GoodEffect& effect) {
+      [=, aim = towards(&target)](GoodEffect& effect) {
         effect.firstMoveTime = 0.95f;
-        effect.Set({startPos, middleOfScreen(), endPos}, spriteNamed(Icon), "", "", false, OnEnd, 0);
+        effect.Set({startPos, middleOfScreen(), aim}, spriteNamed(Icon), "", "", false, OnEnd, 0);
       },
       [OnEnd] { GameRoot::WaitEndFrameCallback(OnEnd); });
 }

@@ -4,16 +4,14 @@
 //   Icon Coin with=RewardTarget currencies=1
 #pragma once
 #include "engine/Component.hpp"
-#include "engine/Geometry.hpp"
 
-#include <optional>
 #include <vector>
 
 class RewardTarget : public engine::Component {
 public:
   std::vector<int> currencies;  // Config::CurrencyID
 
-  static std::optional<engine::Vec2> find(int currency);  // in pixels
+  static engine::Object* find(int currency);
 
   void fields(engine::Fields& f) override;
   void enabled() override;

@@ -184,7 +184,7 @@ static void showInvite(Next next) {
   auto flyHome = [&ui, button, next, arrive] {
     if (!button) return next();
     auto middle = engine::Screen::current().pixels() / 2;
-    ProjectUtility::IconGetEffect(middle, button->place.worldPosition(), "HUD_Icon_Recommend", {&ui, arrive});
+    ProjectUtility::IconGetEffect(middle, *button, "HUD_Icon_Recommend", {&ui, arrive});
   };
   auto showHelp = [&ui](PopupInvite& popup) {
     popup.PlaceOption();
