@@ -86,14 +86,16 @@ static void showLearntParts() {
   auto& tutorials = GameRoot::TutorialSystem();
   auto* stage = InGameLumberStage::current();
   if (!stage || stageData().StageIdx != 1) return;
-  if (tutorials.IsClearTuto("1") && GameRoot::UserData().CurMode->InGameTruckDataList.empty()) {
+  if (tutorials.IsClearTuto(TutorialSystem::Tuto_1) && GameRoot::UserData().CurMode->InGameTruckDataList.empty()) {
     stageData().AddTruck();
     GameRoot::UserData().Save(false);
     stage->AddTruck(stageData().TruckCount);
   }
-  if (!tutorials.IsActive("1")) stage->SetStepObjectActive("step1", tutorials.IsClearTuto("1"));
-  if (tutorials.IsActive("3")) return;
-  for (auto* step : {"step2", "step3", "step4"}) stage->SetStepObjectActive(step, tutorials.IsClearTuto("3"));
+  if (!tutorials.IsActive(TutorialSystem::Tuto_1))
+    stage->SetStepObjectActive("step1", tutorials.IsClearTuto(TutorialSystem::Tuto_1));
+  if (tutorials.IsActive(TutorialSystem::Tuto_3)) return;
+  for (auto* step : {"step2", "step3", "step4"})
+    stage->SetStepObjectActive(step, tutorials.IsClearTuto(TutorialSystem::Tuto_3));
   stage->SetTutorialCheddar(false);
 }
 

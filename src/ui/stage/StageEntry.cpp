@@ -76,21 +76,22 @@ static void giveTickets(Next next) {
 
 // --- tutorials ---
 
-static bool isDue(const char* tutorial) {
+static bool isDue(std::string_view tutorial) {
   return TutorialSystem::exists(tutorial) && !GameRoot::TutorialSystem().IsClearTuto(tutorial);
 }
-static void play(const char* tutorial, const Next& next) {
+static void play(std::string_view tutorial, const Next& next) {
   GameRoot::TutorialSystem().OnActiveTutoEnd.add(next);
   GameRoot::TutorialSystem().StartTutorial(tutorial, false);
 }
 
 // Whoever left in the middle of a tutorial begins it again. The others begin by themselves when it is time.
-static const char* nextTutorial() {
-  if (!isMain()) return nullptr;
-  for (auto* tutorial : {"1", "3", "7", "15"})
+static std::string_view nextTutorial() {
+  if (!isMain()) return {};
+  for (auto tutorial :
+       {TutorialSystem::Tuto_1, TutorialSystem::Tuto_3, TutorialSystem::Tuto_8, TutorialSystem::Tuto_13})
     if (isDue(tutorial)) return tutorial;
   bool hasSold = user().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
-  return hasSold && isDue("11") ? "11" : nullptr;
+  return hasSold && isDue(TutorialSystem::Tuto_9) ? TutorialSystem::Tuto_9 : std::string_view();
 }
 // The tutorial about the machines needs some logs.
 static void fillYard() {
@@ -107,21 +108,21 @@ static void fillWoodRoom() {
       room->PushTree(1, Config::TreeGrade::Sawmill, 1);
 }
 static void playNextTutorial(Next next) {
-  std::string_view tutorial = nextTutorial();
-  if (tutorial == "3") fillYard();
-  if (tutorial == "7") fillWoodRoom();
-  play(tutorial.data(), next);
-  if (tutorial == "7") GameRoot::TutorialSystem().StartTutorial("15", false);
+  auto tutorial = nextTutorial();
+  if (tutorial == TutorialSystem::Tuto_3) fillYard();
+  if (tutorial == TutorialSystem::Tuto_8) fillWoodRoom();
+  play(tutorial, next);
+  if (tutorial == TutorialSystem::Tuto_8) GameRoot::TutorialSystem().StartTutorial(TutorialSystem::Tuto_13, false);
 }
 
 // As soon as the player can pay for the next sawmill.
 void InGameSystem::watchForNextStage() {
   auto& tutorials = GameRoot::TutorialSystem();
-  if (!isMain() || stage() != 1 || tutorials.IsClearTuto("12")) return;
+  if (!isMain() || stage() != 1 || tutorials.IsClearTuto(TutorialSystem::Tuto_11)) return;
   auto look = [&tutorials](auto&) {
     int next = 0;
-    if (!tutorials.IsClearTuto("12") && user().CurMode->StageData.TryGetUnlockStage(next))
-      tutorials.StartTutorial("12", false);
+    if (!tutorials.IsClearTuto(TutorialSystem::Tuto_11) && user().CurMode->StageData.TryGetUnlockStage(next))
+      tutorials.StartTutorial(TutorialSystem::Tuto_11, false);
   };
   user().CurMode->Money.subscribe(disposables, look);
   user().BuildCoin.onChange(disposables, look);
@@ -129,13 +130,15 @@ void InGameSystem::watchForNextStage() {
 
 // --- offers ---
 
-static constexpr int specialOffer = 100004, luckyWood = 100013;
-
 static bool mayOffer() { return !OfferScreens::isQuiet; }
 static bool isSpecialDue() { return user().GetRecordValue(Values::ForceShowSpecialPackage) == 1; }
 static void offerSpecial(Next next) {
   user().SetRecordValue(Values::ForceShowSpecialPackage, -1);
-  PopupPackageBase::open(specialOffer, Location::popup, next);
+  PopupPackageBase::open(Config::PackageIdx::PackageSpecialOffer, Location::popup, next);
+}
+static constexpr int luckyWood = Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer;
+static bool isLuckyWoodDue() {
+  return isEvent() && mayOffer() && !user().ShopData->PurchasePackages.contains(luckyWood);
 }
 static void offerLuckyWood(Next next) {
   GameRoot::ShopSystem().beginLuckyWood();
@@ -149,7 +152,8 @@ static void beginOffers(bool isNewStage) {
   auto& shop = GameRoot::ShopSystem();
   if (isNewStage && stage() == stageOfNoAds) shop.OpenNoAdsTimePackage();
   bool isStarterNew = user().GetRecordValue(Values::StartPackShow) == -1;
-  if (!isNewStage && isStarterNew && GameRoot::TutorialSystem().IsClearTuto("13")) shop.OpenStarterPackPackage();
+  if (!isNewStage && isStarterNew && GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_12))
+    shop.OpenStarterPackPackage();
 }
 
 // --- coming back ---
@@ -226,18 +230,19 @@ constexpr EntryStep steps[] = {
      [](Next next) { PagePackageNoAds::open(Location::popup, next); }},
     {Both, [] { return GameRoot::EventSystem().HasLastReward(); }, "PageSeasonalEnd"},
     {Both, knowsNoEvent, "PageSeasonalEnter"},
-    {Both, [] { return nextTutorial() != nullptr; }, nullptr, playNextTutorial},
-    {Both, [] { return isEvent() && isDue("17"); }, nullptr, [](Next next) { play("17", next); }},
-    {Both, [] { return isEvent() && mayOffer() && !user().ShopData->PurchasePackages.contains(luckyWood); },
-     "PopupEventPackageBase", offerLuckyWood},
+    {Both, [] { return !nextTutorial().empty(); }, nullptr, playNextTutorial},
+    {Both, [] { return isEvent() && isDue(TutorialSystem::Tuto_15); }, nullptr,
+     [](Next next) { play(TutorialSystem::Tuto_15, next); }},
+    {Both, isLuckyWoodDue, "PopupEventPackageBase", offerLuckyWood},
     {Both, isEvent, nullptr, giveTickets},
     earnings,
     reminders,
     {AtStart, [] { return mayOffer() && PopupRemoveAdditionReward::isDue(); }, "PopupRemoveAdditionReward",
      giveBonusManager},
     {AtStart, [] { return mayOffer() && isSpecialDue(); }, "PopupPackageBase", offerSpecial},
-    {AtStart, [] { return isMain() && GameRoot::WorkSpaceSystem().hasHousesToSpare() && isDue("18"); }, nullptr,
-     [](Next next) { play("18", next); }},
+    {AtStart,
+     [] { return isMain() && GameRoot::WorkSpaceSystem().hasHousesToSpare() && isDue(TutorialSystem::Tuto_16); },
+     nullptr, [](Next next) { play(TutorialSystem::Tuto_16, next); }},
     {AtStart, [] { return isMain() && VillageSystem::IsFirstInvitePopup(); }, "PopupInvite", showInvite},
     {AtStart, [] { return isReservationDue() && user().NextReservationTime; }, "PopupReservation", showReservation},
     {NewStage, isReservationDue, "PopupReservation", showReservation},

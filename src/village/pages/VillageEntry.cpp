@@ -16,7 +16,8 @@
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
 
-static constexpr const char *naming = "19", *grades = "21", *areas = "22";
+static constexpr auto naming = TutorialSystem::Tuto_17, grades = TutorialSystem::Tuto_19,
+                      areas = TutorialSystem::Tuto_20;
 static constexpr int firstHouse = 1, secondHouse = 2;
 
 static TutorialSystem& tutorials() { return GameRoot::TutorialSystem(); }
@@ -24,7 +25,7 @@ static bool isNamed() { return !GameRoot::UserData().VillageData->villageName.va
 
 // --- tutorials ---
 
-static bool isNew(const char* tutorial) { return !tutorials().IsClearTuto(tutorial); }
+static bool isNew(std::string_view tutorial) { return !tutorials().IsClearTuto(tutorial); }
 
 // Village coins also pay the workers' skins: from the first visit on they are worth a look.
 static void announceSkins() {
@@ -35,8 +36,8 @@ static void announceSkins() {
     GameRoot::GameNotification().UpdateNotification(badge);
 }
 
-// Null: nothing is to be learnt now.
-static const char* dueTutorial() {
+// Empty: nothing is to be learnt now.
+static std::string_view dueTutorial() {
   bool isBuilt = VillageSystem::IsOpenHouse(firstHouse);
   if (!isNamed() && !isBuilt) {
     tutorials().InitTuto(naming);
@@ -45,7 +46,7 @@ static const char* dueTutorial() {
   }
   if (isNew(naming) && (isBuilt || VillageSystem::CanBuildHouse(firstHouse))) return naming;
   if (isNew(grades) && VillageSystem::IsReadyGradeTutorial()) return grades;
-  return isNew(areas) && VillageSystem::IsReadyAreaTutorial() ? areas : nullptr;
+  return isNew(areas) && VillageSystem::IsReadyAreaTutorial() ? areas : std::string_view();
 }
 
 // As soon as the player can pay for the second area.
@@ -68,7 +69,6 @@ void InGameLumberVillage::markForTutorials() {
 // --- at the entry ---
 
 static void queueStarterPack(ScreenQueue& queue) {
-  constexpr int starterPack = 100025;
   auto& user = GameRoot::UserData();
   if (!VillageSystem::IsOpenHouse(secondHouse) ||
       user.GetRecordCount(Config::RecordCountKeys::ShowVillageStarterPack) > 0)
@@ -76,7 +76,7 @@ static void queueStarterPack(ScreenQueue& queue) {
   queue.add([&user](engine::Callback<> next) {
     GameRoot::ShopSystem().CheckOpenVillageStarterPack();
     user.AddRecordCount(Config::RecordCountKeys::ShowVillageStarterPack, 1);
-    ShopSystem::OnOffer.run(starterPack, ShopSystem::InAppPurchaseLocation::popup, next);
+    ShopSystem::OnOffer.run(Config::PackageIdx::VillageStarter, ShopSystem::InAppPurchaseLocation::popup, next);
   });
 }
 
@@ -91,8 +91,8 @@ void InGameLumberVillage::queueScreens() {
     waiting_.add([](engine::Callback<> next) { GameRoot::UISystem().OpenUI<PopupInputNameVillage>({}, next); });
   if (int away = PopupOfflineRewardVillage::secondsToPay())
     waiting_.add([away](auto next) { PopupOfflineRewardVillage::open(away, next); });
-  auto* tutorial = dueTutorial();
-  if (!tutorial) return queueStarterPack(waiting_);
+  auto tutorial = dueTutorial();
+  if (tutorial.empty()) return queueStarterPack(waiting_);
   waiting_.add([tutorial](engine::Callback<> next) {
     tutorials().OnActiveTutoEnd.add(next);
     tutorials().StartTutorial(tutorial, false);
