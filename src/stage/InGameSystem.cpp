@@ -1,6 +1,7 @@
 #include "stage/InGameSystem.hpp"
 
 #include "economy/MachineInfoExtention.hpp"
+#include "economy/NextStage.hpp"
 #include "engine/Log.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/Config.hpp"
@@ -99,12 +100,28 @@ static void showLearntParts() {
   stage->SetTutorialCheddar(false);
 }
 
+// The tutorial about the next sawmill begins as soon as the player can pay for that.
+void InGameSystem::watchForNextStage() {
+  static constexpr auto nextSawmill = TutorialSystem::Tuto_11;
+  auto& tutorials = GameRoot::TutorialSystem();
+  if (GameRoot::CurGameType != GameType::Main || stageData().StageIdx != 1 || tutorials.IsClearTuto(nextSawmill))
+    return;
+  auto look = [&tutorials](auto&) {
+    int next = 0;
+    if (!tutorials.IsClearTuto(nextSawmill) && TryGetUnlockStage(next)) tutorials.StartTutorial(nextSawmill, false);
+  };
+  auto& user = GameRoot::UserData();
+  user.CurMode->Money.subscribe(disposables, look);
+  user.BuildCoin.onChange(disposables, look);
+}
+
 void InGameSystem::InitPopups() {
   disposables.clear();
   GameRoot::TutorialSystem().Progress.subscribe(disposables, [](int) { showLearntParts(); });
   GameRoot::hideLoadings();
   GameRoot::OrderSystem().CheckAutoOrder();
-  queueScreens(firstInit);
+  Entered.run(waiting_, firstInit);
+  watchForNextStage();
   waiting_.next();
   nextStage = false;
   firstInit = true;

@@ -1,19 +1,15 @@
-// What the player is shown when he enters a sawmill: one thing after the other, in the order of the list at the end.
-// Whoever builds a screen that may be due then adds its line there.
-#include "economy/CardBoxes.hpp"
+#include "ui/stage/StageEntry.hpp"
+
 #include "economy/RewardEffects.hpp"
 #include "engine/Object.hpp"
 #include "engine/ui/Screen.hpp"
 #include "events/EventSystem.hpp"
-#include "framework/Tables.hpp"
-#include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "managers/CardBoxReward.hpp"
 #include "managers/pages/ManagerPopup.hpp"
 #include "platform/pages/PopupInvite.hpp"
 #include "platform/pages/PopupLocalPushAgreement.hpp"
@@ -47,13 +43,6 @@ static bool isMain() { return GameRoot::CurGameType == GameType::Main; }
 static bool isEvent() { return GameRoot::CurGameType == GameType::Event; }
 
 // --- a new stage ---
-
-void InGameSystem::Get_StageReward(int stageIdx, engine::Callback<> hideaciton) {
-  auto* row = Tables::GetTable<Quenfel::StageData>().GetData(stageIdx);
-  if (!row || row->entrance_reward < 1 || row->entrance_reward > 3) return hideaciton();
-  int box = Config::ShopProductIdx::FreeBox + row->entrance_reward - 1;
-  OpenCardBox(box, ProjectUtility::GetRandomGachaListByShopIdx(box), std::move(hideaciton));
-}
 
 static void showNewStage(Next next) {
   auto& system = GameRoot::InGameSystem();
@@ -113,19 +102,6 @@ static void playNextTutorial(Next next) {
   if (tutorial == TutorialSystem::Tuto_8) fillWoodRoom();
   play(tutorial, next);
   if (tutorial == TutorialSystem::Tuto_8) GameRoot::TutorialSystem().StartTutorial(TutorialSystem::Tuto_13, false);
-}
-
-// As soon as the player can pay for the next sawmill.
-void InGameSystem::watchForNextStage() {
-  auto& tutorials = GameRoot::TutorialSystem();
-  if (!isMain() || stage() != 1 || tutorials.IsClearTuto(TutorialSystem::Tuto_11)) return;
-  auto look = [&tutorials](auto&) {
-    int next = 0;
-    if (!tutorials.IsClearTuto(TutorialSystem::Tuto_11) && user().CurMode->StageData.TryGetUnlockStage(next))
-      tutorials.StartTutorial(TutorialSystem::Tuto_11, false);
-  };
-  user().CurMode->Money.subscribe(disposables, look);
-  user().BuildCoin.onChange(disposables, look);
 }
 
 // --- offers ---
@@ -270,20 +246,24 @@ void queue(ScreenQueue& screens, const EntryStep& step) {
 
 }  // namespace
 
-void InGameSystem::queueScreens(bool isNewStage) {
+static void queueScreens(ScreenQueue& screens, bool isNewStage) {
   secondsAway = 0;
   wasAway = false;
   if (!isNewStage) countTimeAway(PopupOfflineReward::secondsToPay());
   beginOffers(isNewStage);
-  watchForNextStage();
-  waiting_.clear();
+  screens.clear();
   for (auto& step : steps)
-    if (step.when & (isNewStage ? NewStage : AtStart)) queue(waiting_, step);
+    if (step.when & (isNewStage ? NewStage : AtStart)) queue(screens, step);
 }
 
-void InGameSystem::addTimeAway(int seconds) {
+static void addTimeAway(ScreenQueue& screens, int seconds) {
   if (GameRoot::UISystem().isOpenUI<PopupOfflineReward>()) return PopupOfflineReward::open(seconds, {});
   countTimeAway(seconds);
-  queue(waiting_, earnings);
-  queue(waiting_, reminders);
+  queue(screens, earnings);
+  queue(screens, reminders);
+}
+
+void connectStageEntry() {
+  InGameSystem::Entered.set(queueScreens);
+  InGameSystem::CameBack.set(addTimeAway);
 }

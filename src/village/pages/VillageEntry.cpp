@@ -1,16 +1,12 @@
-// What the player is shown when he enters the village, and what its tutorials point at.
+#include "village/pages/VillageEntry.hpp"
+
 #include "badges/GameNotificationSystem.hpp"
-#include "engine/ui/Sprite.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/ShopSystem.hpp"
-#include "tutorial/TutorialRegister.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "village/InGameLumberVillage.hpp"
-#include "village/InGameVillageArea.hpp"
-#include "village/InGameVillageHouse.hpp"
-#include "village/InGameVillageObject.hpp"
 #include "village/pages/PopupInputNameVillage.hpp"
 #include "village/pages/PopupOfflineRewardVillage.hpp"
 #include "village/VillageData.hpp"
@@ -49,23 +45,6 @@ static std::string_view dueTutorial() {
   return isNew(areas) && VillageSystem::IsReadyAreaTutorial() ? areas : std::string_view();
 }
 
-// As soon as the player can pay for the second area.
-void InGameLumberVillage::watchForArea() {
-  GameRoot::UserData().VillageData->VillageCoinProperty.onChange(tutorialDispose, [](auto&) {
-    if (isNew(areas) && !isNew(naming) && VillageSystem::IsReadyAreaTutorial()) tutorials().StartTutorial(areas, false);
-  });
-}
-
-static void mark(engine::Object& thing, TutorialIdent name) { thing.add<TutorialRegister>().AddData(name); }
-
-void InGameLumberVillage::markForTutorials() {
-  auto& house = *areaList[0]->object.below<InGameVillageHouse>()[0];
-  mark(*house.buildBtnObj, TutorialIdent::VillageBuildFirstHouse);
-  mark(*house.unlockObj, TutorialIdent::VillageFirstHouseBody);
-  mark(areaList[1]->object, TutorialIdent::VillageSecondArea);
-  mark(areaList[1]->object.below<InGameVillageObject>()[0]->lockObj->object, TutorialIdent::VillageObjectPlusBtn);
-}
-
 // --- at the entry ---
 
 static void queueStarterPack(ScreenQueue& queue) {
@@ -81,20 +60,20 @@ static void queueStarterPack(ScreenQueue& queue) {
 }
 
 // The rent of his absence is his in any case. What he is to learn leaves no room for an offer.
-void InGameLumberVillage::queueScreens() {
-  markForTutorials();
-  watchForArea();
-  waiting_.add([](engine::Callback<> next) {
+static void queueScreens(ScreenQueue& screens) {
+  screens.add([](engine::Callback<> next) {
     GameRoot::UISystem().GetOpenPopupCount() > 0 ? GameRoot::WaitNoPopupCallback(next, 0) : next();
   });
   if (!isNamed() && VillageSystem::IsOpenHouse(firstHouse) && !isNew(naming))  // he left without an answer
-    waiting_.add([](engine::Callback<> next) { GameRoot::UISystem().OpenUI<PopupInputNameVillage>({}, next); });
+    screens.add([](engine::Callback<> next) { GameRoot::UISystem().OpenUI<PopupInputNameVillage>({}, next); });
   if (int away = PopupOfflineRewardVillage::secondsToPay())
-    waiting_.add([away](auto next) { PopupOfflineRewardVillage::open(away, next); });
+    screens.add([away](auto next) { PopupOfflineRewardVillage::open(away, next); });
   auto tutorial = dueTutorial();
-  if (tutorial.empty()) return queueStarterPack(waiting_);
-  waiting_.add([tutorial](engine::Callback<> next) {
+  if (tutorial.empty()) return queueStarterPack(screens);
+  screens.add([tutorial](engine::Callback<> next) {
     tutorials().OnActiveTutoEnd.add(next);
     tutorials().StartTutorial(tutorial, false);
   });
 }
+
+void connectVillageEntry() { InGameLumberVillage::Entered.set(queueScreens); }
