@@ -35,13 +35,13 @@ BigInteger ProjectUtility::GetFactoryValue() {
 // --- offline ---
 
 int ProjectUtility::GetOfflineMaxTime(GameType target) {
-  constexpr int longerOffline = 100023, longerOfflineForGems = 100024, luckyWood = 100013;
   auto& packages = GameRoot::UserData().ShopData->PurchasePackages;
   switch (target == GameType::None ? GameRoot::CurGameType : target) {
     case GameType::Main: {
       int seconds = DefineExtention::whole("offline_reward_on_time_max") * 60;
-      if (packages.contains(longerOffline)) seconds += DefineExtention::whole("main_offline_package_time") * 3600;
-      if (packages.contains(longerOfflineForGems))
+      if (packages.contains(Config::PackageIdx::MainOfflineCash))
+        seconds += DefineExtention::whole("main_offline_package_time") * 3600;
+      if (packages.contains(Config::PackageIdx::MainOfflineGem))
         seconds += DefineExtention::whole("main_offline_gem_package_time") * 3600;
       return seconds;
     }
@@ -49,7 +49,8 @@ int ProjectUtility::GetOfflineMaxTime(GameType target) {
       return DefineExtention::whole("village_offline_reward_on_time_max") * 60;
     default: {
       int seconds = DefineExtention::whole("offline_reward_on_time_max") * 60;
-      if (packages.contains(luckyWood)) seconds += rawConstant("seasonal_lucky_offer_offline_reward_time") * 3600;
+      if (packages.contains(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer))
+        seconds += rawConstant("seasonal_lucky_offer_offline_reward_time") * 3600;
       return seconds;
     }
   }

@@ -88,10 +88,10 @@ static BigInteger managerMultiple(int facility) {
 }
 
 static int packageMultiple() {
-  constexpr int managementExpert = Config::ShopProductIdx::ManagementExpert, luckyWood = 100013;
   auto& packages = GameRoot::UserData().ShopData->PurchasePackages;
-  if (GameRoot::CurGameType == GameType::Main) return packages.contains(managementExpert) ? 2 : 1;
-  if (!packages.contains(luckyWood)) return 1;
+  if (GameRoot::CurGameType == GameType::Main)
+    return packages.contains(Config::PackageIdx::PackageManagementExpert) ? 2 : 1;
+  if (!packages.contains(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer)) return 1;
   return Tables::GetTable<Define>().GetData("seasonal_lucky_offer_multiple")->value;
 }
 

@@ -177,11 +177,12 @@ void EventSystem::MileStoneOrderUp() {
 // --- gifts ---
 
 void EventSystem::SetLuckyWoodTicket() {
-  static constexpr int luckyWood = 100013;
   GameTime now = TimeSystem::GetCurTime();
   auto& due = record().NextLuckyWoodTicketTime;
   due = std::min(due, ProjectUtility::GetNextResetTime(now));  // the clock may have been wrong then
-  if (!user().ShopData->PurchasePackages.contains(luckyWood) || now < due) return;
+  if (!user().ShopData->PurchasePackages.contains(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer) ||
+      now < due)
+    return;
   auto* tickets = Tables::GetTable<Define>().GetData("seasonal_lucky_offer_add_minigame_ticket");
   ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::MiniGameTicket,
                                   tickets ? tickets->value : 0);

@@ -131,7 +131,7 @@ std::string Config::GetPartsImage(int parts) {
 }
 std::string Config::GetNotiCardPackImage(int cardidx) {
   static const char* names[] = {"Ads", "Silver", "Gold", "Trade", "Moon", "Sun"};
-  int pack = cardidx - 100001;
+  int pack = cardidx - CardType::ADPack;
   return pack >= 0 && pack < 6 ? GetDynamicImg(std::string("Dynamic_Icon_Cardpack_") + names[pack]) : "";
 }
 std::string Config::GetFacilityIcon(int facilityidx, int grade, bool isbig) {

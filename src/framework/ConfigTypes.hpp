@@ -126,6 +126,50 @@ struct ConfigTypes {
   };
   using ShopProductIdx = ShopProducts::Type;
 
+  // Rows of PackageData: offers of the sawmill and the village, and of events.
+  struct PackageIdxs {
+    enum Type : int {
+      None = 0,
+      PackageNoadsOrigin = 100002,
+      PackagePremiumPass = 100003,
+      PackageSpecialOffer = 100004,
+      PackageUltimateOffer = 100005,
+      PackageWorkSpaceOffer = 100006,  // nails and paint
+      PackageNoads52 = 100007,         // no ads, for less
+      PackageNoads34 = 100008,
+      PackageManagementExpert = 100011,  // doubles the income
+      PackageStarterPack = 100012,
+      MainOfflineCash = 100023,  // longer naps, for money
+      MainOfflineGem = 100024,   // and for gems
+      VillageStarter = 100025,
+      VillageAuto = 100026,
+      MainTruckAutoPack = 100033,
+      MainForkLiftAutoPack = 100034,
+      MainContractAutoPack = 100035,
+      MainSpecialAutoPack = 100036
+    };
+  };
+  using PackageIdx = PackageIdxs::Type;
+
+  struct EventPackageIdxs {
+    enum Type : int {
+      None = 0,
+      PackageEventLuckyWoodSpecialOffer = 100013,
+      PackageEventSpecialOffer = 100014,
+      PackageEventStarterPack = 100015,
+      PackageEventBoostPack = 100016,
+      PackageEventProPack = 100017,
+      PackageEventPowerPack = 100018,
+      PackageEventUltimatePack = 100019,
+      PackageEventSuperPackage = 100020,
+      PackageEventTruckPackFull = 100029,
+      PackageEventTruckPackHot = 100030,
+      PackageEventForkliftPackFull = 100031,
+      PackageEventForkliftPackHot = 100032
+    };
+  };
+  using EventPackageIdx = EventPackageIdxs::Type;
+
   struct ShopCardBoxTypes {
     enum Type : int { NormalBox = 1, SpecialBox = 2, DutyBox = 16, AdsBox = 101 };
   };

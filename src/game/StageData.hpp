@@ -128,9 +128,6 @@ public:
   int StagePlayTime() const;  // seconds; -1 until the first one
   void setStagePlayTime(int seconds);
 
-  // Whether the player can pay for the next stage, which is then the target.
-  bool TryGetUnlockStage(int& targetStageIdx) const;
-
 private:
   engine::RecordList<InGameTruckData>& trucks_;  // of the same sawmill
 };

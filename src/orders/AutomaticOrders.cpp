@@ -57,8 +57,8 @@ bool OrderSystem::CheckWorkSpaceOrder() {
     IsPossibleWorkspaceOrder = false;
     return false;
   }
-  bool isBuilding =
-      GameRoot::WorkSpaceSystem().IsRunWorkSpaceBuilding() && GameRoot::TutorialSystem().IsClearTuto("13");
+  bool isBuilding = GameRoot::WorkSpaceSystem().IsRunWorkSpaceBuilding() &&
+                    GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_12);
   if (isBuilding || workshop.IsOpenWorkSpace()) IsPossibleWorkspaceOrder = true;
   if (WorkspaceOrderState == OrderState::None || WorkspaceOrderState == OrderState::Off) CreateWorkspaceBuildOrder();
   return true;
@@ -76,7 +76,7 @@ void OrderSystem::orderConstructionWood() {
   auto& workshop = *GameRoot::UserData().WorkSpaceData;
   bool isFirst = workshop.ConstructionCntProerty == 0;
   bool isAllowed = isFirst || GameRoot::UserData().CurMode->StageData.StageIdx > 1;
-  if (!isAllowed || !GameRoot::TutorialSystem().IsClearTuto("13")) {
+  if (!isAllowed || !GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_12)) {
     WorkspaceOrderState = OrderState::Off;
     return;
   }

@@ -47,9 +47,9 @@ void OrderSystem::OrderInfo::Complete() {
   clearPackagingList();
   GameRoot::OrderSystem().OrderComplete(*this);
   auto& tutorials = GameRoot::TutorialSystem();
-  if (tutorials.IsClearTuto("11") || tutorials.IsActive("11")) return;
+  if (tutorials.IsClearTuto(TutorialSystem::Tuto_9) || tutorials.IsActive(TutorialSystem::Tuto_9)) return;
   if (!GameRoot::ShopSystem().NoAds) tutorials.OnActiveTutoEnd.add([] { QfMaxProp::OnNoAdsDue.run(); });
-  tutorials.StartTutorial("11", false);
+  tutorials.StartTutorial(TutorialSystem::Tuto_9, false);
 }
 
 // A subscription pays at once, the reward of an offer waits for the player, and the workshop has its wood already.

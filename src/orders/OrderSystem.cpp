@@ -36,7 +36,7 @@ void OrderSystem::Init() {
   sawmill_ = GameRoot::UserData().CurMode;
   readConstants();
   watchStorageManager();
-  orderTutoClear = GameRoot::TutorialSystem().IsClearTuto("7");
+  orderTutoClear = GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_8);
 
   countWood();
   readOrders();

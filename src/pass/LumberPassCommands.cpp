@@ -27,11 +27,10 @@ static void tell(nlohmann::ordered_json& into) {
 static engine::StateReport report{"pass", tell};
 
 static void buy(const engine::Words& words) {
-  static constexpr int package = 100003;
   if (words.text(0) != "premium") throw engine::CommandError("only the premium pass can be bought");
   auto& shop = GameRoot::ShopSystem();
-  auto& product = *ProductCatalogue::ofPackage(package);
+  auto& product = *ProductCatalogue::ofPackage(Config::PackageIdx::PackagePremiumPass);
   shop.InappPurchase(product.product_id, product.idx, ShopSystem::InAppPurchaseLocation::popup,
-                     {&shop, [&shop] { shop.grantPackage(package); }});
+                     {&shop, [&shop] { shop.grantPackage(Config::PackageIdx::PackagePremiumPass); }});
 }
 static engine::Command command{"pass", "premium", buy};

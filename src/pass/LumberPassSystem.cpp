@@ -21,9 +21,8 @@
 
 using Counts = Config::RecordCountKeys;
 using Values = Config::RecordKeys;
+using Package = Config::PackageIdx;
 using Tier = LumberPassData::LumberPassInfo;
-
-static constexpr int premiumPass = 100003, specialOffer = 100004, ultimateOffer = 100005;
 
 static LumberPassData& data() { return GameRoot::UserData().mainData->LumberPassData; }
 static const std::vector<Quenfel::LumberPassData>& tiers() { return Tables::GetTable<LumberPass>().DataList(); }
@@ -118,7 +117,8 @@ void LumberPassSystem::ResetToPass(GameTime prevStart) {
   Create();
   auto legend = ProjectUtility::GetRandomManagerCard(Config::ManagerCategory::Super, 1, pass.LegendManagerIdx);
   if (!legend.empty()) pass.LegendManagerIdx = legend[0].rewardIdx;
-  for (int package : {specialOffer, ultimateOffer, premiumPass}) ResetToPackageData(package);
+  for (int package : {Package::PackageSpecialOffer, Package::PackageUltimateOffer, Package::PackagePremiumPass})
+    ResetToPackageData(package);
   follow();
   endSeasonInTime();  // the time that is left of the new one
   OnNewRecords.run();
@@ -128,8 +128,8 @@ void LumberPassSystem::ResetToPass(GameTime prevStart) {
 void LumberPassSystem::ResetToPackageData(int pid) {
   auto& user = GameRoot::UserData();
   auto& bought = user.ShopData->PurchasePackages;
-  if (pid == specialOffer && bought.contains(pid)) GameRoot::ShopSystem().OpenPackage(pid, true);
-  if (pid == premiumPass) bought.remove(pid);
+  if (pid == Package::PackageSpecialOffer && bought.contains(pid)) GameRoot::ShopSystem().OpenPackage(pid, true);
+  if (pid == Package::PackagePremiumPass) bought.remove(pid);
   user.SetRecordValue(Values::SpecialOfferPackage, -1);
   user.SetRecordValue(Values::UltimatePackage, -1);
   GameRoot::ShopSystem().AssignPackage();
@@ -164,8 +164,8 @@ void LumberPassSystem::turnIntoRanks(int stars) {
 void LumberPassSystem::offerAt(int rank) const {
   static constexpr int first = 5, every = 3, beforeTheLast = 3;
   bool isDue = (rank >= first && rank % every == 0) || rank == lastRank() - beforeTheLast;
-  if (isDue && !GameRoot::ShopSystem().IsPurchasePackagesContains(specialOffer))
-    ShopSystem::OnOffer.run(specialOffer, ShopSystem::InAppPurchaseLocation::popup, {});
+  if (isDue && !GameRoot::ShopSystem().IsPurchasePackagesContains(Package::PackageSpecialOffer))
+    ShopSystem::OnOffer.run(Package::PackageSpecialOffer, ShopSystem::InAppPurchaseLocation::popup, {});
 }
 
 void LumberPassSystem::unlockTiers() {

@@ -81,8 +81,7 @@ static BadgeRule badge{GameNotificationSystem::LumberPass, BadgeRule::Calls,
                        [](int) { return GameRoot::LumberPassSystem().CheckToNotification(); }};
 
 void LumberPassSystem::SetForceShowPackage() {
-  static constexpr int specialOffer = 100004;
-  if (GameRoot::ShopSystem().IsActive(specialOffer))
+  if (GameRoot::ShopSystem().IsActive(Config::PackageIdx::PackageSpecialOffer))
     GameRoot::UserData().SetRecordValue(Config::RecordKeys::ForceShowSpecialPackage, 1);
 }
 

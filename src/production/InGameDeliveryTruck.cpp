@@ -41,7 +41,8 @@ void InGameDeliveryTruck::Init(InGameLumberStage& hub) {
   GameRoot::AdsAbilitySystem().followSaleSpeed(disposables_, [this](float factor) { adsSpeedSaleBuffValue = factor; });
   ChangeState(State::Idle);
   auto& tutorials = GameRoot::TutorialSystem();
-  tutorials.Progress.subscribe(disposables_, [this, &tutorials](int) { object.setActive(tutorials.IsClearTuto("7")); });
+  tutorials.Progress.subscribe(
+      disposables_, [this, &tutorials](int) { object.setActive(tutorials.IsClearTuto(TutorialSystem::Tuto_8)); });
 }
 
 // --- driving ---

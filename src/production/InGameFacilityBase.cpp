@@ -28,8 +28,6 @@ static engine::Known<InGameFacilityBase> known{"InGameFacilityBase"};
 
 static constexpr float isFullAfter = 3, worksAfter = 1, looksForWoodEvery = 1, effectTime = 1;
 
-static constexpr std::string_view tutorialOfFirstLog = "3";
-
 static StageData& stageData() { return GameRoot::UserData().CurMode->StageData; }
 
 std::vector<std::string_view> names(InGameFacilityBase::State) {
@@ -57,10 +55,11 @@ void InGameFacilityBase::created() {
     Init();
     OpenFacilityEffect();
   });
-  if (FacilityIdx == Config::FacilityType::Debarker_1 && !GameRoot::TutorialSystem().IsClearTuto(tutorialOfFirstLog))
+  if (FacilityIdx == Config::FacilityType::Debarker_1 &&
+      !GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_3))
     firstLog_ = inputStorage->OnCharged.add({this, [this] {
                                                inputStorage->OnCharged.remove(firstLog_);
-                                               GameRoot::TutorialSystem().StartTutorial(tutorialOfFirstLog, false);
+                                               GameRoot::TutorialSystem().StartTutorial(TutorialSystem::Tuto_3, false);
                                              }});
 }
 

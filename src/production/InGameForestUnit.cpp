@@ -17,7 +17,6 @@ using engine::Vec2;
 
 static constexpr float beginsAfter = 1;
 static constexpr int furs = 5;  // so many are drawn
-static constexpr int doubleIncomePackage = 100011;
 
 void InGameForestUnit::created() {
   GameRoot::BoostSystem().MultiRevenue.subscribe(disposables_, [this](int factor) {
@@ -151,6 +150,7 @@ void InGameForestUnit::takeNextTree() {
 }
 
 void InGameForestUnit::pay(BigInteger reward, Vec2 place, float seenAfter) {
-  if (GameRoot::UserData().ShopData->PurchasePackages.contains(doubleIncomePackage)) reward = reward * 2;
+  if (GameRoot::UserData().ShopData->PurchasePackages.contains(Config::PackageIdx::PackageManagementExpert))
+    reward = reward * 2;
   earnMoney(reward, place, seenAfter);
 }

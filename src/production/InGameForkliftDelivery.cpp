@@ -80,7 +80,9 @@ SleepingVehicle::Spell InGameForkliftDelivery::spell() const {
           vehicles.DeliveryOnTime,
           {this, [] { InGameLumberStage::current()->OnClickPutOnDelivery(); }}};
 }
-bool InGameForkliftDelivery::isIntroduced() const { return GameRoot::TutorialSystem().IsClearTuto("7"); }
+bool InGameForkliftDelivery::isIntroduced() const {
+  return GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_8);
+}
 
 void InGameForkliftDelivery::showSleep() {
   bool isShown = CanBeWoken && IsSleep();

@@ -32,7 +32,8 @@ void InGameForkliftDeliveryWorkSpace::Init(InGameLumberStage& hub) {
 
 bool InGameForkliftDeliveryWorkSpace::isIntroduced() const {
   auto& tutorials = GameRoot::TutorialSystem();
-  return GameRoot::CurGameType == GameType::Main && tutorials.IsClearTuto("13") && !tutorials.IsActive("13");
+  return GameRoot::CurGameType == GameType::Main && tutorials.IsClearTuto(TutorialSystem::Tuto_12) &&
+         !tutorials.IsActive(TutorialSystem::Tuto_12);
 }
 // Until the workshop is open it works only for its construction.
 bool InGameForkliftDeliveryWorkSpace::isAwaited() const { return workshop().IsOpenWorkSpace() || order(); }

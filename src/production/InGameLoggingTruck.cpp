@@ -189,7 +189,7 @@ InGamePath* InGameLoggingTruck::goHome() {
 // The first tutorial shows it shortly before the forest, so that nobody has to wait for it.
 void InGameLoggingTruck::SetOut() {
   constexpr int beforeTheForest = 2;
-  bool isShown = GameRoot::TutorialSystem().IsActive("1");
+  bool isShown = GameRoot::TutorialSystem().IsActive(TutorialSystem::Tuto_1);
   if (isShown && InGameLumberStage::current()->FindForestLoggingTruckPath(*this, -1)) {
     PathMoveIdx = beforeTheForest;
     movestate = MoveState::Working;
@@ -250,7 +250,7 @@ void InGameLoggingTruck::SleepOn() {
 
 // The first time, and once more later.
 void InGameLoggingTruck::explainSleep() {
-  static constexpr const char *wakeIt = "4", *hireDriver = "6";
+  static constexpr auto wakeIt = TutorialSystem::Tuto_4, hireDriver = TutorialSystem::Tuto_5_2;
   auto& tutorials = GameRoot::TutorialSystem();
   if (!tutorials.IsClearTuto(wakeIt))
     tutorials.StartTutorial(wakeIt, false);

@@ -29,7 +29,8 @@ static bool canBuildMachine(int) {
   return FacilitySystem::OfferFacility(GameRoot::FacilitySystem().NextOpenFacility()).canBuy();
 }
 static bool canImproveMachine(int facility) {
-  return GameRoot::TutorialSystem().IsClearTuto("3") && FacilitySystem::OfferLevel(facility).canBuy();
+  return GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_3) &&
+         FacilitySystem::OfferLevel(facility).canBuy();
 }
 static BadgeRule nextMachine{Badges::HudTotalManagerMachine, BadgeRule::Money, canBuildMachine};
 static BadgeRule machineLevels{Badges::EnableMachineLvUp, BadgeRule::Money, canImproveMachine, machines};

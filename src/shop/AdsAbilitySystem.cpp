@@ -146,7 +146,7 @@ void AdsAbilitySystem::Init() {
   for (auto& ability : abilities_) ability.Hide();
   GameRoot::VillageSystem().IsProcessing.onChange(disposables, [this](bool on) { SetVillageSpeed(on); });
   abilities_[Vip].State.onChange(disposables, [](State now) {
-    static constexpr const char* firstVisit = "10";
+    static constexpr auto firstVisit = TutorialSystem::Tuto_7;
     auto& tutorials = GameRoot::TutorialSystem();
     if (now == State::Show && !tutorials.IsClearTuto(firstVisit)) tutorials.StartTutorial(firstVisit, false);
   });

@@ -14,18 +14,7 @@
 
 #include <algorithm>
 
-enum : int {
-  luckyWood = 100013,
-  special = 100014,
-  starter = 100015,
-  ultimate = 100019,
-  super = 100020,
-  truckFull = 100029,
-  truckHot = 100030,
-  forkliftFull = 100031,
-  forkliftHot = 100032
-};
-
+using Package = Config::EventPackageIdx;
 using Location = ShopSystem::InAppPurchaseLocation;
 
 static ShopData& shopData() { return *GameRoot::UserData().ShopData; }
@@ -40,14 +29,17 @@ static bool wasOffered(int pid) {
 // --- what begins them ---
 
 void ShopSystem::SubscribeToOpenPackage() {
-  static constexpr std::pair<int, int> byFacility[] = {
-      {10201, special}, {10301, 100016}, {10401, 100017}, {10402, 100018}, {10403, ultimate}};
+  static constexpr std::pair<int, int> byFacility[] = {{10201, Package::PackageEventSpecialOffer},
+                                                       {10301, Package::PackageEventBoostPack},
+                                                       {10401, Package::PackageEventProPack},
+                                                       {10402, Package::PackageEventPowerPack},
+                                                       {10403, Package::PackageEventUltimatePack}};
   auto& facilities = eventStage().FacilityDataDic;
   if (facilities.empty()) return;
-  auto& first = *rowOf(starter);
+  auto& first = *rowOf(Package::PackageEventStarterPack);
   auto follow = [this, wanted = first.condition_first_value](FacilityData& facility) {
     facility.Level.subscribe(disposables, [this, wanted](int level) {
-      if (level == wanted) OpenEventPackage(starter);
+      if (level == wanted) OpenEventPackage(Package::PackageEventStarterPack);
     });
   };
   if (auto* facility = facilities.find(first.condition_idx)) follow(*facility);
@@ -83,38 +75,41 @@ static bool hasMileStones() {
 }
 
 void ShopSystem::OpenEventPackage(int pid) {
-  if (pid == luckyWood) return OpenEventPackageLuckyWoodSpecialOffer(Location::popup);
-  if (pid == super) {
+  if (pid == Package::PackageEventLuckyWoodSpecialOffer) return OpenEventPackageLuckyWoodSpecialOffer(Location::popup);
+  if (pid == Package::PackageEventSuperPackage) {
     if (!hasMileStones()) return;
-  } else if (!isEvent() || pid < special || pid > ultimate) {
+  } else if (!isEvent() || pid < Package::PackageEventSpecialOffer || pid > Package::PackageEventUltimatePack) {
     return;
   }
-  if (pid == starter && (wasOffered(starter) || shopData().PurchasePackages.contains(starter))) return;
-  bool needsFacility = pid > starter && pid <= ultimate;
+  if (pid == Package::PackageEventStarterPack &&
+      (wasOffered(Package::PackageEventStarterPack) ||
+       shopData().PurchasePackages.contains(Package::PackageEventStarterPack)))
+    return;
+  bool needsFacility = pid > Package::PackageEventStarterPack && pid <= Package::PackageEventUltimatePack;
   if (needsFacility && !eventStage().FacilityDataDic.contains(rowOf(pid)->condition_idx)) return;
   begin(pid, TimeSystem::GetCurTime());
-  if (pid == starter)
+  if (pid == Package::PackageEventStarterPack)
     show(pid, Location::popup, [] { GameRoot::UserData().SetRecordValue(Config::RecordKeys::EventStartPackShow, 1); });
-  else if (pid != special)
+  else if (pid != Package::PackageEventSpecialOffer)
     show(pid);
 }
 
 bool ShopSystem::beginLuckyWood() {
-  if (shopData().PurchasePackages.contains(luckyWood)) return false;
-  begin(luckyWood, {});
+  if (shopData().PurchasePackages.contains(Package::PackageEventLuckyWoodSpecialOffer)) return false;
+  begin(Package::PackageEventLuckyWoodSpecialOffer, {});
   return true;
 }
 void ShopSystem::OpenEventPackageLuckyWoodSpecialOffer(Location location) {
-  if (beginLuckyWood()) show(luckyWood, location);
+  if (beginLuckyWood()) show(Package::PackageEventLuckyWoodSpecialOffer, location);
 }
 
 void ShopSystem::OpenEventPackageTruckFull() {
-  begin(truckFull, TimeSystem::GetCurTime());
-  show(truckFull);
+  begin(Package::PackageEventTruckPackFull, TimeSystem::GetCurTime());
+  show(Package::PackageEventTruckPackFull);
 }
 void ShopSystem::OpenEventPackageForkLiftFull() {
-  begin(forkliftFull, TimeSystem::GetCurTime());
-  show(forkliftFull);
+  begin(Package::PackageEventForkliftPackFull, TimeSystem::GetCurTime());
+  show(Package::PackageEventForkliftPackFull);
 }
 
 // It takes the place of the full package, unless that was bought.
@@ -126,5 +121,9 @@ void ShopSystem::beginHot(int hot, int full) {
   begin(hot, TimeSystem::GetCurTime());
   show(hot);
 }
-void ShopSystem::OpenEventPackageTruckHot() { beginHot(truckHot, truckFull); }
-void ShopSystem::OpenEventPackageForkLiftHot() { beginHot(forkliftHot, forkliftFull); }
+void ShopSystem::OpenEventPackageTruckHot() {
+  beginHot(Package::PackageEventTruckPackHot, Package::PackageEventTruckPackFull);
+}
+void ShopSystem::OpenEventPackageForkLiftHot() {
+  beginHot(Package::PackageEventForkliftPackHot, Package::PackageEventForkliftPackFull);
+}

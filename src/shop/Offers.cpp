@@ -20,23 +20,14 @@
 
 using Counts = Config::RecordCountKeys;
 using Values = Config::RecordKeys;
+using Package = Config::PackageIdx;
+using EventPackage = Config::EventPackageIdx;
 
-enum : int {
-  specialOffer = 100004,
-  materialPack = 100006,
-  noAdsFirst = 100007,
-  noAdsCheap = 100008,
-  managementExpert = 100011,
-  starterPack = 100012,
-  villageStarter = 100025,
-  villageAuto = 100026,
-  truckBundle = 100033,
-  forkliftBundle = 100034,
-  contractBundle = 100035,
-  specialBundle = 100036
-};
-const std::vector<int> ShopSystem::mainBundles{truckBundle, forkliftBundle, contractBundle, specialBundle};
-const std::vector<int> ShopSystem::eventBundles{100029, 100030, 100031, 100032};
+const std::vector<int> ShopSystem::mainBundles{Package::MainTruckAutoPack, Package::MainForkLiftAutoPack,
+                                               Package::MainContractAutoPack, Package::MainSpecialAutoPack};
+const std::vector<int> ShopSystem::eventBundles{
+    EventPackage::PackageEventTruckPackFull, EventPackage::PackageEventTruckPackHot,
+    EventPackage::PackageEventForkliftPackFull, EventPackage::PackageEventForkliftPackHot};
 
 static ShopData& shopData() { return *GameRoot::UserData().ShopData; }
 static const Quenfel::PackageDataData* rowOf(int pid) { return Tables::GetTable<Quenfel::PackageData>().GetData(pid); }
@@ -58,7 +49,7 @@ bool ShopSystem::IsPurchasePackagesContains(int pid) const {
   return ProjectUtility::isNoAdsPackage(pid) ? NoAds.get() : shopData().PurchasePackages.contains(pid);
 }
 bool ShopSystem::IsActive(int pid) const { return isAmong(ActivePackages, pid); }
-bool ShopSystem::IsNoAdsSaleNow() const { return started(noAdsCheap); }
+bool ShopSystem::IsNoAdsSaleNow() const { return started(Package::PackageNoads34); }
 
 PackageData* ShopSystem::GetToTimerPackageData(int pid) const {
   return IsActive(pid) && rowOf(pid)->time >= 1 ? started(pid) : nullptr;
@@ -74,9 +65,10 @@ void ShopSystem::AssignPackage() {
 
 // The others stay, without any time left, until they begin anew.
 static bool endsWithItsTime(int pid) {
-  if (pid == villageAuto) return GameRoot::CurGameType == GameType::Village;
-  return pid == materialPack || pid == noAdsFirst || pid == noAdsCheap || pid == starterPack ||
-         isAmong(ShopSystem::mainBundles, pid) || isAmong(ShopSystem::eventBundles, pid);
+  if (pid == Package::VillageAuto) return GameRoot::CurGameType == GameType::Village;
+  return pid == Package::PackageWorkSpaceOffer || pid == Package::PackageNoads52 || pid == Package::PackageNoads34 ||
+         pid == Package::PackageStarterPack || isAmong(ShopSystem::mainBundles, pid) ||
+         isAmong(ShopSystem::eventBundles, pid);
 }
 
 void ShopSystem::endOffers() {
@@ -88,7 +80,7 @@ void ShopSystem::endOffers() {
     if (offer->RemainTimeProperty > 0 || !endsWithItsTime(pid)) continue;
     forget(pid);
     hasEnded = true;
-    isVillageOver |= pid == villageAuto;
+    isVillageOver |= pid == Package::VillageAuto;
   }
   if (hasEnded) AssignPackage();
   if (isVillageOver) CheckVillageAutoPackStack();
@@ -123,9 +115,9 @@ static void raise(Values record) {
 void ShopSystem::OpenBundlePackage(int pid) {
   if (!isMain()) return;
   OpenPackage(pid, true);
-  raise(pid == contractBundle   ? Values::MainContractAutoOpenCount
-        : pid == forkliftBundle ? Values::MainForkLiftAutoOpenCount
-                                : Values::MainTruckAutoOpenCount);
+  raise(pid == Package::MainContractAutoPack   ? Values::MainContractAutoOpenCount
+        : pid == Package::MainForkLiftAutoPack ? Values::MainForkLiftAutoOpenCount
+                                               : Values::MainTruckAutoOpenCount);
   show(pid);
 }
 
@@ -138,7 +130,7 @@ void ShopSystem::CheckBundleSpecialPack() {
        {Values::MainTruckAutoOpenCount, Values::MainForkLiftAutoOpenCount, Values::MainContractAutoOpenCount})
     if (user.GetRecordValue(other) < 0) return;
   if (std::ranges::any_of(mainBundles, [this](int pid) { return GetToTimerPackageData(pid); })) return;
-  OpenBundlePackage(specialBundle);
+  OpenBundlePackage(Package::MainSpecialAutoPack);
   user.SetRecordValue(Values::IsMainSpecialAutoOpen, 1);
 }
 
@@ -149,15 +141,15 @@ void ShopSystem::leaveOrders() {
   bool isHired = ManagerCardSystem::FindManagerCardData(manager);
   if (!isMain() || user.CurMode->StageData.StageIdx < firstStage || !isNew || !isHired) return;
   if (GameRoot::ManagerCardSystem().CheckManagerAuto(manager, 0)) return;
-  OpenBundlePackage(contractBundle);
+  OpenBundlePackage(Package::MainContractAutoPack);
   user.SetRecordValue(Values::MainContractAutoOpenCount, 1);
 }
 
 bool ShopSystem::IsOneMorePack(int pid) const {
-  int manager = pid == truckBundle      ? ManagerCardSystem::TruckManagerIdx
-                : pid == forkliftBundle ? ManagerCardSystem::ForkLiftManagerIdx
-                : pid == contractBundle ? ManagerCardSystem::ContractManagerIdx
-                                        : 0;
+  int manager = pid == Package::MainTruckAutoPack      ? ManagerCardSystem::TruckManagerIdx
+                : pid == Package::MainForkLiftAutoPack ? ManagerCardSystem::ForkLiftManagerIdx
+                : pid == Package::MainContractAutoPack ? ManagerCardSystem::ContractManagerIdx
+                                                       : 0;
   return manager && GameRoot::ManagerCardSystem().CheckManagerAuto(manager, 0);
 }
 
@@ -168,20 +160,22 @@ bool ShopSystem::OpenWorkSpacePackage() {
   auto& user = GameRoot::UserData();
   int times = std::max(0, user.GetRecordValue(Values::MaterialPackOpenCount));
   bool hasBuilt = !user.WorkSpaceData->OrderCompleteList.empty();
-  if (!isMain() || GetToTimerPackageData(materialPack) || times >= mostOnOneStage || !hasBuilt) return false;
-  OpenPackage(materialPack, true);
+  if (!isMain() || GetToTimerPackageData(Package::PackageWorkSpaceOffer) || times >= mostOnOneStage || !hasBuilt)
+    return false;
+  OpenPackage(Package::PackageWorkSpaceOffer, true);
   user.SetRecordValue(Values::MaterialPackOpenCount, times + 1);
-  show(materialPack);
+  show(Package::PackageWorkSpaceOffer);
   return true;
 }
 
 // Once for each player. The HUD shows it.
 void ShopSystem::OpenNoAdsTimePackage() {
   auto constant = [](const char* name) { return Tables::GetTable<Define>().GetData(name)->value; };
-  bool isRunning = started(100002) || started(noAdsFirst) || started(noAdsCheap);
+  bool isRunning =
+      started(Package::PackageNoadsOrigin) || started(Package::PackageNoads52) || started(Package::PackageNoads34);
   if (NoAds || shopData().NoAdsFirstSale || !isMain() || !constant("no_ads_product_onoff") || isRunning) return;
   shopData().NoAdsFirstSale = true;
-  OpenPackage(constant("noads_package_type") == 1 ? noAdsCheap : noAdsFirst, false);
+  OpenPackage(constant("noads_package_type") == 1 ? Package::PackageNoads34 : Package::PackageNoads52, false);
 }
 
 void ShopSystem::OpenSpecialOfferPackage() {
@@ -189,25 +183,26 @@ void ShopSystem::OpenSpecialOfferPackage() {
   auto& user = GameRoot::UserData();
   bool isNew = user.GetRecordValue(Values::SpecialOfferPackage) == -1;
   if (!isMain() || user.mainData->LumberPassData.LumberPassRankPreperty < leastRank || !isNew) return;
-  OpenPackage(specialOffer, true);
-  show(specialOffer, [] { GameRoot::UserData().SetRecordValue(Values::SpecialOfferPackage, 2); });
+  OpenPackage(Package::PackageSpecialOffer, true);
+  show(Package::PackageSpecialOffer, [] { GameRoot::UserData().SetRecordValue(Values::SpecialOfferPackage, 2); });
 }
 
 void ShopSystem::OpenManagementExpert() {
-  if (isMain() && GameRoot::TutorialSystem().IsClearTuto("11")) OpenPackage(managementExpert, false);
+  if (isMain() && GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_9))
+    OpenPackage(Package::PackageManagementExpert, false);
 }
 
 void ShopSystem::OpenStarterPackPackage() {
   if (!isMain()) return;
-  OpenPackage(starterPack, false);
-  show(starterPack, [] { GameRoot::UserData().SetRecordValue(Values::StartPackShow, 1); });
+  OpenPackage(Package::PackageStarterPack, false);
+  show(Package::PackageStarterPack, [] { GameRoot::UserData().SetRecordValue(Values::StartPackShow, 1); });
 }
 
 // --- of the village ---
 
 bool ShopSystem::CheckOpenVillageStarterPack() {
-  if (started(villageStarter) || !rowOf(villageStarter)) return false;
-  begin(villageStarter, {});
+  if (started(Package::VillageStarter) || !rowOf(Package::VillageStarter)) return false;
+  begin(Package::VillageStarter, {});
   return true;
 }
 void ShopSystem::OpenVillageAutoPack() {
@@ -216,11 +211,11 @@ void ShopSystem::OpenVillageAutoPack() {
 }
 void ShopSystem::CheckVillageAutoPackStack() {
   auto& user = GameRoot::UserData();
-  auto* running = GetToTimerPackageData(villageAuto);
+  auto* running = GetToTimerPackageData(Package::VillageAuto);
   if (user.GetRecordCount(Counts::VillageAutoPackCount) < 1 || (running && running->RemainTimeProperty > 0)) return;
-  OpenPackage(villageAuto, true);
+  OpenPackage(Package::VillageAuto, true);
   user.AddRecordCount(Counts::VillageAutoPackCount, -1);
-  show(villageAuto);
+  show(Package::VillageAuto);
 }
 
 // --- by number ---
@@ -231,24 +226,24 @@ bool ShopSystem::openOffer(int pid) {
       if (offer == pid) return (GameRoot::ShopSystem().*open)(), true;
     return false;
   };
-  if (pid == materialPack) return OpenWorkSpacePackage();
-  if (pid == villageStarter) {
+  if (pid == Package::PackageWorkSpaceOffer) return OpenWorkSpacePackage();
+  if (pid == Package::VillageStarter) {
     if (CheckOpenVillageStarterPack()) show(pid);
   } else if (isAmong(mainBundles, pid)) {
     OpenBundlePackage(pid);
-  } else if (pid >= 100013 && pid <= 100020) {
+  } else if (pid >= EventPackage::PackageEventLuckyWoodSpecialOffer && pid <= EventPackage::PackageEventSuperPackage) {
     OpenEventPackage(pid);
   } else {
-    return openFrom({{specialOffer, &ShopSystem::OpenSpecialOfferPackage},
-                     {noAdsFirst, &ShopSystem::OpenNoAdsTimePackage},
-                     {noAdsCheap, &ShopSystem::OpenNoAdsTimePackage},
-                     {managementExpert, &ShopSystem::OpenManagementExpert},
-                     {starterPack, &ShopSystem::OpenStarterPackPackage},
-                     {villageAuto, &ShopSystem::OpenVillageAutoPack},
-                     {100029, &ShopSystem::OpenEventPackageTruckFull},
-                     {100030, &ShopSystem::OpenEventPackageTruckHot},
-                     {100031, &ShopSystem::OpenEventPackageForkLiftFull},
-                     {100032, &ShopSystem::OpenEventPackageForkLiftHot}});
+    return openFrom({{Package::PackageSpecialOffer, &ShopSystem::OpenSpecialOfferPackage},
+                     {Package::PackageNoads52, &ShopSystem::OpenNoAdsTimePackage},
+                     {Package::PackageNoads34, &ShopSystem::OpenNoAdsTimePackage},
+                     {Package::PackageManagementExpert, &ShopSystem::OpenManagementExpert},
+                     {Package::PackageStarterPack, &ShopSystem::OpenStarterPackPackage},
+                     {Package::VillageAuto, &ShopSystem::OpenVillageAutoPack},
+                     {EventPackage::PackageEventTruckPackFull, &ShopSystem::OpenEventPackageTruckFull},
+                     {EventPackage::PackageEventTruckPackHot, &ShopSystem::OpenEventPackageTruckHot},
+                     {EventPackage::PackageEventForkliftPackFull, &ShopSystem::OpenEventPackageForkLiftFull},
+                     {EventPackage::PackageEventForkliftPackHot, &ShopSystem::OpenEventPackageForkLiftHot}});
   }
   return true;
 }

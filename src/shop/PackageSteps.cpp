@@ -21,7 +21,6 @@
 using Counts = Config::RecordCountKeys;
 using Values = Config::RecordKeys;
 
-static constexpr int seasonPass = 100003, ultimateOffer = 100005;
 static constexpr int lastRankForTheOffer = 33;
 
 static void unlockSeasonPass(int place_log) {
@@ -37,8 +36,8 @@ static void unlockSeasonPass(int place_log) {
 }
 
 void ProjectUtility::SetToPackageProduct(int pid, int place_log) {
-  if (pid == seasonPass) unlockSeasonPass(place_log);
-  if (pid == ultimateOffer) GameRoot::UserData().SetRecordValue(Values::UltimatePackage, 1);
+  if (pid == Config::PackageIdx::PackagePremiumPass) unlockSeasonPass(place_log);
+  if (pid == Config::PackageIdx::PackageUltimateOffer) GameRoot::UserData().SetRecordValue(Values::UltimatePackage, 1);
 }
 
 bool ProjectUtility::isNoAdsProduct(const std::string& product) {
@@ -59,7 +58,10 @@ bool ProjectUtility::hasNoAds() {
          std::ranges::any_of(user.BuyInappIds, isNoAdsProduct);
 }
 
-bool ProjectUtility::isNoAdsPackage(int pid) { return pid == 100002 || pid == 100007 || pid == 100008; }
+bool ProjectUtility::isNoAdsPackage(int pid) {
+  using Package = Config::PackageIdx;
+  return pid == Package::PackageNoadsOrigin || pid == Package::PackageNoads52 || pid == Package::PackageNoads34;
+}
 
 // The event's last package holds a manager who is drawn for each player.
 static int managerOfTheSeason() {

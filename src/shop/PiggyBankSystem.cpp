@@ -23,7 +23,7 @@
 using Values = Config::RecordKeys;
 
 static PiggyBankData& bank() { return GameRoot::UserData().mainData->PiggyBankData; }
-static bool isOpen() { return GameRoot::TutorialSystem().IsClearTuto("11"); }
+static bool isOpen() { return GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_9); }
 static void refreshBadge() { GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::PiggyBankFull); }
 
 static BadgeRule full{GameNotificationSystem::PiggyBankFull, BadgeRule::Calls, [](int) {

@@ -16,7 +16,8 @@ using Badges = GameNotificationSystem;
 
 static bool isFreeBoxThere(int) {
   auto& shop = GameRoot::ShopSystem();
-  return GameRoot::TutorialSystem().IsClearTuto("11") && (shop.isFreeBoxLeft() || shop.isAdBoxReady());
+  return GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_9) &&
+         (shop.isFreeBoxLeft() || shop.isAdBoxReady());
 }
 static bool areFreeGemsThere(int) { return GameRoot::UserData().ShopData->FreeGemCnt > 0; }
 static BadgeRule freeBox{Badges::FreeBox, BadgeRule::Second, isFreeBoxThere};

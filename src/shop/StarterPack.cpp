@@ -16,7 +16,7 @@ using Values = Config::RecordKeys;
 static constexpr int taken = 2;
 
 static const Quenfel::PackageDataData& row() {
-  return *Tables::GetTable<Quenfel::PackageData>().GetData(StarterPack::package);
+  return *Tables::GetTable<Quenfel::PackageData>().GetData(Config::PackageIdx::PackageStarterPack);
 }
 static Values record(int part) {
   static constexpr Values records[] = {Values::StarterPackFirstReward, Values::StarterPackSecondReward,
@@ -37,7 +37,7 @@ bool StarterPack::isTaken(int part) { return GameRoot::UserData().GetRecordValue
 bool StarterPack::canTake(int part) {
   auto& user = GameRoot::UserData();
   int stages[] = {0, row().condition_first_value, row().condition_second_value};
-  return user.ShopData->PurchasePackages.contains(package) && !isTaken(part) &&
+  return user.ShopData->PurchasePackages.contains(Config::PackageIdx::PackageStarterPack) && !isTaken(part) &&
          user.mainData->StageData.StageIdx >= stages[part - 1];
 }
 
@@ -45,12 +45,12 @@ void StarterPack::take(int part) {
   if (!canTake(part)) return;
   GameRoot::UserData().SetRecordValue(record(part), taken);
   auto [from, to] = rewards(part);
-  ProjectUtility::payPackage(package, from, to);
+  ProjectUtility::payPackage(Config::PackageIdx::PackageStarterPack, from, to);
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::StarterPack);
   GameRoot::ShopSystem().AssignPackage();  // the last part ends it
 }
 
 bool StarterPack::isUnderWay() {
-  bool isBought = GameRoot::UserData().ShopData->PurchasePackages.contains(package);
+  bool isBought = GameRoot::UserData().ShopData->PurchasePackages.contains(Config::PackageIdx::PackageStarterPack);
   return isBought && !(isTaken(1) && isTaken(2) && isTaken(3));
 }

@@ -4,8 +4,6 @@
 
 namespace StarterPack {
 
-constexpr int package = 100012;
-
 std::pair<int, int> rewards(int part);  // rows of the package, from and up to; parts count from 1
 bool isTaken(int part);
 bool canTake(int part);  // bought, reached and not taken yet

@@ -45,7 +45,6 @@ void ShopSystem::InappPurchase(const std::string& productId, int itemIdx, InAppP
 }
 
 void ShopSystem::grantPackage(int pid, int place_log) {
-  static constexpr int seasonPass = 100003, luckyWood = 100013, villageAuto = 100026;
   auto* package = Tables::GetTable<Quenfel::PackageData>().GetData(pid);
   if (!package) return;
   ProjectUtility::SetToPackageProduct(pid, place_log);
@@ -53,10 +52,10 @@ void ShopSystem::grantPackage(int pid, int place_log) {
   auto& bought = GameRoot::UserData().ShopData->PurchasePackages;
   bought.remove(pid);
   bought.add(pid);  // the latest last
-  if (pid == villageAuto) CheckVillageAutoPackStack();
-  if (pid == luckyWood) GameRoot::EventSystem().SetLuckyWoodTicket();
-  if (pid == StarterPack::package)
+  if (pid == Config::PackageIdx::VillageAuto) CheckVillageAutoPackStack();
+  if (pid == Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer) GameRoot::EventSystem().SetLuckyWoodTicket();
+  if (pid == Config::PackageIdx::PackageStarterPack)
     StarterPack::take(1);
-  else if (pid != seasonPass)
+  else if (pid != Config::PackageIdx::PackagePremiumPass)
     ProjectUtility::payPackage(pid, 0, int(package->reward_type.size()));
 }

@@ -14,7 +14,6 @@
 
 static constexpr int startMoney = 1000;
 static constexpr int eventOffers = 1;  // the type of such packages
-static constexpr int firstEventPackage = 100013, lastEventPackage = 100020;
 
 static void beginRecord(EventData& record) {
   auto& events = GameRoot::EventSystem();
@@ -35,7 +34,10 @@ static void endOldOffers(ShopData& shop) {
     auto* package = packages.GetData(shop.activePackageDatas[i].PackageIdx);
     if (package && package->type_idx == eventOffers) shop.activePackageDatas.removeAt(i);
   }
-  for (int package = firstEventPackage; package <= lastEventPackage; ++package) shop.PurchasePackages.remove(package);
+  using Package = Config::EventPackageIdx;
+  for (int package = Package::PackageEventLuckyWoodSpecialOffer; package <= Package::PackageEventSuperPackage;
+       ++package)
+    shop.PurchasePackages.remove(package);
 }
 
 static void countJoining(UserDataSystem& user) {

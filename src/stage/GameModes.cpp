@@ -43,7 +43,7 @@ void InGameSystem::ChangeGameType(GameType type, std::function<void()> ready, bo
   GameRoot::TutorialSystem().ClearRegisiter();
   GameRoot::CurGameType = type;
   if (type != GameType::None) ChangeMode(type, std::move(ready));
-  if (GameRoot::TutorialSystem().IsClearTuto("1")) return;
+  if (GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_1)) return;
   auto& mode = *GameRoot::UserData().CurMode;
   mode.Money = moneyForTheFirstTutorial;
   mode.StageData.StageUnitData.Worker.ClearData();

@@ -75,7 +75,7 @@ public:
   int GetStorageTreeCount() const;                              // logs on the piles of all forests that are open
   void WoodListCharged(engine::Callback<> chargedaction);       // after each log that comes onto any pile
   void WoodListDelete(engine::Callback<> deleteaction);         // after each one that leaves
-  void CheatAddPushTree(int count);                             // so many logs onto each pile: debug/StageJump.cpp
+  void CheatAddPushTree(int count);                             // so many logs onto each pile: StageJump.cpp
   void AddDeliveryWood(TreeInfoData piece);                     // packed, and waiting for a delivery truck
   std::optional<TreeInfoData> GetDeliveryWood();
   bool IsDeliveryData() const;

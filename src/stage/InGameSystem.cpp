@@ -1,6 +1,7 @@
 #include "stage/InGameSystem.hpp"
 
 #include "economy/MachineInfoExtention.hpp"
+#include "economy/NextStage.hpp"
 #include "engine/Log.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/Config.hpp"
@@ -86,15 +87,32 @@ static void showLearntParts() {
   auto& tutorials = GameRoot::TutorialSystem();
   auto* stage = InGameLumberStage::current();
   if (!stage || stageData().StageIdx != 1) return;
-  if (tutorials.IsClearTuto("1") && GameRoot::UserData().CurMode->InGameTruckDataList.empty()) {
+  if (tutorials.IsClearTuto(TutorialSystem::Tuto_1) && GameRoot::UserData().CurMode->InGameTruckDataList.empty()) {
     stageData().AddTruck();
     GameRoot::UserData().Save(false);
     stage->AddTruck(stageData().TruckCount);
   }
-  if (!tutorials.IsActive("1")) stage->SetStepObjectActive("step1", tutorials.IsClearTuto("1"));
-  if (tutorials.IsActive("3")) return;
-  for (auto* step : {"step2", "step3", "step4"}) stage->SetStepObjectActive(step, tutorials.IsClearTuto("3"));
+  if (!tutorials.IsActive(TutorialSystem::Tuto_1))
+    stage->SetStepObjectActive("step1", tutorials.IsClearTuto(TutorialSystem::Tuto_1));
+  if (tutorials.IsActive(TutorialSystem::Tuto_3)) return;
+  for (auto* step : {"step2", "step3", "step4"})
+    stage->SetStepObjectActive(step, tutorials.IsClearTuto(TutorialSystem::Tuto_3));
   stage->SetTutorialCheddar(false);
+}
+
+// The tutorial about the next sawmill begins as soon as the player can pay for that.
+void InGameSystem::watchForNextStage() {
+  static constexpr auto nextSawmill = TutorialSystem::Tuto_11;
+  auto& tutorials = GameRoot::TutorialSystem();
+  if (GameRoot::CurGameType != GameType::Main || stageData().StageIdx != 1 || tutorials.IsClearTuto(nextSawmill))
+    return;
+  auto look = [&tutorials](auto&) {
+    int next = 0;
+    if (!tutorials.IsClearTuto(nextSawmill) && TryGetUnlockStage(next)) tutorials.StartTutorial(nextSawmill, false);
+  };
+  auto& user = GameRoot::UserData();
+  user.CurMode->Money.subscribe(disposables, look);
+  user.BuildCoin.onChange(disposables, look);
 }
 
 void InGameSystem::InitPopups() {
@@ -102,7 +120,8 @@ void InGameSystem::InitPopups() {
   GameRoot::TutorialSystem().Progress.subscribe(disposables, [](int) { showLearntParts(); });
   GameRoot::hideLoadings();
   GameRoot::OrderSystem().CheckAutoOrder();
-  queueScreens(firstInit);
+  Entered.run(waiting_, firstInit);
+  watchForNextStage();
   waiting_.next();
   nextStage = false;
   firstInit = true;

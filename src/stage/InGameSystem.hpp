@@ -20,20 +20,23 @@ public:
   // --- starting ---
   void ChangeMode(GameType type, std::function<void()> _action);
   void StartGame(GameType type, std::function<void()> loadCallback);
-  void InitPopups();                                                  // when the stage stands
-  void Get_StageReward(int stageIdx, engine::Callback<> hideaciton);  // the card box that a stage begins with
+  void InitPopups();  // when the stage stands
   bool ReadyInGame() const { return firstInit; }
   bool isEntering() const { return waiting_.isBusy(); }  // something that is due at the entry is shown or still waits
-  void addTimeAway(int seconds);                         // the player has left and come back meanwhile
-  void NextActionClear() { waiting_.clear(); }           // what still waits is not shown
-  engine::Hook<> OnInitAction;                           // once, at the next entry
+  void addTimeAway(int seconds) { CameBack.run(waiting_, seconds); }  // the player has left and come back meanwhile
+  void NextActionClear() { waiting_.clear(); }                        // what still waits is not shown
+  engine::Hook<> OnInitAction;                                        // once, at the next entry
+  // Filled by the pages, which queue what is due. `Entered` tells whether the stage is a new one.
+  static inline engine::Hook<ScreenQueue&, bool> Entered;
+  static inline engine::Hook<ScreenQueue&, int> CameBack;  // after so many seconds
 
   // --- another stage: StageProgress.cpp ---
   bool ClearStage();  // the player's way: pays for the next stage and goes there; false when the money is short
+  void Get_StageReward(int stageIdx, engine::Callback<> hideaciton);  // the card box that a stage begins with
   void InitStageData(int stage);
   // The stage that the data set names now; `Init`: the very first one of a new player, which the start loads.
   void NextGameStage(bool Init, bool nextStage);
-  void CheatGoToGameStage(int stage);  // the developers' way to any stage: debug/StageJump.cpp
+  void CheatGoToGameStage(int stage);  // the developers' way to any stage: StageJump.cpp
 
   // --- another place: GameModes.cpp ---
   // To the event's sawmill or back, with its records; the callback runs when its systems are ready.
@@ -55,7 +58,6 @@ public:
   void Clear() { disposables.clear(); }
 
 private:
-  void queueScreens(bool isNewStage);
   void watchForNextStage();
   void leaveScene(std::function<void()> then);
   void buildNextStage(bool Init, bool nextStage);

@@ -150,11 +150,13 @@ struct DriverOffer {
   Config::RecordKeys shown, shownInEvent;
   void (ShopSystem::*openInEvent)();
 };
-constexpr DriverOffer truckOffer{Config::ManagerAutoType::Truck, 100033, Config::RecordKeys::MainTruckAutoOpenCount,
-                                 Config::RecordKeys::OpenSeasonalTruckFull, &ShopSystem::OpenEventPackageTruckFull};
-constexpr DriverOffer forkliftOffer{
-    Config::ManagerAutoType::DeliveryVehicle, 100034, Config::RecordKeys::MainForkLiftAutoOpenCount,
-    Config::RecordKeys::OpenSeasonalForkLiftFull, &ShopSystem::OpenEventPackageForkLiftFull};
+constexpr DriverOffer truckOffer{Config::ManagerAutoType::Truck, Config::PackageIdx::MainTruckAutoPack,
+                                 Config::RecordKeys::MainTruckAutoOpenCount, Config::RecordKeys::OpenSeasonalTruckFull,
+                                 &ShopSystem::OpenEventPackageTruckFull};
+constexpr DriverOffer forkliftOffer{Config::ManagerAutoType::DeliveryVehicle, Config::PackageIdx::MainForkLiftAutoPack,
+                                    Config::RecordKeys::MainForkLiftAutoOpenCount,
+                                    Config::RecordKeys::OpenSeasonalForkLiftFull,
+                                    &ShopSystem::OpenEventPackageForkLiftFull};
 
 void offerHelpInEvent(const DriverOffer& offer) {
   constexpr int eventCards = 1000;
@@ -203,5 +205,5 @@ void InGameLumberStage::OnClickPutOnWorkspaceDelivery() {
 }
 void InGameLumberStage::OnClickOrder() { GameRoot::UISystem().openNamed("PageOrder"); }
 void InGameLumberStage::OnClickManagerArea() {
-  if (GameRoot::TutorialSystem().IsClearTuto("11")) ManagerAreaClicked.run();
+  if (GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_9)) ManagerAreaClicked.run();
 }

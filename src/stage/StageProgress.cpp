@@ -1,7 +1,8 @@
 // How a cleared stage gives way to the next one.
 #include "badges/BadgeRule.hpp"
+#include "economy/CardBoxes.hpp"
 #include "economy/MachineInfoExtention.hpp"
-#include "economy/Price.hpp"
+#include "economy/NextStage.hpp"
 #include "engine/App.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "framework/Loading.hpp"
@@ -14,6 +15,7 @@
 #include "game/Moment.hpp"
 #include "game/NewStageRecords.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/CardBoxReward.hpp"
 #include "orders/MissionSystem.hpp"
 #include "shop/ShopData.hpp"
 #include "stage/InGameSystem.hpp"
@@ -32,20 +34,11 @@ void InGameSystem::InitStageData(int stage) {
   data.StageUnitData.Worker.AddUnit();
 }
 
-// Asks for the next stage's price by `canPay`, or charges it by `pay`.
-static bool settle(const Quenfel::StageDataData& stage, bool (*how)(std::initializer_list<Price>)) {
-  return how({{Config::CurrencyID::Money, stage.stage_build_cost_1},
-              {Config::CurrencyID::BuildCoin, stage.stage_build_cost_2}});
-}
-
-// Here and not beside the record, which knows no prices.
-bool StageData::TryGetUnlockStage(int& targetStageIdx) const {
-  auto& user = GameRoot::UserData();
-  int next = user.mainData->StageData.StageIdx + 1;
-  auto* stage = Tables::GetTable<Quenfel::StageData>().GetData(next);
-  bool isPayable = stage && settle(*stage, canPay);
-  targetStageIdx = !stage ? -1 : isPayable ? next : StageIdx;
-  return isPayable;
+void InGameSystem::Get_StageReward(int stageIdx, engine::Callback<> hideaciton) {
+  auto* row = Tables::GetTable<Quenfel::StageData>().GetData(stageIdx);
+  if (!row || row->entrance_reward < 1 || row->entrance_reward > 3) return hideaciton();
+  int box = Config::ShopProductIdx::FreeBox + row->entrance_reward - 1;
+  OpenCardBox(box, ProjectUtility::GetRandomGachaListByShopIdx(box), std::move(hideaciton));
 }
 
 // Nothing is saved from the payment until the new stage's records are complete, so a crash in between gives back the
@@ -54,10 +47,9 @@ bool InGameSystem::ClearStage() {
   auto& user = GameRoot::UserData();
   auto& mode = *user.CurMode;
   int next = 0;
-  if (!mode.StageData.TryGetUnlockStage(next)) return false;
-  auto& stage = *Tables::GetTable<Quenfel::StageData>().GetData(next);
+  if (!TryGetUnlockStage(next)) return false;
   user.holdSaves(true);
-  if (!settle(stage, pay)) {
+  if (!payForStage(next)) {
     user.holdSaves(false);
     return false;
   }
@@ -102,6 +94,6 @@ void InGameSystem::buildNextStage(bool Init, bool next) {
 
 static bool canOpenNextStage(int) {
   int next = 0;
-  return GameRoot::UserData().CurMode->StageData.TryGetUnlockStage(next);
+  return TryGetUnlockStage(next);
 }
 static BadgeRule nextStage{GameNotificationSystem::NextStageOpen, BadgeRule::Money, canOpenNextStage};

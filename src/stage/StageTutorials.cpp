@@ -7,10 +7,10 @@
 #include "stage/StageObjectGroupActive.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
-static constexpr const char* planters = "9";
-static constexpr const char *finishedWood = "7", *firstOrder = "15";
+static constexpr auto planters = TutorialSystem::Tuto_6, firstOrder = TutorialSystem::Tuto_8,
+                      missions = TutorialSystem::Tuto_13;
 static constexpr int manyStumps = 18;
-static constexpr float orderAfter = 1;
+static constexpr float missionsAfter = 1;
 
 void InGameLumberStage::startTutorials() {
   auto& tutorials = GameRoot::TutorialSystem();
@@ -24,11 +24,11 @@ void InGameLumberStage::startTutorials() {
   });
 
   auto* woodRoom = data.StorageData.find(Config::TreeStorageType::WoodSaveRoom_1);
-  if (!woodRoom || tutorials.IsClearTuto(finishedWood)) return;
+  if (!woodRoom || tutorials.IsClearTuto(firstOrder)) return;
   woodRoom->TreeCountProperty.subscribe(disposables_, [this, &tutorials](int pieces) {
-    if (pieces <= 0 || tutorials.IsClearTuto(finishedWood)) return;
-    tutorials.StartTutorial(finishedWood, false);
-    GameRoot::WaitTimeAndCallback(orderAfter, {this, [&tutorials] { tutorials.StartTutorial(firstOrder, false); }});
+    if (pieces <= 0 || tutorials.IsClearTuto(firstOrder)) return;
+    tutorials.StartTutorial(firstOrder, false);
+    GameRoot::WaitTimeAndCallback(missionsAfter, {this, [&tutorials] { tutorials.StartTutorial(missions, false); }});
   });
 }
 

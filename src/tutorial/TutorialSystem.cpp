@@ -15,18 +15,19 @@
 
 #include <algorithm>
 
+using Keys = TutorialSystem;
 static constexpr std::pair<std::string_view, const char*> LoadMapData[] = {
-    {"1", "Tutorial_1"},   {"2", "Tutorial_4_1"},
-    {"3", "Tutorial_3"},   {"4", "Tutorial_4"},
-    {"5", "Tutorial_5_1"}, {"6", "Tutorial_5_2"},
-    {"7", "Tutorial_8"},   {"8", "Tutorial_10"},
-    {"9", "Tutorial_6"},   {"10", "Tutorial_7"},
-    {"11", "Tutorial_9"},  {"12", "Tutorial_11"},
-    {"13", "Tutorial_12"}, {"14", "Tuto_WorkSpaceBuildComplete"},
-    {"15", "Tutorial_13"}, {"16", "Tutorial_14"},
-    {"17", "Tutorial_15"}, {"18", "Tutorial_16"},
-    {"19", "Tutorial_17"}, {"20", "Tutorial_18"},
-    {"21", "Tutorial_19"}, {"22", "Tutorial_20"}};
+    {Keys::Tuto_1, "Tutorial_1"},     {Keys::Tuto_4_1, "Tutorial_4_1"},
+    {Keys::Tuto_3, "Tutorial_3"},     {Keys::Tuto_4, "Tutorial_4"},
+    {Keys::Tuto_5_1, "Tutorial_5_1"}, {Keys::Tuto_5_2, "Tutorial_5_2"},
+    {Keys::Tuto_8, "Tutorial_8"},     {Keys::Tuto_10, "Tutorial_10"},
+    {Keys::Tuto_6, "Tutorial_6"},     {Keys::Tuto_7, "Tutorial_7"},
+    {Keys::Tuto_9, "Tutorial_9"},     {Keys::Tuto_11, "Tutorial_11"},
+    {Keys::Tuto_12, "Tutorial_12"},   {Keys::Tuto_WorkSpaceBuildComplete, "Tuto_WorkSpaceBuildComplete"},
+    {Keys::Tuto_13, "Tutorial_13"},   {Keys::Tuto_14, "Tutorial_14"},
+    {Keys::Tuto_15, "Tutorial_15"},   {Keys::Tuto_16, "Tutorial_16"},
+    {Keys::Tuto_17, "Tutorial_17"},   {Keys::Tuto_18, "Tutorial_18"},
+    {Keys::Tuto_19, "Tutorial_19"},   {Keys::Tuto_20, "Tutorial_20"}};
 
 static std::vector<std::string>& cleared() { return GameRoot::UserData().Tutorial; }
 
@@ -73,13 +74,13 @@ void TutorialSystem::clearWhatWasPlayed() {
   bool hasSold = isLaterStage || user.GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
   bool hasCanter = hasSold || sawmill.FacilityDataDic.find(Config::FacilityType::Canting_1);
   bool hasCats = sawmill.StageUnitData.Worker.count > 0 && !user.mainData->InGameTruckDataList.empty();
-  if (hasCanter || hasCats) TutoClear("1");
-  if (hasCanter) TutoClear("3");
+  if (hasCanter || hasCats) TutoClear(Tuto_1);
+  if (hasCanter) TutoClear(Tuto_3);
   if (hasSold)
-    for (auto* key : {"4", "7", "15"}) TutoClear(key);
+    for (auto key : {Tuto_4, Tuto_8, Tuto_13}) TutoClear(key);
   if (isLaterStage)
-    for (auto* key : {"6", "9", "11", "12"}) TutoClear(key);
-  if (user.WorkSpaceData->ConstructionCntProerty > 0) TutoClear("13");
+    for (auto key : {Tuto_5_2, Tuto_6, Tuto_9, Tuto_11}) TutoClear(key);
+  if (user.WorkSpaceData->ConstructionCntProerty > 0) TutoClear(Tuto_12);
 }
 
 // --- running ---

@@ -1,7 +1,8 @@
 // The guided tour for new players, and the record of what they have seen. A tutorial is a file of steps,
 // assets/prefabs/Tutorial/; the game asks for it by its key at the moment when it is needed:
 //
-//   if (!GameRoot::TutorialSystem().IsClearTuto("7")) GameRoot::TutorialSystem().StartTutorial("7", false);
+//   auto& tutorials = GameRoot::TutorialSystem();
+//   if (!tutorials.IsClearTuto(TutorialSystem::Tuto_8)) tutorials.StartTutorial(TutorialSystem::Tuto_8, false);
 //
 // One runs at a time, the others wait, and none begins while a popup is open. Buttons and whole features stay away
 // until the tutorial about them is cleared.
@@ -19,6 +20,30 @@ class TutorialMap;
 
 class TutorialSystem : public engine::Tracked {
 public:
+  // --- their keys, as saves and screens hold them, named like their files. Each teaches: ---
+  static constexpr std::string_view Tuto_1 = "1";                        // the first cats, their logs, and a truck
+  static constexpr std::string_view Tuto_4_1 = "2";                      // nothing, and nothing starts it
+  static constexpr std::string_view Tuto_3 = "3";                        // the first machine, and the canter
+  static constexpr std::string_view Tuto_4 = "4";                        // to wake a driver
+  static constexpr std::string_view Tuto_5_1 = "5";                      // nothing, and nothing starts it
+  static constexpr std::string_view Tuto_5_2 = "6";                      // that drivers fall asleep again
+  static constexpr std::string_view Tuto_8 = "7";                        // the first order
+  static constexpr std::string_view Tuto_10 = "8";                       // nothing, and nothing starts it
+  static constexpr std::string_view Tuto_6 = "9";                        // to plant trees
+  static constexpr std::string_view Tuto_7 = "10";                       // the VIP visitor
+  static constexpr std::string_view Tuto_9 = "11";                       // the first manager
+  static constexpr std::string_view Tuto_11 = "12";                      // the next sawmill
+  static constexpr std::string_view Tuto_12 = "13";                      // the workshop
+  static constexpr std::string_view Tuto_WorkSpaceBuildComplete = "14";  // that the workshop opens
+  static constexpr std::string_view Tuto_13 = "15";                      // missions
+  static constexpr std::string_view Tuto_14 = "16";                      // nothing, and nothing starts it
+  static constexpr std::string_view Tuto_15 = "17";                      // an event and its game of pairs
+  static constexpr std::string_view Tuto_16 = "18";                      // the way to the village
+  static constexpr std::string_view Tuto_17 = "19";  // the village: its name, its first house, and rent
+  static constexpr std::string_view Tuto_18 = "20";  // who collects the rent
+  static constexpr std::string_view Tuto_19 = "21";  // a better house
+  static constexpr std::string_view Tuto_20 = "22";  // the second area
+
   // --- what the player has seen ---
   bool IsClearTuto(std::string_view key) const;
   void TutoClear(std::string_view key);                        // remembers it as seen

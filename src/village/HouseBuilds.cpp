@@ -215,13 +215,12 @@ void WorkSpaceSystem::completeHouse() {
 
 // --- the village ---
 
-static constexpr const char* village = "18";
-
 bool WorkSpaceSystem::hasHousesToSpare() const {
   static constexpr int firstHouse = 1;
   return GameRoot::CurGameType == GameType::Main && workshop().HousesBuilt(firstHouse) >= 2;
 }
 void WorkSpaceSystem::StartVillageTutorial() {
+  static constexpr auto village = TutorialSystem::Tuto_16;
   auto& tutorials = GameRoot::TutorialSystem();
   if (hasHousesToSpare() && !tutorials.IsClearTuto(village)) tutorials.StartTutorial(village, false);
 }

@@ -1,10 +1,17 @@
 #include "village/InGameLumberVillage.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/ui/Sprite.hpp"
 #include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
+#include "tutorial/TutorialRegister.hpp"
+#include "tutorial/TutorialSystem.hpp"
 #include "village/InGameVillageArea.hpp"
+#include "village/InGameVillageHouse.hpp"
+#include "village/InGameVillageObject.hpp"
+#include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
 
 #include <algorithm>
@@ -37,7 +44,9 @@ void InGameLumberVillage::Set() {
   GameRoot::WaitTimeAndCallback(entryAfter, {this, [this] {
                                                GameRoot::hideLoadings();
                                                start(passTime());
-                                               queueScreens();
+                                               markForTutorials();
+                                               watchForArea();
+                                               Entered.run(waiting_);
                                                waiting_.next();
                                              }});
 }
@@ -57,4 +66,26 @@ void InGameLumberVillage::Focus(const engine::Object& what) {
   auto& game = GameRoot::InGameSystem().CurInGame;
   if (game && game->ingameCamera)
     game->ingameCamera->FocusPosition(what.place.worldPosition() + aboveThePanel, viewSize, true);
+}
+
+// --- tutorials ---
+
+static void mark(engine::Object& thing, TutorialIdent name) { thing.add<TutorialRegister>().AddData(name); }
+
+void InGameLumberVillage::markForTutorials() {
+  auto& house = *areaList[0]->object.below<InGameVillageHouse>()[0];
+  mark(*house.buildBtnObj, TutorialIdent::VillageBuildFirstHouse);
+  mark(*house.unlockObj, TutorialIdent::VillageFirstHouseBody);
+  mark(areaList[1]->object, TutorialIdent::VillageSecondArea);
+  mark(areaList[1]->object.below<InGameVillageObject>()[0]->lockObj->object, TutorialIdent::VillageObjectPlusBtn);
+}
+
+// The one about the second area begins as soon as the player can pay for that.
+void InGameLumberVillage::watchForArea() {
+  GameRoot::UserData().VillageData->VillageCoinProperty.onChange(tutorialDispose, [](auto&) {
+    static constexpr auto naming = TutorialSystem::Tuto_17, areas = TutorialSystem::Tuto_20;
+    auto& tutorials = GameRoot::TutorialSystem();
+    if (!tutorials.IsClearTuto(areas) && tutorials.IsClearTuto(naming) && VillageSystem::IsReadyAreaTutorial())
+      tutorials.StartTutorial(areas, false);
+  });
 }

@@ -16,8 +16,9 @@ public:
   float camOrthographicSize = 5, camMaxOrthographicSize = 5;
   engine::Vec2 cameraMin{-5, -10}, cameraMax{5, 10};
 
-  void Set();                                     // it has been loaded
-  static void Focus(const engine::Object& what);  // moves the view to what a panel is about to show
+  void Set();                                        // it has been loaded
+  static void Focus(const engine::Object& what);     // moves the view to what a panel is about to show
+  static inline engine::Hook<ScreenQueue&> Entered;  // filled by the pages, which queue what is due
 
   void fields(engine::Fields& f) override;
   void loaded() override;
@@ -25,8 +26,6 @@ public:
 private:
   void setCamera();
   engine::Routine passTime();
-  // --- what the player is shown when he comes, and what tutorials point at: pages/VillageEntry.cpp ---
-  void queueScreens();
   void watchForArea();
   void markForTutorials();
 

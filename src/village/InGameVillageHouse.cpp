@@ -81,7 +81,7 @@ void InGameVillageHouse::OnClickGet() {
 
 // Whoever collects for the first time is told who can do that for him.
 void InGameVillageHouse::offerManager() {
-  static constexpr const char* managerTutorial = "20";
+  static constexpr auto managerTutorial = TutorialSystem::Tuto_18;
   static constexpr int firstHouse = 1;
   auto& tutorials = GameRoot::TutorialSystem();
   if (tutorials.IsClearTuto(managerTutorial) || !UISystem::isKnown("PopupDetailManagerVillage")) return;

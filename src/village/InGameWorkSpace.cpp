@@ -57,13 +57,14 @@ void InGameWorkSpace::refresh() {
 
 // When it can be built, and when it is about to open.
 void InGameWorkSpace::startTutorials() {
-  auto start = [](const char* key) {
+  auto start = [](std::string_view key) {
     auto& tutorials = GameRoot::TutorialSystem();
     if (!tutorials.IsClearTuto(key)) tutorials.StartTutorial(key, false);
   };
   int built = workshop().ConstructionCntProerty;
-  if (built == 0 && !system().LockConstruction) start("13");
-  if (built == 1 && workshop().CurBuildState == WorkSpaceSystem::Done) start("14");
+  if (built == 0 && !system().LockConstruction) start(TutorialSystem::Tuto_12);
+  if (built == 1 && workshop().CurBuildState == WorkSpaceSystem::Done)
+    start(TutorialSystem::Tuto_WorkSpaceBuildComplete);
 }
 
 // --- the building ---
@@ -133,5 +134,5 @@ void InGameWorkSpace::flyAway() {
 }
 
 void InGameWorkSpace::OnClickWorkSpace() {
-  if (GameRoot::TutorialSystem().IsClearTuto("13")) Clicked.run();
+  if (GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_12)) Clicked.run();
 }

@@ -49,12 +49,12 @@ bool VillageSystem::CanBuildHouse(int house) {
 
 // A village that grows is worth an offer.
 static void openOffers(int house) {
-  constexpr int firstOffer = 2, starterPack = 100025;
+  constexpr int firstOffer = 2;
   auto& shop = GameRoot::ShopSystem();
   if (house > firstOffer) return shop.OpenVillageAutoPack();
   if (house != firstOffer || !shop.CheckOpenVillageStarterPack()) return;
   GameRoot::UserData().AddRecordCount(Config::RecordCountKeys::ShowVillageStarterPack, 1);
-  ShopSystem::OnOffer.run(starterPack, ShopSystem::InAppPurchaseLocation::popup, {});
+  ShopSystem::OnOffer.run(Config::PackageIdx::VillageStarter, ShopSystem::InAppPurchaseLocation::popup, {});
 }
 
 void VillageSystem::BuildHouse(int house) {

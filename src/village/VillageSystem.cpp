@@ -20,7 +20,6 @@
 #include <cmath>
 
 static constexpr int secondArea = 2;
-static constexpr const char *namingTutorial = "19", *areaTutorial = "22";
 static constexpr const char* strInvitePopupInit = "InviteTutorialInit";
 
 static VillageData& village() { return *GameRoot::UserData().VillageData; }
@@ -174,15 +173,15 @@ bool VillageSystem::IsReadyAreaTutorial() {
   if (!area || !row) return false;
   if (area->areaState == Lock) return village().VillageCoinProperty.get() >= row->buy_cost;
   auto& tutorials = GameRoot::TutorialSystem();
-  if (!tutorials.IsClearTuto(areaTutorial)) {
-    tutorials.TutoClear(areaTutorial);
+  if (!tutorials.IsClearTuto(TutorialSystem::Tuto_20)) {
+    tutorials.TutoClear(TutorialSystem::Tuto_20);
     GameRoot::UserData().Save(false);
   }
   return false;
 }
 
 bool VillageSystem::IsFirstInvitePopup() {
-  return GameRoot::TutorialSystem().IsClearTuto(namingTutorial) &&
+  return GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_17) &&
          engine::App::current().preferences().number(strInvitePopupInit) == 0;
 }
 void VillageSystem::InitInvitePopup(bool isCheck) {

@@ -55,12 +55,12 @@ TEST_F(StoreTest, NoAdsStaysForGoodHoweverItCame) {
 
 TEST_F(StoreTest, TheStarterPackIsPaidInThreePartsEachOnce) {
   shop().OpenStarterPackPackage();
-  shop().grantPackage(StarterPack::package);
+  shop().grantPackage(Config::PackageIdx::PackageStarterPack);
   int gems = user().Cash;
   EXPECT_GE(gems, 200);
   EXPECT_TRUE(user().ItemData.empty()) << "the legend box is opened at once";
   wait(25 * 60);
-  EXPECT_FALSE(shop().IsActive(StarterPack::package));
+  EXPECT_FALSE(shop().IsActive(Config::PackageIdx::PackageStarterPack));
   int paid[] = {0, 0, 200, 300};
   for (int stage = 1; stage <= 3; ++stage) {
     mode().StageData.StageIdx = stage;

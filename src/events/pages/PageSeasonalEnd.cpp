@@ -112,6 +112,5 @@ void PageSeasonalEnd::OnClickConfirm() {
   GameRoot::UISystem().OpenUI<PopupPurchaseDone>(
       {this, [this](PopupPurchaseDone& popup) { popup.SetToSeasonalReward(rewards_.sum()); }},
       {this, &PageSeasonalEnd::Hide});
-  static constexpr int legendPack = 100020;
-  GameRoot::ShopSystem().OpenEventPackage(legendPack);
+  GameRoot::ShopSystem().OpenEventPackage(Config::EventPackageIdx::PackageEventSuperPackage);
 }

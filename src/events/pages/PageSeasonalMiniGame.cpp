@@ -113,7 +113,7 @@ void PageSeasonalMiniGame::fitTable() {
 }
 
 void PageSeasonalMiniGame::showButtons(bool isIdle) {
-  bool isTutorial = GameRoot::TutorialSystem().IsActive("17");
+  bool isTutorial = GameRoot::TutorialSystem().IsActive(TutorialSystem::Tuto_15);
   closeBtn->object.setActive(isIdle && !isTutorial);
   leaveBtn->object.setActive(game_.isRunning() && !isTutorial);
   autoBtn->setInteractable(game_.isRunning());

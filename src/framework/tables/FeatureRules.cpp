@@ -102,9 +102,16 @@ void TableValidator::checkShop() {
     needSprite(row.icon, "icon");
   });
 
-  for (int product : {1,     2,     3,     4,     5,     6,     101,   102,    201,    202,    203,    301,   10001,
-                      10002, 10003, 10004, 10005, 10006, 10007, 10008, 100009, 100010, 100024, 100027, 100028})
+  using Product = Config::ShopProductIdx;
+  for (auto product :
+       {Product::GetToGem5,      Product::GetToGem50,       Product::GetToGem150,       Product::GetToGem400,
+        Product::GetToGem900,    Product::GetToGem2600,     Product::GetToFish100,      Product::GetToFish400,
+        Product::TimeTravel10,   Product::TimeTravel30,     Product::TimeTravel60,      Product::GetToMiniGame01,
+        Product::FreeBox,        Product::PremiumBox,       Product::FishBox,           Product::WorkspaceBox,
+        Product::RareWoodBox,    Product::EpicWoodBox,      Product::LegendBox,         Product::VillageBox,
+        Product::PiggyBankBreak, Product::PiggyBankUpgrade, Product::NewPiggyBankBreak, Product::NewPiggyBankUpgrade})
     needRow<Quenfel::ShopData>(product, "idx");
+  needRow<Quenfel::ShopData>(Config::PackageIdx::MainOfflineGem, "idx");
   // Who lacks gems is offered the first product for money that gives enough.
   int gems = 0;
   bool otherBefore = false;
@@ -143,13 +150,31 @@ void TableValidator::checkShop() {
 
 void TableValidator::checkPackages() {
   about<Quenfel::PackageData>();
-  std::set<int> timed = {100006, 100007, 100008, 100012, 100026};
-  for (int i = 100029; i <= 100036; ++i) timed.insert(i);
-  const std::set<int> untimed = {100002, 100003, 100013, 100023, 100024, 100025};
-  for (auto& list : {timed, untimed})
+  using Package = Config::PackageIdx;
+  using EventPackage = Config::EventPackageIdx;
+  const std::set<int> timed = {Package::PackageWorkSpaceOffer,
+                               Package::PackageNoads52,
+                               Package::PackageNoads34,
+                               Package::PackageStarterPack,
+                               Package::VillageAuto,
+                               EventPackage::PackageEventTruckPackFull,
+                               EventPackage::PackageEventTruckPackHot,
+                               EventPackage::PackageEventForkliftPackFull,
+                               EventPackage::PackageEventForkliftPackHot,
+                               Package::MainTruckAutoPack,
+                               Package::MainForkLiftAutoPack,
+                               Package::MainContractAutoPack,
+                               Package::MainSpecialAutoPack};
+  const std::set<int> untimed = {
+      Package::PackageNoadsOrigin, Package::PackagePremiumPass, EventPackage::PackageEventLuckyWoodSpecialOffer,
+      Package::MainOfflineCash,    Package::MainOfflineGem,     Package::VillageStarter};
+  const std::set<int> others = {Package::PackageSpecialOffer,           Package::PackageUltimateOffer,
+                                Package::PackageManagementExpert,       EventPackage::PackageEventSpecialOffer,
+                                EventPackage::PackageEventStarterPack,  EventPackage::PackageEventBoostPack,
+                                EventPackage::PackageEventProPack,      EventPackage::PackageEventPowerPack,
+                                EventPackage::PackageEventUltimatePack, EventPackage::PackageEventSuperPackage};
+  for (auto& list : {timed, untimed, others})
     for (int package : list) needRow<Quenfel::PackageData>(package, "idx");
-  for (int package : {100004, 100005, 100011, 100014, 100015, 100016, 100017, 100018, 100019, 100020})
-    needRow<Quenfel::PackageData>(package, "idx");
 
   std::set<int> rewards;
   each<Quenfel::PackageData>([&](auto& row) {
@@ -170,13 +195,16 @@ void TableValidator::checkPackages() {
              [&](auto& product) { return product.shop_category == category && product.category_index == row.idx; }),
          "no product of category {} sells it", category);
 
-    const std::map<int, int> sellers = {{100016, 10301}, {100017, 10401}, {100018, 10402}, {100019, 10403}};
+    const std::map<int, int> sellers = {{EventPackage::PackageEventBoostPack, 10301},
+                                        {EventPackage::PackageEventProPack, 10401},
+                                        {EventPackage::PackageEventPowerPack, 10402},
+                                        {EventPackage::PackageEventUltimatePack, 10403}};
     if (auto facility = sellers.find(row.idx); facility != sellers.end())
       needOneOf(row.condition_idx, {facility->second}, "condition_idx");
 
     // The shop finds these three bundles by the manager they hold.
-    if (row.idx >= 100033 && row.idx <= 100035) {
-      int card = row.idx - 100033 + 12;
+    if (row.idx >= Package::MainTruckAutoPack && row.idx <= Package::MainContractAutoPack) {
+      int card = row.idx - Package::MainTruckAutoPack + 12;
       need(!row.reward_idx.empty() && row.reward_type[0] == 3 && row.reward_idx[0] == card && !rewards.contains(card),
            "it must be the first package with manager {}", card);
     }
@@ -343,7 +371,7 @@ void TableValidator::checkConstants() {
          range);
   for (const char* name : {"workshop_cant_count", "workshop_cant_count2"})
     need(value(name) > 0 && value(name) % 4000 == 0, "{} must be whole logs (thousandths of 4)", name);
-  auto* starter = table<Quenfel::PackageData>().GetData(100012);
+  auto* starter = table<Quenfel::PackageData>().GetData(Config::PackageIdx::PackageStarterPack);
   int second = value("starterpack_second_reward_idx"), third = value("starterpack_third_reward_idx");
   need(starter && second >= 0 && second <= third && third <= int(starter->reward_type.size()),
        "the starter pack must have starterpack_second_reward_idx <= starterpack_third_reward_idx <= rewards");

@@ -61,20 +61,19 @@ engine::Routine PageLumberPass::Co_PlayRankupEffect() {
 
 // The special offer that a reward has announced.
 void PageLumberPass::OnHideAfter() {
-  static constexpr int specialOffer = 100004;
   static constexpr auto record = Config::RecordKeys::ForceShowSpecialPackage;
   FullScreenUI::OnHideAfter();
   disposables.clear();
   if (GameRoot::UserData().GetRecordValue(record) == 1)
-    ShopSystem::OnOffer.run(specialOffer, ShopSystem::InAppPurchaseLocation::popup,
+    ShopSystem::OnOffer.run(Config::PackageIdx::PackageSpecialOffer, ShopSystem::InAppPurchaseLocation::popup,
                             [] { GameRoot::UserData().SetRecordValue(record, -1); });
 }
 
 void PageLumberPass::offerPremium(int place_log) {
-  static constexpr int premiumPass = 100003;
   auto& ui = GameRoot::UISystem();
   ui.OpenUI<PopupPackageBase>({&ui, [place_log](PopupPackageBase& popup) {
-                                 popup.Init(premiumPass, ShopSystem::InAppPurchaseLocation::popup);
+                                 popup.Init(Config::PackageIdx::PackagePremiumPass,
+                                            ShopSystem::InAppPurchaseLocation::popup);
                                  popup.place_log = place_log;
                                }});
 }

@@ -70,7 +70,8 @@ void PopupOption::OnShowBefore() {
   SetLang();
   SetBonusGem();
   SetReservation();
-  Friends->setActive(GameRoot::CurGameType == GameType::Main && GameRoot::TutorialSystem().IsClearTuto("19"));
+  Friends->setActive(GameRoot::CurGameType == GameType::Main &&
+                     GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_17));
   instaBtn->object.setActive(!serviceSetting("social_page").empty());
 }
 

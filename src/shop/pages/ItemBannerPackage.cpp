@@ -33,11 +33,11 @@ void ItemBannerPackage::loaded() {
 void ItemBannerPackage::enabled() { Init(); }
 
 bool ItemBannerPackage::isThere() const {
-  static constexpr int longerNaps = 100023, longerNapsForGems = 100024;
   auto& shop = GameRoot::ShopSystem();
   auto& package = *Tables::GetTable<Quenfel::PackageData>().GetData(packageIdx);
   if (package.type_idx != int(GameRoot::CurGameType)) return false;
-  bool isAlwaysThere = packageIdx == longerNaps || packageIdx == longerNapsForGems;
+  bool isAlwaysThere =
+      packageIdx == Config::PackageIdx::MainOfflineCash || packageIdx == Config::PackageIdx::MainOfflineGem;
   return isAlwaysThere ? !shop.IsPurchasePackagesContains(packageIdx) : shop.IsActive(packageIdx);
 }
 

@@ -67,7 +67,7 @@ static BigInteger incomeOf(const Quenfel::ShopDataData& timeTravel) {
 bool ItemShopProduct::isSoldHere() const {
   bool isMain = GameRoot::CurGameType == GameType::Main;
   if (TableIdx == Product::WorkspaceBox) return GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
-  if (TableIdx == Product::VillageBox) return isMain && GameRoot::TutorialSystem().IsClearTuto("22");
+  if (TableIdx == Product::VillageBox) return isMain && GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_20);
   return isMain || (TableIdx != Product::RareWoodBox && TableIdx != Product::EpicWoodBox);
 }
 

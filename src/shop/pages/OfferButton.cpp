@@ -51,8 +51,8 @@ PackageData* OfferButton::shownOffer() const {
 
 int OfferButton::shownPackage() const {
   if (auto* offer = shownOffer()) return offer->PackageIdx;
-  bool isStarter = std::ranges::count(packages, StarterPack::package) > 0;
-  return isStarter && StarterPack::isUnderWay() ? StarterPack::package : 0;
+  bool isStarter = std::ranges::count(packages, Config::PackageIdx::PackageStarterPack) > 0;
+  return isStarter && StarterPack::isUnderWay() ? int(Config::PackageIdx::PackageStarterPack) : 0;
 }
 
 void OfferButton::follow() {

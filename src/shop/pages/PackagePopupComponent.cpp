@@ -79,5 +79,5 @@ void StarterPackKey::take() {
   if (!StarterPack::canTake(part)) return;
   PopupPurchaseDone::showStarterPack(part);
   StarterPack::take(part);
-  Set(StarterPack::package);
+  Set(Config::PackageIdx::PackageStarterPack);
 }

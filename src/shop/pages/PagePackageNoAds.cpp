@@ -27,7 +27,7 @@ using Location = ShopSystem::InAppPurchaseLocation;
 static KnownScreen<PagePackageNoAds> known{"PagePackageNoAds",
                                            [](PagePackageNoAds& page) { page.Init(Location::hud); }};
 
-static constexpr int usual = 100002, firstOffer = 100007, cheapOffer = 100008;
+using Package = Config::PackageIdx;
 
 void PagePackageNoAds::fields(engine::Fields& f) {
   using Page = PagePackageNoAds;
@@ -55,9 +55,9 @@ void PagePackageNoAds::openWhenFree() {
 // --- what is shown ---
 
 static int runningOffer() {
-  for (int offer : {firstOffer, cheapOffer})
+  for (int offer : {Package::PackageNoads52, Package::PackageNoads34})
     if (GameRoot::ShopSystem().IsActive(offer)) return offer;
-  return usual;
+  return Package::PackageNoadsOrigin;
 }
 
 void PagePackageNoAds::Init(Location location) {
@@ -84,7 +84,7 @@ void PagePackageNoAds::Init(Location location) {
 static bool isStruckOut() { return Tables::GetTable<Define>().GetData("no_ads_discount_display_type")->value == 0; }
 
 void PagePackageNoAds::showUsualPrice(int seconds) {
-  std::string price = ProductCatalogue::priceText(*ProductCatalogue::ofPackage(usual));
+  std::string price = ProductCatalogue::priceText(*ProductCatalogue::ofPackage(Package::PackageNoadsOrigin));
   saleTestA->setActive(isStruckOut());
   saleTestB->setActive(!isStruckOut());
   originPriceText->setText(price);
@@ -118,7 +118,7 @@ static bool hireBonusManager() {
 
 void PagePackageNoAds::grant() {
   auto& tutorials = GameRoot::TutorialSystem();
-  if (!tutorials.IsClearTuto("10")) tutorials.TutoClear("10");
+  if (!tutorials.IsClearTuto(TutorialSystem::Tuto_7)) tutorials.TutoClear(TutorialSystem::Tuto_7);
   GameRoot::ShopSystem().grantPackage(packageIdx_);
   bool isNew = hireBonusManager();
   QfAnalyticsProp::AllEvent("m_noads_buy", {{"stage", ProjectUtility::GetLogStageIdx()},

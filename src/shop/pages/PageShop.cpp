@@ -48,7 +48,8 @@ void PageShop::OnShowBefore() {
   FullScreenUI::OnShowBefore();
   auto& shop = GameRoot::ShopSystem();
   shop.OpenManagementExpert();
-  for (int again : {100004, 100005})  // they begin anew with every visit
+  // These two begin anew with every visit.
+  for (int again : {Config::PackageIdx::PackageSpecialOffer, Config::PackageIdx::PackageUltimateOffer})
     if (shop.IsActive(again)) shop.OpenPackage(again, true);
   RefreshItems();
   ShopScroll->setPosition({0, 1});
@@ -75,7 +76,7 @@ void PageShop::SetFocus(ShopContentsType type) {
 void PageShop::RefreshItems() {
   for (auto* contents : object.below<IShopContents>()) contents->Init();
   section(Adsticket)->object.setActive(!GameRoot::ShopSystem().NoAds);
-  section(CardBox)->object.setActive(GameRoot::TutorialSystem().IsClearTuto("11"));
+  section(CardBox)->object.setActive(GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_9));
   section(IShopContents::SeasonalMiniGameTicket)->object.setActive(GameRoot::CurGameType == GameType::Event);
 }
 void PageShop::RefreshText() {

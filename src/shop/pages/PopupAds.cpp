@@ -76,7 +76,7 @@ void PopupAdsVIP::open(Place place) {
 bool PopupAdsVIP::openForWhoLacksMoney() {
   auto& tutorials = GameRoot::TutorialSystem();
   bool isThere = abilities().VipState() == AdAbilityState::Show;
-  if (!isThere || !tutorials.IsClearTuto("10") || tutorials.IsActive()) return false;
+  if (!isThere || !tutorials.IsClearTuto(TutorialSystem::Tuto_7) || tutorials.IsActive()) return false;
   open(Place::Facility);
   return true;
 }

@@ -43,7 +43,7 @@ void PopupAdsBooster::loaded() {
 void PopupAdsBooster::OnShowBefore() {
   UIBase::OnShowBefore();
   btnAds->NoAdsCheck();
-  rewardRoot->setActive(GameRoot::TutorialSystem().IsClearTuto("11"));
+  rewardRoot->setActive(GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_9));
   RefreshText();
   disposables.clear();
   auto& remaining = isOfVillage() ? boost().RemainVillageBoostTime : boost().RemainBoostTime;

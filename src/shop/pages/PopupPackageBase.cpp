@@ -19,8 +19,12 @@
 
 using Location = ShopSystem::InAppPurchaseLocation;
 
-static void showTruckBundle(PopupPackageBase& popup) { popup.InitBundle(100033, Location::popup); }
-static void showLuckyWood(PopupEventPackageBase& popup) { popup.Init(100013, Location::popup); }
+static void showTruckBundle(PopupPackageBase& popup) {
+  popup.InitBundle(Config::PackageIdx::MainTruckAutoPack, Location::popup);
+}
+static void showLuckyWood(PopupEventPackageBase& popup) {
+  popup.Init(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer, Location::popup);
+}
 static KnownScreen<PopupPackageBase> known{"PopupPackageBase", showTruckBundle};
 static KnownScreen<PopupEventPackageBase> event{"PopupEventPackageBase", showLuckyWood};
 static KnownScreen<PopupPackageExpertRunning> expert{"PopupPackageExpertRunning"};
@@ -116,16 +120,21 @@ void PopupPackageBase::OnClickBuy(int pid) {
                                                                }});
 }
 
+// After these three no list of goods is shown: the pass opens, and naps just last longer.
+static bool isSilent(int pid) {
+  using Package = Config::PackageIdx;
+  return pid == Package::PackagePremiumPass || pid == Package::MainOfflineCash || pid == Package::MainOfflineGem;
+}
+
 void PopupPackageBase::OnPurchasePackageItem(int pid, int placeLog) {
-  static constexpr int seasonPass = 100003, expertPack = 100011, longerNaps = 100023, longerNapsForGems = 100024;
   if (!rowOf(pid)) return;
   auto& shop = GameRoot::ShopSystem();
   bool isOfferedAgain = shop.IsOneMorePack(pid);
-  if (pid == expertPack)
+  if (pid == Config::PackageIdx::PackageManagementExpert)
     GameRoot::UISystem().OpenUI<PopupPackageExpertRunning>();
-  else if (pid == StarterPack::package)
+  else if (pid == Config::PackageIdx::PackageStarterPack)
     PopupPurchaseDone::showStarterPack(1);
-  else if (pid != seasonPass && pid != longerNaps && pid != longerNapsForGems && !isOfferedAgain)
+  else if (!isSilent(pid) && !isOfferedAgain)
     PopupPurchaseDone::show(pid);
   shop.grantPackage(pid, placeLog);
   if (isOfferedAgain) shop.OpenBundlePackage(pid);

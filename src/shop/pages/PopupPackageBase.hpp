@@ -1,7 +1,7 @@
 // Offers one package. What it looks like is a body of its own (PackagePopupComponent.hpp), into which everything comes
 // from the tables. With InitBundle arrows lead to the other bundles that run.
 //
-//   PopupPackageBase::open(100012, ShopSystem::InAppPurchaseLocation::hud);
+//   PopupPackageBase::open(Config::PackageIdx::PackageStarterPack, ShopSystem::InAppPurchaseLocation::hud);
 #pragma once
 #include "framework/UISystem.hpp"
 #include "shop/ShopSystem.hpp"

@@ -10,7 +10,8 @@
 #include "shop/pages/PopupPackageBase.hpp"
 #include "shop/StarterPack.hpp"
 
-static KnownScreen<PopupPurchaseDone> known{"PopupPurchaseDone", [](PopupPurchaseDone& popup) { popup.Set(100036); }};
+static KnownScreen<PopupPurchaseDone> known{
+    "PopupPurchaseDone", [](PopupPurchaseDone& popup) { popup.Set(Config::PackageIdx::MainSpecialAutoPack); }};
 
 void PopupPurchaseDone::fields(engine::Fields& f) {
   UIBase::fields(f);
@@ -45,7 +46,7 @@ void PopupPurchaseDone::fill(const std::vector<Config::RewardItemData>& rewards)
 }
 void PopupPurchaseDone::Set(int packageIdx) { fill(rewardsOf(packageIdx)); }
 void PopupPurchaseDone::SetToPackageForm(int part) {
-  auto all = rewardsOf(StarterPack::package);
+  auto all = rewardsOf(Config::PackageIdx::PackageStarterPack);
   auto [from, to] = StarterPack::rewards(part);
   fill({all.begin() + from, all.begin() + to});
 }

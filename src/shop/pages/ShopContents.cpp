@@ -12,6 +12,8 @@
 #include "shop/ProductCatalogue.hpp"
 #include "shop/ShopSystem.hpp"
 
+using Offers = Config::PackageIdx;
+
 static engine::Known<IShopContents> products{"IShopContents"};
 static engine::Known<ShopContentsPackage> packages{"ShopContentsPackage"};
 
@@ -37,8 +39,9 @@ void ShopContentsPackage::loaded() {
 
 // That of the season waits until the player has come so far in the next one.
 static bool isTooEarly(int offer) {
-  static constexpr int ofSeason = 100004, rank = 3;
-  return offer == ofSeason && GameRoot::UserData().mainData->LumberPassData.LumberPassRankPreperty < rank;
+  static constexpr int rank = 3;
+  return offer == Offers::PackageSpecialOffer &&
+         GameRoot::UserData().mainData->LumberPassData.LumberPassRankPreperty < rank;
 }
 
 std::vector<int> ShopContentsPackage::offersHere() const {
@@ -46,8 +49,9 @@ std::vector<int> ShopContentsPackage::offersHere() const {
   auto& shop = GameRoot::ShopSystem();
   std::vector<int> here;
   if (place == GameType::Main)
-    for (int always : {100002, 100023, 100024}) {  // no ads, and longer naps
-      bool isNoAdsRunning = always == 100002 && (shop.IsActive(100007) || shop.IsActive(100008));
+    for (int always : {Offers::PackageNoadsOrigin, Offers::MainOfflineCash, Offers::MainOfflineGem}) {
+      bool isNoAdsRunning = always == Offers::PackageNoadsOrigin &&
+                            (shop.IsActive(Offers::PackageNoads52) || shop.IsActive(Offers::PackageNoads34));
       if (!shop.IsPurchasePackagesContains(always) && !isNoAdsRunning) here.push_back(always);
     }
   for (int offer : shop.ActivePackages) {
@@ -59,7 +63,7 @@ std::vector<int> ShopContentsPackage::offersHere() const {
 
 // The event's small one has no popup of its own.
 static void openOffer(int package) {
-  static constexpr int ofEvent = 100014;
+  static constexpr int ofEvent = Config::EventPackageIdx::PackageEventSpecialOffer;
   static constexpr auto shop = ShopSystem::InAppPurchaseLocation::shop;
   if (package != ofEvent) return PopupPackageBase::open(package, shop);
   askToPurchase(*ProductCatalogue::ofPackage(package), shop,

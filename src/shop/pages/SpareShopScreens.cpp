@@ -121,7 +121,7 @@ void PagePiggyBankVillage::fields(engine::Fields& f) {
 void PagePiggyBankVillage::loaded() {
   UIBase::loaded();
   buyBtn->onClick.add({this, [this] {
-                         static constexpr int breaking = 100021;
+                         static constexpr int breaking = Config::ShopProductIdx::VillagePiggyBreak;
                          askToPurchase(*Tables::GetTable<Quenfel::ShopData>().GetData(breaking), Location::hud,
                                        {this, &PagePiggyBankVillage::Hide});
                        }});

@@ -31,7 +31,7 @@ void CurrencyHUDComponent::fields(engine::Fields& f) {
 }
 
 void CurrencyHUDComponent::OpenShop() {
-  if (!GameRoot::TutorialSystem().IsClearTuto("11")) return;  // the shop is new to him
+  if (!GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_9)) return;  // the shop is new to him
   PageShop::open(ShopSystem::ShopOpenLocation::hud,
                  Currency == Config::CurrencyID::Material ? PageShop::Material : PageShop::Gem);
 }
@@ -113,7 +113,8 @@ void HudTopComponent::enabled() {
   if (!MoneyMultipleObj) return;
   if (GameRoot::CurGameType == GameType::Village) return MoneyMultipleObj->setActive(false);
   bool isEvent = GameRoot::CurGameType == GameType::Event;
-  int offer = isEvent ? 100013 : 100011;
+  int offer = Config::PackageIdx::PackageManagementExpert;
+  if (isEvent) offer = Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer;
   auto& bought = GameRoot::UserData().ShopData->PurchasePackages;
   MoneyMultipleObj->setActive(bought.contains(offer));
   bought.onAdd(disposables, [this, offer](int package) {

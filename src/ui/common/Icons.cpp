@@ -19,11 +19,11 @@ int ProjectUtility::packageOf(int type, int idx) {
     case Config::RewardType::Package:
       return idx;
     case Config::RewardType::NoAds:
-      return 100007;
+      return Config::PackageIdx::PackageNoads52;
     case Config::RewardType::MultiRevenue:
-      return 100011;
+      return Config::PackageIdx::PackageManagementExpert;
     case Config::RewardType::ChapterPass:
-      return 100003;
+      return Config::PackageIdx::PackagePremiumPass;
     default:
       return 0;
   }

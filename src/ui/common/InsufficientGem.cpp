@@ -8,7 +8,8 @@
 #include "ui/common/Toasts.hpp"
 
 void ProjectUtility::InsufficientGem(int price) {
-  if (!GameRoot::TutorialSystem().IsClearTuto("11")) return toastText(localized("str_toast_notenough_gem"));
+  if (!GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_9))
+    return toastText(localized("str_toast_notenough_gem"));
   auto& ui = GameRoot::UISystem();
   ui.OpenUI<PopupInsufficient>(
       {&ui, [price](PopupInsufficient& popup) { popup.Init(price, ShopSystem::InAppPurchaseLocation::popup); }});

@@ -32,7 +32,7 @@ void HUDAniBase::fields(engine::Fields& f) {
 }
 
 // The first tutorial moves the HUD itself.
-static bool isHudTaken() { return GameRoot::TutorialSystem().IsActive("1"); }
+static bool isHudTaken() { return GameRoot::TutorialSystem().IsActive(TutorialSystem::Tuto_1); }
 
 void HUDAniBase::Show() {
   UIBase::Show();

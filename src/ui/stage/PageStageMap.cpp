@@ -1,6 +1,7 @@
 #include "ui/stage/PageStageMap.hpp"
 
 #include "badges/DailyRules.hpp"
+#include "economy/NextStage.hpp"
 #include "economy/Price.hpp"
 #include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
@@ -108,7 +109,7 @@ void StageMapItem::showCosts(const Quenfel::StageDataData& row) {
   TXT_FirstValue->setText(QfUtility::CalculateMoneyToString(row.stage_build_cost_1));
   TXT_SecondValue->setText(QfUtility::CalculateMoneyToString(row.stage_build_cost_2));
   int next = 0;
-  BTN_Reward->object.get<engine::Image>()->grey = !current().TryGetUnlockStage(next);
+  BTN_Reward->object.get<engine::Image>()->grey = !TryGetUnlockStage(next);
 }
 
 static void tellClear(int stage) {
@@ -134,7 +135,7 @@ static void tellClear(int stage) {
 
 void StageMapItem::clearStage() {
   int next = 0;
-  if (current().TryGetUnlockStage(next)) {
+  if (TryGetUnlockStage(next)) {
     tellClear(current().StageIdx);
     GameRoot::InGameSystem().ClearStage();
     return;
@@ -165,7 +166,7 @@ void PageStageMap::OnShowBefore() {
 }
 void PageStageMap::showPayable() {
   int next = 0;
-  bool isPayable = current().TryGetUnlockStage(next);
+  bool isPayable = TryGetUnlockStage(next);
   for (size_t i = 0; i < items_.size(); ++i) items_[i].BTN_Reward->object.get<engine::Image>()->grey = !isPayable;
 }
 void PageStageMap::OnHideAfter() {

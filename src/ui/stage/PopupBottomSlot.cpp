@@ -155,7 +155,8 @@ void PopupBottomSlot::showMachine() {
   auto card =
       std::find_if(cards.begin(), cards.end(), [this](auto& row) { return row.manager_machine == facilityIdx; });
   ManagerComponent->Set(card == cards.end() ? -1 : card->index, facilityIdx);
-  btnSkin->object.setActive(GameRoot::CurGameType == GameType::Main && GameRoot::TutorialSystem().IsClearTuto("19"));
+  btnSkin->object.setActive(GameRoot::CurGameType == GameType::Main &&
+                            GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_17));
 }
 
 static std::string iconOf(const Quenfel::MachineInfoData& machine, int grade) {

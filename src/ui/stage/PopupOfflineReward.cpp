@@ -45,9 +45,9 @@ void PopupOfflineReward::loaded() {
 void PopupOfflineReward::OnShowBefore() {
   FullScreenUI::OnShowBefore();
   GameRoot::UISystem().closeNamed("PopupFAQ");
-  static constexpr int luckyWood = 100013;
   bool isLonger =
-      GameRoot::CurGameType == GameType::Event && GameRoot::ShopSystem().IsPurchasePackagesContains(luckyWood);
+      GameRoot::CurGameType == GameType::Event &&
+      GameRoot::ShopSystem().IsPurchasePackagesContains(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer);
   seasonalPackEfcObj->setActive(isLonger);
   int hours = Tables::GetTable<Define>().GetData("seasonal_lucky_offer_offline_reward_time")->value;
   seasonalPackEfcText->setText(localized("str_add_offline_time", hours));

@@ -1,19 +1,15 @@
-// What the player is shown when he enters a sawmill: one thing after the other, in the order of the list at the end.
-// Whoever builds a screen that may be due then adds its line there.
-#include "economy/CardBoxes.hpp"
+#include "ui/stage/StageEntry.hpp"
+
 #include "economy/RewardEffects.hpp"
 #include "engine/Object.hpp"
 #include "engine/ui/Screen.hpp"
 #include "events/EventSystem.hpp"
-#include "framework/Tables.hpp"
-#include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "managers/CardBoxReward.hpp"
 #include "managers/pages/ManagerPopup.hpp"
 #include "platform/pages/PopupInvite.hpp"
 #include "platform/pages/PopupLocalPushAgreement.hpp"
@@ -48,13 +44,6 @@ static bool isEvent() { return GameRoot::CurGameType == GameType::Event; }
 
 // --- a new stage ---
 
-void InGameSystem::Get_StageReward(int stageIdx, engine::Callback<> hideaciton) {
-  auto* row = Tables::GetTable<Quenfel::StageData>().GetData(stageIdx);
-  if (!row || row->entrance_reward < 1 || row->entrance_reward > 3) return hideaciton();
-  int box = Config::ShopProductIdx::FreeBox + row->entrance_reward - 1;
-  OpenCardBox(box, ProjectUtility::GetRandomGachaListByShopIdx(box), std::move(hideaciton));
-}
-
 static void showNewStage(Next next) {
   auto& system = GameRoot::InGameSystem();
   GameRoot::UISystem().OpenUI<PopupStageOpen>(
@@ -76,21 +65,22 @@ static void giveTickets(Next next) {
 
 // --- tutorials ---
 
-static bool isDue(const char* tutorial) {
+static bool isDue(std::string_view tutorial) {
   return TutorialSystem::exists(tutorial) && !GameRoot::TutorialSystem().IsClearTuto(tutorial);
 }
-static void play(const char* tutorial, const Next& next) {
+static void play(std::string_view tutorial, const Next& next) {
   GameRoot::TutorialSystem().OnActiveTutoEnd.add(next);
   GameRoot::TutorialSystem().StartTutorial(tutorial, false);
 }
 
 // Whoever left in the middle of a tutorial begins it again. The others begin by themselves when it is time.
-static const char* nextTutorial() {
-  if (!isMain()) return nullptr;
-  for (auto* tutorial : {"1", "3", "7", "15"})
+static std::string_view nextTutorial() {
+  if (!isMain()) return {};
+  for (auto tutorial :
+       {TutorialSystem::Tuto_1, TutorialSystem::Tuto_3, TutorialSystem::Tuto_8, TutorialSystem::Tuto_13})
     if (isDue(tutorial)) return tutorial;
   bool hasSold = user().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
-  return hasSold && isDue("11") ? "11" : nullptr;
+  return hasSold && isDue(TutorialSystem::Tuto_9) ? TutorialSystem::Tuto_9 : std::string_view();
 }
 // The tutorial about the machines needs some logs.
 static void fillYard() {
@@ -107,35 +97,24 @@ static void fillWoodRoom() {
       room->PushTree(1, Config::TreeGrade::Sawmill, 1);
 }
 static void playNextTutorial(Next next) {
-  std::string_view tutorial = nextTutorial();
-  if (tutorial == "3") fillYard();
-  if (tutorial == "7") fillWoodRoom();
-  play(tutorial.data(), next);
-  if (tutorial == "7") GameRoot::TutorialSystem().StartTutorial("15", false);
-}
-
-// As soon as the player can pay for the next sawmill.
-void InGameSystem::watchForNextStage() {
-  auto& tutorials = GameRoot::TutorialSystem();
-  if (!isMain() || stage() != 1 || tutorials.IsClearTuto("12")) return;
-  auto look = [&tutorials](auto&) {
-    int next = 0;
-    if (!tutorials.IsClearTuto("12") && user().CurMode->StageData.TryGetUnlockStage(next))
-      tutorials.StartTutorial("12", false);
-  };
-  user().CurMode->Money.subscribe(disposables, look);
-  user().BuildCoin.onChange(disposables, look);
+  auto tutorial = nextTutorial();
+  if (tutorial == TutorialSystem::Tuto_3) fillYard();
+  if (tutorial == TutorialSystem::Tuto_8) fillWoodRoom();
+  play(tutorial, next);
+  if (tutorial == TutorialSystem::Tuto_8) GameRoot::TutorialSystem().StartTutorial(TutorialSystem::Tuto_13, false);
 }
 
 // --- offers ---
-
-static constexpr int specialOffer = 100004, luckyWood = 100013;
 
 static bool mayOffer() { return !OfferScreens::isQuiet; }
 static bool isSpecialDue() { return user().GetRecordValue(Values::ForceShowSpecialPackage) == 1; }
 static void offerSpecial(Next next) {
   user().SetRecordValue(Values::ForceShowSpecialPackage, -1);
-  PopupPackageBase::open(specialOffer, Location::popup, next);
+  PopupPackageBase::open(Config::PackageIdx::PackageSpecialOffer, Location::popup, next);
+}
+static constexpr int luckyWood = Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer;
+static bool isLuckyWoodDue() {
+  return isEvent() && mayOffer() && !user().ShopData->PurchasePackages.contains(luckyWood);
 }
 static void offerLuckyWood(Next next) {
   GameRoot::ShopSystem().beginLuckyWood();
@@ -149,7 +128,8 @@ static void beginOffers(bool isNewStage) {
   auto& shop = GameRoot::ShopSystem();
   if (isNewStage && stage() == stageOfNoAds) shop.OpenNoAdsTimePackage();
   bool isStarterNew = user().GetRecordValue(Values::StartPackShow) == -1;
-  if (!isNewStage && isStarterNew && GameRoot::TutorialSystem().IsClearTuto("13")) shop.OpenStarterPackPackage();
+  if (!isNewStage && isStarterNew && GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_12))
+    shop.OpenStarterPackPackage();
 }
 
 // --- coming back ---
@@ -226,18 +206,19 @@ constexpr EntryStep steps[] = {
      [](Next next) { PagePackageNoAds::open(Location::popup, next); }},
     {Both, [] { return GameRoot::EventSystem().HasLastReward(); }, "PageSeasonalEnd"},
     {Both, knowsNoEvent, "PageSeasonalEnter"},
-    {Both, [] { return nextTutorial() != nullptr; }, nullptr, playNextTutorial},
-    {Both, [] { return isEvent() && isDue("17"); }, nullptr, [](Next next) { play("17", next); }},
-    {Both, [] { return isEvent() && mayOffer() && !user().ShopData->PurchasePackages.contains(luckyWood); },
-     "PopupEventPackageBase", offerLuckyWood},
+    {Both, [] { return !nextTutorial().empty(); }, nullptr, playNextTutorial},
+    {Both, [] { return isEvent() && isDue(TutorialSystem::Tuto_15); }, nullptr,
+     [](Next next) { play(TutorialSystem::Tuto_15, next); }},
+    {Both, isLuckyWoodDue, "PopupEventPackageBase", offerLuckyWood},
     {Both, isEvent, nullptr, giveTickets},
     earnings,
     reminders,
     {AtStart, [] { return mayOffer() && PopupRemoveAdditionReward::isDue(); }, "PopupRemoveAdditionReward",
      giveBonusManager},
     {AtStart, [] { return mayOffer() && isSpecialDue(); }, "PopupPackageBase", offerSpecial},
-    {AtStart, [] { return isMain() && GameRoot::WorkSpaceSystem().hasHousesToSpare() && isDue("18"); }, nullptr,
-     [](Next next) { play("18", next); }},
+    {AtStart,
+     [] { return isMain() && GameRoot::WorkSpaceSystem().hasHousesToSpare() && isDue(TutorialSystem::Tuto_16); },
+     nullptr, [](Next next) { play(TutorialSystem::Tuto_16, next); }},
     {AtStart, [] { return isMain() && VillageSystem::IsFirstInvitePopup(); }, "PopupInvite", showInvite},
     {AtStart, [] { return isReservationDue() && user().NextReservationTime; }, "PopupReservation", showReservation},
     {NewStage, isReservationDue, "PopupReservation", showReservation},
@@ -265,20 +246,24 @@ void queue(ScreenQueue& screens, const EntryStep& step) {
 
 }  // namespace
 
-void InGameSystem::queueScreens(bool isNewStage) {
+static void queueScreens(ScreenQueue& screens, bool isNewStage) {
   secondsAway = 0;
   wasAway = false;
   if (!isNewStage) countTimeAway(PopupOfflineReward::secondsToPay());
   beginOffers(isNewStage);
-  watchForNextStage();
-  waiting_.clear();
+  screens.clear();
   for (auto& step : steps)
-    if (step.when & (isNewStage ? NewStage : AtStart)) queue(waiting_, step);
+    if (step.when & (isNewStage ? NewStage : AtStart)) queue(screens, step);
 }
 
-void InGameSystem::addTimeAway(int seconds) {
+static void addTimeAway(ScreenQueue& screens, int seconds) {
   if (GameRoot::UISystem().isOpenUI<PopupOfflineReward>()) return PopupOfflineReward::open(seconds, {});
   countTimeAway(seconds);
-  queue(waiting_, earnings);
-  queue(waiting_, reminders);
+  queue(screens, earnings);
+  queue(screens, reminders);
+}
+
+void connectStageEntry() {
+  InGameSystem::Entered.set(queueScreens);
+  InGameSystem::CameBack.set(addTimeAway);
 }

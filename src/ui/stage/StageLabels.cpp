@@ -46,7 +46,7 @@ void StageLabels::started() {
     auto* steps = object.get<StageObjectGroupActive>();
     if (!steps) return;
     steps->AddDynamicObject("step4", sign.object);
-    sign.object.setActive(GameRoot::TutorialSystem().IsClearTuto("3"));
+    sign.object.setActive(GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_3));
   });
   addWorkshopSign();
   addConstructionLabels();

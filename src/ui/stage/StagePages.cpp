@@ -17,6 +17,7 @@
 #include "ui/common/RewardFlights.hpp"
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
+#include "ui/stage/StageEntry.hpp"
 #include "ui/stage/vehicles/PageManagerVehicle.hpp"
 #include "village/InGameVillageHouse.hpp"
 #include "village/InGameVillageObject.hpp"
@@ -26,6 +27,7 @@
 #include "village/pages/PopupBottomSlotVillage.hpp"
 #include "village/pages/PopupBottomSlotVillageStatue.hpp"
 #include "village/pages/PopupDetailVillageObject.hpp"
+#include "village/pages/VillageEntry.hpp"
 
 static void openFacility(InGameFacilityBase& facility) {
   auto& ui = GameRoot::UISystem();
@@ -78,6 +80,8 @@ void connectStagePages() {
   OnCardBoxOpened.set(showCardBox);
   ProjectUtility::showRewards();
   connectGuestScreens();
+  connectStageEntry();
+  connectVillageEntry();
   InGameFacilityBase::Clicked.set(openFacility);
   InGameForest::Clicked.set(openForest);
   Forklift::Clicked.set(openVehicles);

@@ -1,0 +1,25 @@
+#include "economy/NextStage.hpp"
+
+#include "economy/Price.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/SawmillTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+
+// Asks for a stage's price by `canPay`, or charges it by `pay`.
+static bool settle(int stage, bool (*how)(std::initializer_list<Price>)) {
+  auto* row = Tables::GetTable<Quenfel::StageData>().GetData(stage);
+  return row && how({{Config::CurrencyID::Money, row->stage_build_cost_1},
+                     {Config::CurrencyID::BuildCoin, row->stage_build_cost_2}});
+}
+
+bool TryGetUnlockStage(int& targetStageIdx) {
+  auto& user = GameRoot::UserData();
+  int next = user.mainData->StageData.StageIdx + 1;
+  bool isThere = Tables::GetTable<Quenfel::StageData>().GetData(next), isPayable = settle(next, canPay);
+  targetStageIdx = !isThere ? -1 : isPayable ? next : user.CurMode->StageData.StageIdx;
+  return isPayable;
+}
+
+bool payForStage(int stage) { return settle(stage, pay); }
