@@ -58,5 +58,5 @@ void ShopSystem::grantPackage(int pid, int place_log) {
   if (pid == StarterPack::package)
     StarterPack::take(1);
   else if (pid != seasonPass)
-    ProjectUtility::payPackage(pid, 0, int(package->reward_type.size()));
+    ProjectUtility::givePackage(pid, 0, int(package->reward_type.size()));
 }

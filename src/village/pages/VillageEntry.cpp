@@ -89,7 +89,7 @@ void InGameLumberVillage::queueScreens() {
   });
   if (!isNamed() && VillageSystem::IsOpenHouse(firstHouse) && !isNew(naming))  // he left without an answer
     waiting_.add([](engine::Callback<> next) { GameRoot::UISystem().OpenUI<PopupInputNameVillage>({}, next); });
-  if (int away = PopupOfflineRewardVillage::secondsToPay())
+  if (int away = PopupOfflineRewardVillage::secondsToReward())
     waiting_.add([away](auto next) { PopupOfflineRewardVillage::open(away, next); });
   auto* tutorial = dueTutorial();
   if (!tutorial) return queueStarterPack(waiting_);
