@@ -2,6 +2,9 @@
 find_package(Python3 REQUIRED COMPONENTS Interpreter)
 find_program(RSVG_CONVERT rsvg-convert REQUIRED)
 
+add_executable(finish_sheet ${CMAKE_SOURCE_DIR}/tools/finish_sheet.cpp)
+target_link_libraries(finish_sheet PRIVATE PkgConfig::PNG)
+
 set(ATLAS_FOLDER ${CMAKE_BINARY_DIR}/assets/atlas)
 file(GLOB ATLAS_SOURCES CONFIGURE_DEPENDS
   ${CMAKE_SOURCE_DIR}/art/*.py ${CMAKE_SOURCE_DIR}/art/draw/*.py ${CMAKE_SOURCE_DIR}/art/icons/*.svg)
@@ -9,8 +12,9 @@ add_custom_command(
   OUTPUT ${ATLAS_FOLDER}/done
   COMMAND ${CMAKE_COMMAND} -E env PYTHONDONTWRITEBYTECODE=1
           ${Python3_EXECUTABLE} ${CMAKE_SOURCE_DIR}/art/build.py ${ATLAS_FOLDER} ${CMAKE_BINARY_DIR}/art
+          $<TARGET_FILE:finish_sheet>
   COMMAND ${CMAKE_COMMAND} -E touch ${ATLAS_FOLDER}/done
-  DEPENDS ${ATLAS_SOURCES} ${CMAKE_SOURCE_DIR}/art/sprites.txt
+  DEPENDS finish_sheet ${ATLAS_SOURCES} ${CMAKE_SOURCE_DIR}/art/sprites.txt
   COMMENT "Drawing the atlases"
   VERBATIM)
 

@@ -1,8 +1,9 @@
 #!/usr/bin/env python3
-"""Draws all atlases: build.py OUTPUT_FOLDER WORK_FOLDER [ATLAS ...]
+"""Draws all atlases: build.py OUTPUT_FOLDER WORK_FOLDER FINISHER [ATLAS ...]
 
 Each atlas is laid out first and then drawn as one large SVG, once at full and once at half density. The result is
-<Atlas>.png with <Atlas>.txt, and <Atlas>@half.png with <Atlas>@half.txt. A line of the text file is
+<Atlas>.png with <Atlas>.txt, and <Atlas>@half.png with <Atlas>@half.txt. FINISHER is the built tools/finish_sheet.cpp.
+A line of the text file is
     name x y width height pivotX pivotY [borderLeft borderBottom borderRight borderTop]
 in pixels, y from the top; the pivot as shares of the sprite, from its lower left corner.
 """
@@ -26,12 +27,6 @@ ICON_PIXELS = 512  # Icons have filters that are only smooth when drawn large an
 WIDEST = 4096
 
 
-def render(svg, png, *options, parts=()):
-    """The picture of an SVG, which may show other files, its parts."""
-    sources = [renderer(), *options, svg.read_bytes(), *(part.read_bytes() for part in parts)]
-    kept.made(png, sources, lambda: run_renderer(svg, png, *options))
-
-
 @cache
 def renderer():
     return subprocess.run(["rsvg-convert", "--version"], capture_output=True, text=True).stdout
@@ -44,10 +39,27 @@ def run_renderer(svg, png, *options):
         raise catalogue.CatalogueError(f"{svg.name}: {' '.join(result.stderr.split()) or 'cannot be drawn'}")
 
 
+def render_sheet(svg, png, *options, finisher, parts):
+    def make():
+        run_renderer(svg, png, *options)
+        if subprocess.run([finisher, str(png)]).returncode:
+            png.unlink()
+            raise catalogue.CatalogueError(f"{png.name} cannot be finished")
+
+    made_by = (SOURCES.parent / "tools/finish_sheet.cpp").read_bytes()
+    kept.made(png, [made_by, *drawn_from(svg, options, parts)], make)
+
+
+def drawn_from(svg, options, parts=()):
+    """All that decides how the SVG, which may show other files, its parts, looks."""
+    return [renderer(), *options, svg.read_bytes(), *(part.read_bytes() for part in parts)]
+
+
 def render_icon(svg, folder):
     png = folder / (svg.stem + ".png")
     if not png.exists() or png.stat().st_mtime < svg.stat().st_mtime:
-        render(svg, png, "--width", str(ICON_PIXELS))
+        options = ["--width", str(ICON_PIXELS)]
+        kept.made(png, drawn_from(svg, options), lambda: run_renderer(svg, png, *options))
 
 
 def packed(sizes):
@@ -69,7 +81,7 @@ def even(length):
     return 2 * math.ceil(length / 2)
 
 
-def build_atlas(name, lines, work, output):
+def build_atlas(name, lines, work, output, finisher):
     sprites = catalogue.sprites(SOURCES / "sprites.txt", lines)
     sizes = [(even(s.picture.right - s.picture.left), even(s.picture.bottom - s.picture.top)) for s in sprites]
     places, sheet_width, sheet_height = packed([(width + 2 * MARGIN, height + 2 * MARGIN) for width, height in sizes])
@@ -101,15 +113,16 @@ def build_atlas(name, lines, work, output):
         f"<defs>{gradient_definitions(body)}</defs>{body}</svg>"
     )
     with ThreadPoolExecutor() as pool:
-        half_done = pool.submit(render, sheet, output / f"{name}@half.png", "--zoom", "0.5", parts=icons)
-        render(sheet, output / f"{name}.png", parts=icons)
+        last = {"finisher": finisher, "parts": icons}
+        half_done = pool.submit(render_sheet, sheet, output / f"{name}@half.png", "--zoom", "0.5", **last)
+        render_sheet(sheet, output / f"{name}.png", **last)
         half_done.result()
     (output / f"{name}.txt").write_text(full)
     (output / f"{name}@half.txt").write_text(half)
     return f"{name}: {len(sprites)} sprites, {sheet_width} x {sheet_height}"
 
 
-def main(output, work, wanted):
+def main(output, work, finisher, wanted):
     output.mkdir(parents=True, exist_ok=True)
     (work / "icons").mkdir(parents=True, exist_ok=True)
     atlases = catalogue.read(SOURCES / "sprites.txt")
@@ -120,7 +133,7 @@ def main(output, work, wanted):
         list(pool.map(lambda svg: render_icon(svg, work / "icons"), sorted((SOURCES / "icons").glob("*.svg"))))
     with ProcessPoolExecutor(8) as pool:
         jobs = [
-            pool.submit(build_atlas, name, lines, work, output)
+            pool.submit(build_atlas, name, lines, work, output, finisher)
             for name, lines in atlases.items()
             if not wanted or name in wanted
         ]
@@ -133,6 +146,6 @@ def main(output, work, wanted):
 
 if __name__ == "__main__":
     try:
-        main(Path(sys.argv[1]).resolve(), Path(sys.argv[2]).resolve(), sys.argv[3:])
+        main(Path(sys.argv[1]).resolve(), Path(sys.argv[2]).resolve(), sys.argv[3], sys.argv[4:])
     except catalogue.CatalogueError as error:
         sys.exit(f"art: {error}")
