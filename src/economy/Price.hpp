@@ -1,7 +1,10 @@
-// The one way to pay, in every currency. Either the whole price is charged or nothing, and only a yes hands over:
+// The one way to pay, in every currency. Either the whole price is charged or nothing, and goods are handed over only
+// if it returns true:
 //
-//   if (!pay({Config::CurrencyID::Cash, 20})) return ProjectUtility::InsufficientGem();
-//   OpenCardBox(...);
+//   if (!pay({Config::CurrencyID::Nail, 20})) return;
+//
+// Pages charge gems with payGems(), which also leads to the gem shop. Functions that pay charge the player; what the
+// player gets is given or earned.
 //
 // What has a rule beside its price is an Offer. The system that sells it makes the offer, so that a badge, a button's
 // grey and a press all ask the same question:

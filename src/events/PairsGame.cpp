@@ -35,7 +35,7 @@ BigInteger MiniGameRewardInfo::amount() const {
   bool isMoney = isCurrency() && index() == Config::CurrencyID::Money;
   return isMoney ? ProjectUtility::GetFactoryValue() * td->mini_reward_value : BigInteger(td->mini_reward_value);
 }
-void MiniGameRewardInfo::pay() const {
+void MiniGameRewardInfo::give() const {
   auto& user = GameRoot::UserData();
   if (!ProjectUtility::IsSeasonalItem(type()))
     return user.SetReward(Config::RewardType(type()), index(), amount(), false);
@@ -171,11 +171,11 @@ PairsGame::Outcome PairsGame::judge() {
   }
 
   one.isMatched = other.isMatched = true;
-  one.reward.pay();
+  one.reward.give();
   rewardStack.push_back(one.reward.td->index);
   ++matchCount;
   if (tryCount == 1) {
-    one.reward.pay();
+    one.reward.give();
     addLuckyPoints(pointsOfTry + pointsOfFirstMatch);
     return {Outcome::FirstMatch};
   }
@@ -188,7 +188,7 @@ PairsGame::Outcome PairsGame::judge() {
   auto bonus = std::ranges::find(cards, false, &Card::isMatched);
   int place = bonus == cards.end() ? -1 : int(bonus - cards.begin());
   if (place >= 0) {
-    bonus->reward.pay();
+    bonus->reward.give();
     rewardStack.push_back(bonus->reward.td->index);
   }
   for (auto& card : cards) card.isMatched = true;
@@ -268,7 +268,7 @@ bool PairsGame::pickLucky(int card) {
   auto& picked = lucky[size_t(card)];
   picked.isMatched = true;
   record().MinigameLuckyPoint = record().MinigameLuckyPoint - luckyPrice;
-  picked.reward.pay();
+  picked.reward.give();
   auto values = whereabouts();
   values.insert(values.end(), {{"reward_idx", picked.reward.td->index}, section()});
   QfAnalyticsProp::AllEvent("m_season_mini_luck", values);

@@ -26,7 +26,7 @@ struct MiniGameRewardInfo {
   int index() const;          // of the reward
   BigInteger amount() const;  // money is worth more the more the sawmill earns
   bool isCurrency() const;
-  void pay() const;  // boxes and time travels stay in the event
+  void give() const;  // boxes and time travels stay in the event
 };
 
 class PairsGame {

@@ -130,15 +130,15 @@ int OrderSystem::materialRoom(int material) {
                                               : stat->PaintMax - workshop.PaintProperty;
 }
 
-static void payMaterial(Config::CurrencyID material, int amount) {
+static void giveMaterial(Config::CurrencyID material, int amount) {
   fly(material, std::min(amount, OrderSystem::materialRoom(material)));
 }
 
-static void payReward(const OrderSystem::OrderInfo& order) {
+static void giveReward(const OrderSystem::OrderInfo& order) {
   constexpr int box = Config::ShopProductIdx::FreeBox;
   if (order.Box) return OpenCardBox(box, ProjectUtility::GetRandomGachaListByShopIdx(box));
-  if (order.RewardNail > 0) return payMaterial(Config::CurrencyID::Nail, order.RewardNail);
-  if (order.RewardPaint > 0) return payMaterial(Config::CurrencyID::Paint, order.RewardPaint);
+  if (order.RewardNail > 0) return giveMaterial(Config::CurrencyID::Nail, order.RewardNail);
+  if (order.RewardPaint > 0) return giveMaterial(Config::CurrencyID::Paint, order.RewardPaint);
   fly(Config::CurrencyID::Money, order.RewardValue);
   fly(Config::CurrencyID::Material, order.RewardBizPoint, 1);
 }
@@ -146,7 +146,7 @@ static void payReward(const OrderSystem::OrderInfo& order) {
 void OrderSystem::ReceiveRewardOrder() {
   if (NormalOrderState != OrderState::WorkingComplete) return;
   if (auto* order = acceptedOffer()) {
-    payReward(*order);
+    giveReward(*order);
     order->Active = false;
   }
 

@@ -17,7 +17,7 @@ enum : int { comeToWork = 1, materialGained = 4, gemsSpent = 6 };  // these the 
 
 static LumberPassData& data() { return GameRoot::UserData().mainData->LumberPassData; }
 
-static void payStars(int stars) {
+static void giveStars(int stars) {
   GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::LumberStar, stars, true);
 }
 
@@ -38,7 +38,7 @@ static void clear(Mission& mission, const Quenfel::LumberPassMissionData& row) {
     mission.LumberMissionValueProperty =
         isDone ? BigInteger(row.clear_value) : mission.MissionValue() - row.clear_value;
     if (isDone) mission.IsLumberMissionClearProperty = true, tellOfClear(row.index);
-    payStars(row.reward_value);
+    giveStars(row.reward_value);
     if (isDone) return;
   }
 }
@@ -106,5 +106,5 @@ void LumberPassSystem::completeFreeMission() {
   mission->LumberMissionValueProperty = 1;
   mission->clearCountProperty = 1;
   mission->IsLumberMissionClearProperty = true;
-  payStars(row->reward_value);
+  giveStars(row->reward_value);
 }

@@ -172,7 +172,7 @@ bool InGameFacilityBase::isWorkDone(float seconds) {
 
 void InGameFacilityBase::finishWork() {
   isProduct_ = true;
-  pay();
+  earn();
   ChangeState(State::End);
 }
 
@@ -192,7 +192,7 @@ bool InGameFacilityBase::pushProduct() {
 // --- money ---
 
 BigInteger InGameFacilityBase::income(int treeIdx) const { return FacilitySystem::IncomeOfPiece(FacilityIdx, treeIdx); }
-void InGameFacilityBase::pay() { earnMoney(income(tData->treeIdx), object.place.worldPosition()); }
+void InGameFacilityBase::earn() { earnMoney(income(tData->treeIdx), object.place.worldPosition()); }
 
 // --- speed ---
 

@@ -70,7 +70,7 @@ protected:
 
   void ChangeState(State next);
   void StartCharAni(std::string_view name) { charAni->play(name); }
-  void pay();
+  void earn();
   bool pushProduct();
 
   std::optional<TreeInfoData> tData;  // the piece in the machine

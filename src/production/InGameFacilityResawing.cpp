@@ -26,7 +26,7 @@ void InGameFacilityResawing::CuttingWood() {
 
 // Each piece is paid when it is cut, also when it has to wait for room.
 bool InGameFacilityResawing::cut() {
-  if (!isProduct_) pay();
+  if (!isProduct_) earn();
   isProduct_ = !pushProduct();
   if (!isProduct_) --left_;
   return !isProduct_;

@@ -149,7 +149,7 @@ void InGameForestUnit::takeNextTree() {
   SearchToTree();
 }
 
-void InGameForestUnit::pay(BigInteger reward, Vec2 place, float seenAfter) {
+void InGameForestUnit::earn(BigInteger reward, Vec2 place, float seenAfter) {
   if (GameRoot::UserData().ShopData->PurchasePackages.contains(Config::PackageIdx::PackageManagementExpert))
     reward = reward * 2;
   earnMoney(reward, place, seenAfter);

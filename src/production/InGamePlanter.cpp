@@ -61,7 +61,7 @@ void InGamePlanter::finish() {
   StumpImg->object.setActive(false);
   if (tree) {
     tree->StartGrowth();
-    pay(ObjectValue, position());
+    earn(ObjectValue, position());
     GameRoot::LumberPassSystem().CheckToLumberMission(3, 1);
     GameRoot::MissionSystem().AddActiveQuestTypeValue(MissionSystem::TreesPlanted, 1, -1);
   }

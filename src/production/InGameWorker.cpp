@@ -80,8 +80,8 @@ void InGameWorker::finish() {
     return takeNextTree();
   }
   felled.logHops();
-  pay(GameRoot::VehicleSystem().InGameWorkerValue * TreeSystem::gradeOf(felled.TreeIdx),
-      felled.object.place.worldPosition(), InGameTree::fallTime);
+  earn(GameRoot::VehicleSystem().InGameWorkerValue * TreeSystem::gradeOf(felled.TreeIdx),
+       felled.object.place.worldPosition(), InGameTree::fallTime);
   felled.Mined();
   GameRoot::LumberPassSystem().CheckToLumberMission(2, 1);
   GameRoot::MissionSystem().AddActiveQuestTypeValue(MissionSystem::TreesCut, 1, -1);

@@ -2,6 +2,7 @@
 
 #include "economy/Unlocks.hpp"
 #include "events/EventSystem.hpp"
+#include "framework/Config.hpp"
 #include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
@@ -34,11 +35,16 @@ void TreeSystem::LevelUpSkinData(int treeidx) {
   if (auto* owned = FindTreeSkinData(treeidx)) owned->Level = owned->Level + 1;
 }
 
-bool TreeSystem::TreeSkinUpgradeCheck(int treeidx) {
+Offer TreeSystem::OfferLevel(int treeidx) {
   auto* now = statOf(treeidx);
-  return now && statOf(treeidx, 1) && FindTreeSkinData(treeidx)->CardCount >= now->need_card &&
-         GameRoot::UserData().BuildCoin >= now->need_jelly;
+  if (!now || !statOf(treeidx, 1) || FindTreeSkinData(treeidx)->CardCount < now->need_card) return {};
+  return {{Config::CurrencyID::BuildCoin, now->need_jelly}, "", [treeidx, cards = now->need_card] {
+            auto& owned = *FindTreeSkinData(treeidx);
+            owned.CardCount = owned.CardCount - cards;
+            LevelUpSkinData(treeidx);
+          }};
 }
+bool TreeSystem::TreeSkinUpgradeCheck(int treeidx) { return OfferLevel(treeidx).canBuy(); }
 
 int TreeSystem::GetTreeTableFirstKey() {
   return GameRoot::CurGameType == GameType::Event ? GameRoot::EventSystem().CurOpenedEventTheme() : 0;

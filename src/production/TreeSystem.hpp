@@ -1,5 +1,6 @@
 // The kinds of trees that the player has cards of: hands the cards out, raises them and knows how each kind looks.
 #pragma once
+#include "economy/Price.hpp"
 #include "economy/TreeCards.hpp"
 
 namespace Quenfel {
@@ -11,9 +12,10 @@ public:
   void Create();  // makes sure that the player has the first three kinds
 
   void AddTreeSkinData(int treeidx, int cardcount);
-  void LevelUpSkinData(int treeidx);  // whoever calls it charges the price
+  static void LevelUpSkinData(int treeidx);  // charges nothing
 
-  static bool TreeSkinUpgradeCheck(int treeidx);  // there is a next level, and the player can pay for it
+  static Offer OfferLevel(int treeidx);           // nothing at the last level and while cards are missing
+  static bool TreeSkinUpgradeCheck(int treeidx);  // the player can buy it
 
   static int GetTreeTableFirstKey();                            // of TreeTimeColor: 0, or the theme of the event
   static const Quenfel::TreeTimeColorData* rowOf(int treeidx);  // in this game; null: no such kind

@@ -31,7 +31,7 @@ std::vector<std::string_view> names(AdAbilityState) { return {"Hide", "Show", "A
 static auto seconds(const char* constant) {
   return [constant] { return DefineExtention::whole(constant); };
 }
-static void pay(int currency, const BigInteger& amount) {
+static void give(int currency, const BigInteger& amount) {
   if (amount > 0) ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, currency, amount);
 }
 static StageData& stage() { return GameRoot::UserData().CurMode->StageData; }
@@ -108,7 +108,7 @@ AdsAbilitySystem::AdsAbilitySystem() {
   vip.showTime = seconds("vip_ads_btn_time");
   vip.BeforeTime = 12;
   vip.OnBeforeShow = [this] { bringVip(); };
-  vip.OnActiveValue = [&vip] { pay(Config::CurrencyID::Money, vip.Value); };
+  vip.OnActiveValue = [&vip] { give(Config::CurrencyID::Money, vip.Value); };
   vip.OnTimeOutHide = [this] { sendVipHome(false); };
 
   auto& material = abilities_[Material];
@@ -116,8 +116,8 @@ AdsAbilitySystem::AdsAbilitySystem() {
   material.isWanted = [] { return GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace(); };
   material.CheckShowCondition = [&material] { return chooseMaterial(material); };
   material.OnActiveValue = [&material] {
-    pay(Config::CurrencyID::Nail, material.Value);
-    pay(Config::CurrencyID::Paint, material.Value2);
+    give(Config::CurrencyID::Nail, material.Value);
+    give(Config::CurrencyID::Paint, material.Value2);
   };
 
   auto& village = abilities_[VillageSpeed];

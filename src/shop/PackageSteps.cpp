@@ -82,7 +82,7 @@ std::vector<Config::RewardItemData> ProjectUtility::rewardsOf(const Quenfel::Pac
   return rewards;
 }
 
-void ProjectUtility::payPackage(int pid, int from, int to) {
+void ProjectUtility::givePackage(int pid, int from, int to) {
   auto& user = GameRoot::UserData();
   auto& package = *Tables::GetTable<Quenfel::PackageData>().GetData(pid);
   auto rewards = rewardsOf(package);

@@ -24,7 +24,7 @@ public:
   void SetToSaveGem(int gem);      // they are in
 
   void LevelUp();
-  int GetRewardToPiggyBankBreak();  // pays what it holds and says how much that was
+  int GetRewardToPiggyBankBreak();  // gives what it holds and says how much that was
 
   // What pages do: gems fly to its button, the full one shakes its head, and it asks to be broken. With nobody to show
   // the flight they are in at once.

@@ -45,7 +45,7 @@ void StarterPack::take(int part) {
   if (!canTake(part)) return;
   GameRoot::UserData().SetRecordValue(record(part), taken);
   auto [from, to] = rewards(part);
-  ProjectUtility::payPackage(Config::PackageIdx::PackageStarterPack, from, to);
+  ProjectUtility::givePackage(Config::PackageIdx::PackageStarterPack, from, to);
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::StarterPack);
   GameRoot::ShopSystem().AssignPackage();  // the last part ends it
 }

@@ -7,7 +7,7 @@ namespace StarterPack {
 std::pair<int, int> rewards(int part);  // rows of the package, from and up to; parts count from 1
 bool isTaken(int part);
 bool canTake(int part);  // bought, reached and not taken yet
-void take(int part);     // pays it, once
+void take(int part);     // gives it, once
 bool isUnderWay();       // bought, and something is still to come
 
 }  // namespace StarterPack

@@ -57,5 +57,5 @@ void ShopSystem::grantPackage(int pid, int place_log) {
   if (pid == Config::PackageIdx::PackageStarterPack)
     StarterPack::take(1);
   else if (pid != Config::PackageIdx::PackagePremiumPass)
-    ProjectUtility::payPackage(pid, 0, int(package->reward_type.size()));
+    ProjectUtility::givePackage(pid, 0, int(package->reward_type.size()));
 }

@@ -141,7 +141,7 @@ void GameLoop::sendLaunch() {
 
 void GameLoop::queueTimeAway() {
   bool isVillage = GameRoot::CurGameType == GameType::Village;
-  int away = isVillage ? PopupOfflineRewardVillage::secondsToPay() : PopupOfflineReward::secondsToPay();
+  int away = isVillage ? PopupOfflineRewardVillage::secondsToReward() : PopupOfflineReward::secondsToReward();
   if (!away) return;
   if (!isVillage && GameRoot::InGameSystem().isEntering()) return GameRoot::InGameSystem().addTimeAway(away);
   auto* open = isVillage ? &PopupOfflineRewardVillage::open : &PopupOfflineReward::open;

@@ -265,6 +265,19 @@ void WorkSpaceSystem::watchExpress() {
   if (seconds == 0) record.ResetOrderList(true);
 }
 
+// --- blueprints ---
+
+Offer WorkSpaceSystem::OfferBlueprint(const Quenfel::WorkshopOrderData& house) {
+  if (workshop().IsUnlocked(house) || workshop().HousesBuilt(house.lock_target_index) < house.lock_order_value)
+    return {};
+  return {{Config::CurrencyID::BuildCoin, house.lock_jelly_cost}, "", [idx = house.index] {
+            workshop().UnLockOrderList.push_back(idx);
+            GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::EnableBlueprintUnlock);
+            QfAnalyticsProp::AllEvent("m_house_unlock",
+                                      {{"stage", GameRoot::UserData().CurMode->StageData.StageIdx}, {"idx", idx}});
+          }};
+}
+
 // --- how long it took ---
 
 int WorkSpaceSystem::GetOrderRealStartTime() const {

@@ -45,6 +45,6 @@ static BadgeRule house{Badges::WorkspaceBuildComplete, BadgeRule::Calls, isHouse
 static bool canUnlockBlueprint(int) {
   return workshop().IsOpenWorkSpace() &&
          std::ranges::any_of(Tables::GetTable<WorkshopOrder>().DataList(),
-                             [](auto& blueprint) { return workshop().MayUnlock(blueprint); });
+                             [](auto& blueprint) { return WorkSpaceSystem::OfferBlueprint(blueprint).canBuy(); });
 }
 static BadgeRule blueprints{Badges::EnableBlueprintUnlock, BadgeRule::Calls, canUnlockBlueprint};

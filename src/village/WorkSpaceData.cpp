@@ -3,7 +3,6 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 
 #include <algorithm>
 
@@ -16,10 +15,6 @@ int WorkSpaceData::HousesBuilt(int house) const { return int(std::ranges::count(
 
 bool WorkSpaceData::IsUnlocked(const Quenfel::WorkshopOrderData& house) const {
   return house.lock_target_index == -1 || std::ranges::count(UnLockOrderList, house.index);
-}
-bool WorkSpaceData::MayUnlock(const Quenfel::WorkshopOrderData& house) const {
-  return !IsUnlocked(house) && HousesBuilt(house.lock_target_index) >= house.lock_order_value &&
-         GameRoot::UserData().BuildCoin >= house.lock_jelly_cost;
 }
 
 void WorkSpaceData::FixUnlockList() {

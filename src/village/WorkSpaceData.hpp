@@ -44,7 +44,6 @@ public:
   // --- blueprints ---
   int HousesBuilt(int house) const;
   bool IsUnlocked(const Quenfel::WorkshopOrderData& house) const;
-  bool MayUnlock(const Quenfel::WorkshopOrderData& house) const;  // the one before is built, and the price is there
 
   // --- offers: WorkSpaceOffers.cpp ---
   BuildOrderInfo* CurOrder();                 // the accepted one; null: none

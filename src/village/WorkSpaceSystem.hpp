@@ -3,6 +3,7 @@
 //
 // The player's state is in WorkSpaceData; this is the only place where a build starts, goes on and ends.
 #pragma once
+#include "economy/Price.hpp"
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"
 #include "framework/Config.hpp"
@@ -49,6 +50,10 @@ public:
   engine::Hook<int> OnHouseCompleted;                       // which house: before its order is gone
   void StartVillageTutorial();                              // as soon as there are houses to spare
   bool hasHousesToSpare() const;
+
+  // A house that customers may then ask for. Nothing once it is unlocked, nor until the one before it has been built
+  // often enough.
+  static Offer OfferBlueprint(const Quenfel::WorkshopOrderData& house);
 
   // --- offers ---
   void RefreshOrderList();                  // three new ones, unless one is accepted

@@ -2,6 +2,7 @@
 #include "framework/Define.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/Random.hpp"
+#include "framework/Tables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -179,6 +180,26 @@ TEST_F(Workshop, MakesThreeOffersOfWhichOneMayBeExpress) {
   EXPECT_LT(express, 80);
   record().ResetOrderList(true);
   EXPECT_FALSE(record().OrderList[0].isLimit);
+}
+
+TEST_F(Workshop, ABlueprintNeedsTheHousesBeforeItAndItsExactPrice) {
+  open();
+  auto& blueprint = *Tables::GetTable<WorkshopOrder>().GetData(4);
+  int houses = blueprint.lock_order_value, price = blueprint.lock_jelly_cost;
+  auto& coins = GameRoot::UserData().BuildCoin;
+  struct Case {
+    int built, coins;
+    bool isSold;
+  };
+  for (auto& [built, owned, isSold] : {Case{houses - 1, price, false}, Case{houses, price - 1, false},
+                                       Case{houses, price, true}, Case{houses, price, false}}) {
+    SCOPED_TRACE(testing::Message() << built << " houses, " << owned << " coins");
+    record().OrderCompleteList.assign(size_t(built), blueprint.lock_target_index);
+    coins = owned;
+    EXPECT_EQ(WorkSpaceSystem::OfferBlueprint(blueprint).buy(), isSold);
+    EXPECT_EQ(coins, isSold ? 0 : owned);
+  }
+  EXPECT_TRUE(record().IsUnlocked(blueprint));
 }
 
 TEST_F(Workshop, ExpressOffersGoAndExpressOrdersCountDown) {

@@ -21,7 +21,7 @@
 #include "game/UserDataSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/common/AdsButton.hpp"
-#include "ui/common/InsufficientGem.hpp"
+#include "ui/common/PayGems.hpp"
 #include "ui/common/PopupMessageTwoButton.hpp"
 #include "ui/common/ProgressText.hpp"
 #include "ui/common/Toasts.hpp"

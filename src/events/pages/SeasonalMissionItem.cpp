@@ -91,8 +91,8 @@ void SeasonalMissionItem::OnClickMission() {
   ProjectUtility::MissionShortcut(mission->mission_type, mission->mission_object_idx);
 }
 
-// Other currencies than money pay as much as the mission asked for.
-static void pay(const Quenfel::SeasonalMissionData& mission, engine::Vec2 from) {
+// Of other currencies than money there is as much as the mission asked for.
+static void giveReward(const Quenfel::SeasonalMissionData& mission, engine::Vec2 from) {
   if (mission.mission_reward_type == Config::RewardType::Currency) {
     bool isMoney = mission.mission_reward_index == Config::CurrencyID::Money;
     return ProjectUtility::PlayGoodsEffect(mission.mission_reward_type, mission.mission_reward_index,
@@ -113,6 +113,6 @@ void SeasonalMissionItem::claim(const Quenfel::SeasonalMissionData& mission) {
   GameRoot::MissionSystem().ClearMission(MissionIdx);
   ChangeState(MissionState::Finish);
   auto& place = object.place;
-  pay(mission, place.toWorld(place.box().center()));
+  giveReward(mission, place.toWorld(place.box().center()));
   checkMiniGame();
 }

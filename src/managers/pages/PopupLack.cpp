@@ -1,6 +1,5 @@
 #include "managers/pages/PopupLack.hpp"
 
-#include "economy/Purchases.hpp"
 #include "economy/RewardEffects.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
@@ -9,7 +8,7 @@
 #include "framework/QfUtility.hpp"
 #include "framework/UISystem.hpp"
 #include "ui/common/Icons.hpp"
-#include "ui/common/InsufficientGem.hpp"
+#include "ui/common/PayGems.hpp"
 
 #include <utility>
 

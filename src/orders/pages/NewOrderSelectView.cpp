@@ -65,7 +65,7 @@ std::string NewOrderSelectView::avatarOf(int idx) const {
 void NewOrderSelectView::RefreshText() { Set(std::max(0, Tabs->selected())); }
 
 // Money with points has a sign of its own.
-static std::string payPicture(const OrderSystem::OrderInfo& offer) {
+static std::string offerPicture(const OrderSystem::OrderInfo& offer) {
   if (offer.RewardValue == BigInteger(0)) return rewardPicture(offer);
   bool isEvent = GameRoot::CurGameType == GameType::Event;
   return Config::GetDynamicImg(isEvent ? "Dynamic_Icon_OrderGoods_02" : "Dynamic_Icon_OrderGoods_01");
@@ -79,7 +79,7 @@ void NewOrderSelectView::Set(int idx) {
   for (size_t i = 0; i < offers.size(); ++i) {
     miniAvatar[i]->setSprite(avatarOf(int(i)));
     miniAvatar[i]->grey = workspaceIcons[i]->grey = offers[i].refuse;
-    workspaceIcons[i]->setSprite(payPicture(offers[i]));
+    workspaceIcons[i]->setSprite(offerPicture(offers[i]));
     VipObjs[i]->setActive(offers[i].Box);
   }
   auto& offer = offers[size_t(idx)];

@@ -1,8 +1,6 @@
 // What all views share, and the one that tells what the player waits for.
 #include "orders/pages/OrderView.hpp"
 
-#include "economy/Price.hpp"
-#include "economy/Purchases.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
@@ -14,7 +12,7 @@
 #include "game/UserDataSystem.hpp"
 #include "shop/ShopSystem.hpp"
 #include "ui/common/AdsButton.hpp"
-#include "ui/common/InsufficientGem.hpp"
+#include "ui/common/PayGems.hpp"
 
 static engine::Known<OrderStayView> known{"OrderStayView"};
 
@@ -74,8 +72,7 @@ void OrderStayView::countDown(int seconds) {
 
 void OrderStayView::OnClickCash() {
   if (GameRoot::OrderSystem().NormalOrderState != State::WaitTime) return;
-  if (!pay({Config::CurrencyID::Cash, cashCost})) return ProjectUtility::InsufficientGem(cashCost);
-  ProjectUtility::ConsumeCashLog(cashCost, QfAnalyticsProp::LogCostCashType::SpeedOrder);
+  if (!payGems(cashCost, QfAnalyticsProp::LogCostCashType::SpeedOrder)) return;
   GameRoot::OrderSystem().CreateNormalOrder();
 }
 

@@ -23,8 +23,8 @@ void WaitView::Set(const OrderSystem::OrderInfo& info) {
   textTitle->setText(formatText("x{0}", info.NeedTreeCnt));
   objMoney->setActive(info.Type != OrderSystem::OrderType::Workspace);
   imgRewardIcon->setSprite(rewardPicture(info));
-  BigInteger pay = info.Box ? 1 : info.RewardNail > 0 ? info.RewardNail : info.RewardPaint > 0 ? info.RewardPaint : 0;
-  textMoney->setText(QfUtility::CalculateMoneyToShortString(pay > 0 ? pay : info.RewardValue));
+  BigInteger goods = info.Box ? 1 : info.RewardNail > 0 ? info.RewardNail : info.RewardPaint > 0 ? info.RewardPaint : 0;
+  textMoney->setText(QfUtility::CalculateMoneyToShortString(goods > 0 ? goods : info.RewardValue));
 }
 
 void WaitPanel::fields(engine::Fields& f) { f.add<&WaitPanel::WaitViews>(this); }

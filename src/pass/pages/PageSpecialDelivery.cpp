@@ -15,8 +15,8 @@
 #include "pass/SpecialDeliverySystem.hpp"
 #include "shop/ShopSystem.hpp"
 #include "ui/common/AdsButton.hpp"
-#include "ui/common/InsufficientGem.hpp"
 #include "ui/common/ItemArticle.hpp"
+#include "ui/common/PayGems.hpp"
 
 static KnownScreen<PageSpecialDelivery> known{"PageSpecialDelivery"};
 static engine::Known<ItemSpecialDeliveryOpenBox> box{"ItemSpecialDeliveryOpenBox"};

@@ -11,7 +11,7 @@
 #include "game/UserDataSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "pass/pages/PassRewardCells.hpp"
-#include "ui/common/InsufficientGem.hpp"
+#include "ui/common/PayGems.hpp"
 
 #include <cmath>
 

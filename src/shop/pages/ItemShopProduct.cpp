@@ -2,7 +2,6 @@
 
 #include "economy/CardBoxes.hpp"
 #include "economy/Income.hpp"
-#include "economy/Price.hpp"
 #include "economy/Purchases.hpp"
 #include "economy/RewardEffects.hpp"
 #include "economy/Unlocks.hpp"
@@ -27,7 +26,7 @@
 #include "shop/ShopSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/common/AdsButton.hpp"
-#include "ui/common/InsufficientGem.hpp"
+#include "ui/common/PayGems.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
@@ -157,21 +156,19 @@ void ItemShopProduct::showAdKey() {
 
 // --- what is taken ---
 
-static void logSpending(int product, int gems) {
+static QfAnalyticsProp::LogCostCashType logNameOf(int product) {
   using Log = QfAnalyticsProp::LogCostCashType;
   static const std::unordered_map<int, Log> names = {
       {Product::PremiumBox, Log::PremiumBox},     {Product::FishBox, Log::FishBox},
       {Product::WorkspaceBox, Log::WorkspaceBox}, {Product::VillageBox, Log::VillageBox},
       {Product::TimeTravel10, Log::TimeTrevel},   {Product::TimeTravel30, Log::TimeTrevel},
       {Product::TimeTravel60, Log::TimeTrevel}};
-  if (auto name = names.find(product); name != names.end()) ProjectUtility::ConsumeCashLog(gems, name->second);
+  auto name = names.find(product);
+  return name == names.end() ? Log::None : name->second;
 }
 
 void ItemShopProduct::onClickGem() {
-  if (busy_) return;
-  int price = product().price;
-  if (!pay({Id::Cash, price})) return ProjectUtility::InsufficientGem(price);
-  logSpending(TableIdx, price);
+  if (busy_ || !payGems(product().price, logNameOf(TableIdx))) return;
   hand(gemBtn->object, true);
 }
 

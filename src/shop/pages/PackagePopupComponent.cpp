@@ -1,8 +1,6 @@
 #include "shop/pages/PackagePopupComponent.hpp"
 
 #include "economy/Income.hpp"
-#include "economy/Price.hpp"
-#include "economy/Purchases.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
@@ -18,7 +16,7 @@
 #include "shop/ProductCatalogue.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/StarterPack.hpp"
-#include "ui/common/InsufficientGem.hpp"
+#include "ui/common/PayGems.hpp"
 
 static engine::Known<PackagePopupComponent> body{"PackagePopupComponent"};
 static engine::Known<PackageAddOfflineComponent> offline{"PackageAddOfflineComponent"};
@@ -47,8 +45,7 @@ void PackagePopupComponent::OnClickBuy() {
 
 // Its effect is the purchase itself; there are no rewards.
 void PackagePopupComponent::buyForGems(int price) {
-  if (!pay({Config::CurrencyID::Cash, price})) return ProjectUtility::InsufficientGem(price);
-  ProjectUtility::ConsumeCashLog(price, QfAnalyticsProp::LogCostCashType::MainOfflinePackage);
+  if (!payGems(price, QfAnalyticsProp::LogCostCashType::MainOfflinePackage)) return;
   GameRoot::UserData().ShopData->PurchasePackages.add(packageIdx);
   GameRoot::UserData().Save(false);
   closeCb();

@@ -1,6 +1,5 @@
 #include "shop/pages/PageShopVillage.hpp"
 
-#include "economy/Price.hpp"
 #include "economy/Purchases.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
@@ -20,7 +19,7 @@
 #include "shop/pages/ItemShopVillageCard.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
-#include "ui/common/InsufficientGem.hpp"
+#include "ui/common/PayGems.hpp"
 #include "ui/common/PopupMessageTwoButton.hpp"
 #include "ui/common/PurchaseButton.hpp"
 #include "village/pages/PopupPurchaseVillageStatue.hpp"
@@ -86,7 +85,7 @@ void ShopContentsManager::OnClickRefresh() {
                                     }});
 }
 void ShopContentsManager::drawAnew() {
-  if (!pay({Config::CurrencyID::Cash, refreshPrice()})) return ProjectUtility::InsufficientGem(refreshPrice());
+  if (!payGems(refreshPrice(), QfAnalyticsProp::LogCostCashType::None)) return;
   auto& shop = *GameRoot::UserData().ShopData;
   shop.VillageManagerResetTime = TimeSystem::GetCurTime();
   shop.SetVillageReset();

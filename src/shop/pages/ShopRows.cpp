@@ -1,7 +1,6 @@
 #include "shop/pages/ShopRows.hpp"
 
 #include "economy/Price.hpp"
-#include "economy/Purchases.hpp"
 #include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/motion/Animator.hpp"
@@ -13,7 +12,7 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/AbilityData.hpp"
-#include "ui/common/InsufficientGem.hpp"
+#include "ui/common/PayGems.hpp"
 
 static engine::Known<ItemShopCash> cash{"ItemShopCash"};
 static engine::Known<ItemShopAdsTicket> ticket{"ItemShopAdsTicket"};
@@ -65,8 +64,7 @@ void ItemAbility::Unlock() {
 }
 
 void ItemAbility::OnClickItem() {
-  if (!pay({Config::CurrencyID::Cash, Cost})) return ProjectUtility::InsufficientGem(Cost);
-  ProjectUtility::ConsumeCashLog(Cost, QfAnalyticsProp::LogCostCashType::SpeedOrder);
+  if (!payGems(Cost, QfAnalyticsProp::LogCostCashType::SpeedOrder)) return;
   std::vector<QfParameter> parameters{{"idx", AbilityIdx}, {"usegem", Cost}};
   auto* owned = ownedAbility(AbilityIdx);
   if (owned) {

@@ -28,14 +28,14 @@ static UserDataSystem& user() { return GameRoot::UserData(); }
 
 // --- money and coins ---
 
-static void payFirstCanter() {
+static void givePriceOfCanter() {
   auto& money = user().CurMode->Money;
   auto* canter = Tables::GetTable<MachineInfo>().GetData(Config::FacilityType::Canting_1);
   if (!canter || money.get() >= canter->require_build_cost) return;
   money = canter->require_build_cost;
   user().HUDMoney = money.get();
 }
-static engine::Known<TutorialAct<payFirstCanter>> giveCurrency{"TutorialEntityGiveCurrency"};
+static engine::Known<TutorialAct<givePriceOfCanter>> giveCurrency{"TutorialEntityGiveCurrency"};
 
 // The player has exactly so much.
 class TutorialEntityMatchMoney : public TutorialEntity {
@@ -108,7 +108,7 @@ static engine::Known<TutorialAct<addVillageManager>> setVillageManager{"Tutorial
 static constexpr int firstHouse = 1;
 
 // Enough for the first three levels of the first house.
-static void payThreeLevels() {
+static void givePriceOfThreeLevels() {
   auto* house = Tables::GetTable<VillageHouseUpgrade>().GetData(firstHouse);
   if (!house) return;
   int price = house->upgrade_base_cost, sum = 0, factor = int(house->upgrade_per_cost * 1000);
@@ -116,7 +116,7 @@ static void payThreeLevels() {
   auto& coins = user().VillageData->VillageCoinProperty;
   if (coins.get() < sum) user().HUDVillageCoin = coins = sum;
 }
-static engine::Known<TutorialAct<payThreeLevels>> setVillageCoin{"TutorialEntitySetVillageCoin"};
+static engine::Known<TutorialAct<givePriceOfThreeLevels>> setVillageCoin{"TutorialEntitySetVillageCoin"};
 
 static void fillFirstHouse() {  // nobody has ever collected its rent
   if (auto* house = user().VillageData->VillageHouseDict.find(firstHouse)) house->lastCoinGetTime = {};

@@ -1,6 +1,5 @@
 #include "ui/common/PurchaseButton.hpp"
 
-#include "economy/Purchases.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
@@ -11,7 +10,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/InsufficientGem.hpp"
+#include "ui/common/PayGems.hpp"
 #include "ui/common/Toasts.hpp"
 #include "village/VillageData.hpp"
 

@@ -1,8 +1,6 @@
 #include "ui/stage/OfflineReward.hpp"
 
 #include "economy/Income.hpp"
-#include "economy/Price.hpp"
-#include "economy/Purchases.hpp"
 #include "economy/RewardEffects.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
@@ -19,7 +17,7 @@
 #include "stage/InGameSystem.hpp"
 #include "ui/common/AdsButton.hpp"
 #include "ui/common/Icons.hpp"
-#include "ui/common/InsufficientGem.hpp"
+#include "ui/common/PayGems.hpp"
 
 static engine::Known<OfflineReward> known{"OfflineReward"};
 
@@ -82,7 +80,6 @@ engine::Callback<> OfflineReward::afterLanding(engine::Callback<> next) {
 }
 
 void OfflineReward::OnClickTripleReward() {
-  if (!pay({Config::CurrencyID::Cash, cashCost})) return ProjectUtility::InsufficientGem(cashCost);
-  ProjectUtility::ConsumeCashLog(cashCost, terms.purchase);
+  if (!payGems(cashCost, terms.purchase)) return;
   collect("income_x3");
 }

@@ -53,7 +53,7 @@ void PopupOfflineReward::OnShowBefore() {
   seasonalPackEfcText->setText(localized("str_add_offline_time", hours));
 }
 
-int PopupOfflineReward::secondsToPay() {
+int PopupOfflineReward::secondsToReward() {
   int away = OfflineReward::secondsAway();
   return away > DefineExtention::whole("offline_reward_on_time_min") * 60 ? away : 0;
 }

@@ -14,7 +14,7 @@ public:
   engine::Ref<engine::Text> seasonalPackEfcText;
   engine::Ref<ItemBannerPackage> offlineBanner;  // more hours for the next time away, and for this one
 
-  static int secondsToPay();  // that the player has been away until now; 0: not long enough
+  static int secondsToReward();  // that the player has been away until now; 0: not long enough
   static void open(int secondsAway, engine::Callback<> onClose) {
     OfflineReward::open<PopupOfflineReward>(secondsAway, std::move(onClose));
   }

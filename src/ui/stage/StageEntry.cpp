@@ -134,14 +134,14 @@ static void beginOffers(bool isNewStage) {
 
 // --- coming back ---
 
-static int secondsAway = 0;  // still to be paid for
+static int secondsAway = 0;  // still to be rewarded
 static bool wasAway = false;
 
 static void countTimeAway(int seconds) {
   secondsAway += std::min(seconds, OfflineReward::mostSeconds());
   wasAway = wasAway || seconds > 0;
 }
-static void payForTimeAway(Next next) { PopupOfflineReward::open(std::exchange(secondsAway, 0), next); }
+static void rewardTimeAway(Next next) { PopupOfflineReward::open(std::exchange(secondsAway, 0), next); }
 
 static void giveBonusManager(Next next) {
   auto meet = [next] { isMain() ? ManagerPopup::introduceGemManager(next) : next(); };
@@ -197,7 +197,7 @@ struct EntryStep {
   void (*open)(Next next) = nullptr;  // for what wants more than to be opened
 };
 
-constexpr EntryStep earnings{AtStart, [] { return secondsAway > 0; }, "PopupOfflineReward", payForTimeAway},
+constexpr EntryStep earnings{AtStart, [] { return secondsAway > 0; }, "PopupOfflineReward", rewardTimeAway},
     reminders{AtStart, [] { return wasAway && PopupLocalPushAgreement::isDue(); }, "PopupLocalPushAgreement"};
 
 constexpr EntryStep steps[] = {
@@ -249,7 +249,7 @@ void queue(ScreenQueue& screens, const EntryStep& step) {
 static void queueScreens(ScreenQueue& screens, bool isNewStage) {
   secondsAway = 0;
   wasAway = false;
-  if (!isNewStage) countTimeAway(PopupOfflineReward::secondsToPay());
+  if (!isNewStage) countTimeAway(PopupOfflineReward::secondsToReward());
   beginOffers(isNewStage);
   screens.clear();
   for (auto& step : steps)

@@ -1,8 +1,6 @@
 #include "village/pages/HouseProgress.hpp"
 
 #include "economy/CardBoxes.hpp"
-#include "economy/Price.hpp"
-#include "economy/Purchases.hpp"
 #include "economy/RewardEffects.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
@@ -16,7 +14,7 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
 #include "ui/common/AdsButton.hpp"
-#include "ui/common/InsufficientGem.hpp"
+#include "ui/common/PayGems.hpp"
 #include "ui/common/PopupMessageTwoButton.hpp"
 #include "ui/common/ProgressText.hpp"
 #include "village/pages/PageManageWorkShop.hpp"
@@ -131,9 +129,7 @@ void HouseProgress::showNeeds(const Quenfel::WorkshopStepData& steps) {
 
 void HouseProgress::OnClickGemSkip() {
   if (workshop().CurBuildState != WorkSpaceSystem::Run) return;
-  int price = system().gemsToSkip();
-  if (!pay({Config::CurrencyID::Cash, price})) return ProjectUtility::InsufficientGem(price);
-  ProjectUtility::ConsumeCashLog(price, QfAnalyticsProp::LogCostCashType::WorkspaceSkip);
+  if (!payGems(system().gemsToSkip(), QfAnalyticsProp::LogCostCashType::WorkspaceSkip)) return;
   system().ApplyTimeSkip();
 }
 

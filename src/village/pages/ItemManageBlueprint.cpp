@@ -1,20 +1,17 @@
 #include "village/pages/ItemManageBlueprint.hpp"
 
-#include "badges/GameNotificationSystem.hpp"
-#include "economy/Price.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "village/HouseTables.hpp"
 #include "village/WorkSpaceData.hpp"
+#include "village/WorkSpaceSystem.hpp"
 
 #include <algorithm>
 #include <array>
@@ -59,14 +56,9 @@ void ItemManageBlueprint::SetLockInfo() {
   auto* before = Tables::GetTable<WorkshopOrder>().GetData(curData.lock_target_index);
   Info->setText(before ? localized("str_blueprint_solve_01", localized(before->name), curData.lock_order_value) : "");
   Price->setText(std::to_string(curData.lock_jelly_cost));
-  btnUnlock->setInteractable(workshop().MayUnlock(curData));
+  btnUnlock->setInteractable(WorkSpaceSystem::OfferBlueprint(curData).canBuy());
 }
 
 void ItemManageBlueprint::OnClickUnlock() {
-  if (!workshop().MayUnlock(curData) || !pay({Config::CurrencyID::BuildCoin, curData.lock_jelly_cost})) return;
-  workshop().UnLockOrderList.push_back(curData.index);
-  GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::EnableBlueprintUnlock);
-  QfAnalyticsProp::AllEvent("m_house_unlock",
-                            {{"stage", GameRoot::UserData().CurMode->StageData.StageIdx}, {"idx", curData.index}});
-  Set(curData);
+  if (WorkSpaceSystem::OfferBlueprint(curData).buy()) Set(curData);
 }

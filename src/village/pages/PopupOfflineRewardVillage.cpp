@@ -25,7 +25,7 @@ void PopupOfflineRewardVillage::loaded() {
                  false};
 }
 
-int PopupOfflineRewardVillage::secondsToPay() {
+int PopupOfflineRewardVillage::secondsToReward() {
   int away = OfflineReward::secondsAway();
   bool isLong = away > DefineExtention::whole("village_offline_reward_on_time_min") * 60;
   return isLong && GetReward(std::min(away, OfflineReward::mostSeconds())) > 0 ? away : 0;

@@ -8,7 +8,8 @@ public:
 
   engine::Ref<OfflineReward> Body;
 
-  static int secondsToPay();  // that the player has been away until now; 0: not long enough, or nothing was collected
+  static int
+  secondsToReward();  // that the player has been away until now; 0: not long enough, or nothing was collected
   static void open(int secondsAway, engine::Callback<> onClose) {
     OfflineReward::open<PopupOfflineRewardVillage>(secondsAway, std::move(onClose));
   }

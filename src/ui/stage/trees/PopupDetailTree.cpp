@@ -1,6 +1,5 @@
 #include "ui/stage/trees/PopupDetailTree.hpp"
 
-#include "economy/Price.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
@@ -66,12 +65,7 @@ void PopupDetailTree::showNextStep() {
 }
 
 void PopupDetailTree::OnClickBuy() {
-  if (!TreeSystem::TreeSkinUpgradeCheck(TreeIdx)) return;
-  auto& price = *TreeSystem::statOf(TreeIdx);
-  if (!pay({Config::CurrencyID::BuildCoin, price.need_jelly})) return;
-  auto& cards = TreeSystem::FindTreeSkinData(TreeIdx)->CardCount;
-  cards = cards - price.need_card;
-  GameRoot::TreeSystem().LevelUpSkinData(TreeIdx);
+  if (!TreeSystem::OfferLevel(TreeIdx).buy()) return;
   SoundPlayer::Instance()->PlaySound("effect_level_up");
   Set(TreeIdx);
 }
