@@ -106,7 +106,9 @@ std::vector<Row> schedule() {
       row<&Root::OrderSystem>(
           {{FirstScene | NewStage | OtherSawmill, &OrderSystem::Init}, {EverySecond, &OrderSystem::UpdateOneSecond}}),
       row<&Root::WorkSpaceSystem>(
-          {{Start | NewStage, &WorkSpaceSystem::Init}, {EverySecond, &WorkSpaceSystem::UpdateOneSecond}}),
+          {{NewStage, &WorkSpaceSystem::ForgetRewards},
+           {Start | NewStage, &WorkSpaceSystem::Init},
+           {EverySecond, &WorkSpaceSystem::UpdateOneSecond}}),
       row<&Root::LumberPassSystem>({{NewPlayer, &LumberPassSystem::Create},
                                     {AnySawmill, &LumberPassSystem::Init},
                                     {EverySecond, &LumberPassSystem::UpdateOneSecond}}),
