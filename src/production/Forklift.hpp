@@ -1,8 +1,8 @@
 // What all forklifts have in common: they drive over the stage's grid, turn, load and unload piece by piece, and show
 // what lies on their fork. Where they go, and what for, is up to the classes that derive from this one.
 //
-// They never stand in each other's way: a forklift sets out only when it will meet nobody, and until then it waits where
-// it stands, which is beside the lanes. So whoever drives arrives without a stop.
+// They never stand in each other's way: a forklift sets out only when it will meet nobody, and until then it waits
+// where it stands, which is beside the lanes. So whoever drives arrives without a stop.
 #pragma once
 #include "engine/motion/Sequence.hpp"
 #include "engine/Property.hpp"
@@ -56,8 +56,8 @@ protected:
   bool load(InGameTreeStorage& from, int grade);  // false: there is none, or no room for it
   std::optional<TreeInfoData> unload();
 
-  // Drives to a stop and works there, facing the given object. False: there is no way, or it is on its way elsewhere and
-  // can't turn round now.
+  // Drives to a stop and works there, facing the given object. False: there is no way, or it is on its way elsewhere
+  // and can't turn round now.
   bool driveTo(engine::Object& stop, engine::Object& facing, StorageState purpose);
   void park();
   bool isStopFree(const engine::Object& stop) const;  // nobody else stands or will stand there

@@ -50,9 +50,9 @@ public:
   ::StorageData* GetStorageData() const { return storageData.get(); }
 
   // --- what vehicles have agreed on ---
-  int DecidedGetTreeCount = 0;                   // pieces that forklifts are bringing
-  double servedAt = 0, gotMoreAt = 0;            // when a forklift last brought something, and more than to others
-  int LoggingTruckDecidedGetTreeCount = 0;       // pieces that no logging truck has claimed yet
+  int DecidedGetTreeCount = 0;              // pieces that forklifts are bringing
+  double servedAt = 0, gotMoreAt = 0;       // when a forklift last brought something, and more than to others
+  int LoggingTruckDecidedGetTreeCount = 0;  // pieces that no logging truck has claimed yet
 
   void Reset() override;
   void fields(engine::Fields& f) override;

@@ -17,6 +17,7 @@
 #include "shop/pages/PopupAdsSupply.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
+#include "ui/stage/InGameFullSign.hpp"
 #include "ui/stage/InGameVehicleCoolTimeUI.hpp"
 
 #include <algorithm>
@@ -224,6 +225,43 @@ TEST(Sawmill, TruckOfAnAdComesAgainUntilAllLogsAreThere) {
   game.play(20);
   EXPECT_EQ(brought, 20);
   EXPECT_FALSE(stage.adsLoggingTruck->object.activeSelf());
+}
+
+// Who looks at a forest that stands still sees why: nobody plants, and there is no room for more wood.
+TEST(Sawmill, AForestThatStandsStillSaysWhy) {
+  PlayedGame game;
+  auto& stage = *InGameLumberStage::current();
+  auto& home = *stage.ForestList[0];
+  game.run("give Money 1");
+  EXPECT_TRUE(home.openReddot->activeSelf()) << "the first planter is free";
+  game.run("workers 8 10");
+  game.play(0.5);
+  EXPECT_FALSE(home.openReddot->activeSelf());
+  for (auto& cat : stage.planterList) {
+    engine::Vec2 away = cat->position() - home.carryWoodStorage->object.place.worldPosition();
+    EXPECT_GT(away.length(), 2) << "logs land on it";
+  }
+  auto signsOver = [](const engine::Component& pile) {
+    return std::ranges::count_if(engine::World::current().root().below<InGameFullSign>(), [&](auto* sign) {
+      return sign->object.active() && sign->FollowTrans == &pile.object;
+    });
+  };
+  auto& yard = *stage.carryWoodStorage.front();
+  while (stage.CreateWood(1, 1)) {
+  }
+  game.play(5);
+  EXPECT_EQ(signsOver(*home.carryWoodStorage), 1);
+  EXPECT_EQ(signsOver(yard), 0);
+  while (stage.PushCarryWood()) {
+  }
+  for (auto& forklift : stage.PeelerList) forklift->object.setActive(false);
+  while (stage.PushCarryWood()) {
+  }
+  game.play(5);
+  EXPECT_EQ(signsOver(yard), 1);
+  yard.PopTree(1);
+  game.play(1.1);
+  EXPECT_EQ(signsOver(yard), 0);
 }
 
 // A long run of the full stage. Wood is counted in units, since some machines cut one piece into several.
