@@ -170,12 +170,13 @@ bool ShopSystem::OpenWorkSpacePackage() {
 
 // Once for each player. The HUD shows it.
 void ShopSystem::OpenNoAdsTimePackage() {
-  auto constant = [](const char* name) { return Tables::GetTable<Define>().GetData(name)->value; };
   bool isRunning =
       started(Package::PackageNoadsOrigin) || started(Package::PackageNoads52) || started(Package::PackageNoads34);
-  if (NoAds || shopData().NoAdsFirstSale || !isMain() || !constant("no_ads_product_onoff") || isRunning) return;
+  if (NoAds || shopData().NoAdsFirstSale || !isMain() || !DefineExtention::plain("no_ads_product_onoff") || isRunning)
+    return;
   shopData().NoAdsFirstSale = true;
-  OpenPackage(constant("noads_package_type") == 1 ? Package::PackageNoads34 : Package::PackageNoads52, false);
+  OpenPackage(DefineExtention::plain("noads_package_type") == 1 ? Package::PackageNoads34 : Package::PackageNoads52,
+              false);
 }
 
 void ShopSystem::OpenSpecialOfferPackage() {
