@@ -12,7 +12,7 @@ using engine::Vec2;
 
 static constexpr float looksEvery = 0.1f;  // whether the way is free
 static constexpr float patience = 20;      // then it goes all the same
-static constexpr float lanes[] = {0.7f, -0.7f, 0};
+static constexpr float lanes[] = {0.7f, 0, -0.7f};
 
 static Forklift::Direction directionOf(Vec2 way) {
   using enum Forklift::Direction;
