@@ -1,5 +1,4 @@
-// Wood never jumps: whoever moves a piece shows it on its way, from tree to pile, onto belts, forks and trucks and
-// back.
+// Wood never jumps: whoever moves a piece shows it on its way, from tree to pile, onto belts, forks and trucks.
 //
 //   auto log = pile.PopTree(1);
 //   moveWood(log->lay, *yard.PushTree(log->treeIdx, 1, 1));
