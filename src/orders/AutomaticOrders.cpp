@@ -89,7 +89,8 @@ void OrderSystem::orderConstructionWood() {
 
 void OrderSystem::orderWorkshopWood() {
   auto stat = ProjectUtility::GetWorkSpaceManagerAbilityValue(ManagerCardSystem::Workspace_Storage_Midx);
-  int units = stat ? stat->WoodMax - GameRoot::UserData().WorkSpaceData->TreeCntProperty : 0;
+  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  int units = stat ? stat->WoodMax - workshop.TreeCntProperty - workshop.WoodOnTheWay : 0;
   if (units < 1) return coolDownWorkshop();
   if (TotalWoodsInfo.empty()) {
     WorkspaceOrderState = OrderState::Off;
@@ -100,6 +101,16 @@ void OrderSystem::orderWorkshopWood() {
   if (room < 1) return coolDownWorkshop();
   ReadyWorkspaceOrder.Create(wood.Grade, std::min({wood.Cnt, workshop_order_max_wood, room}), 0, 0, 0, 0, 1);
   WorkspaceOrderState = OrderState::SelectWait;
+}
+
+// Nobody chose the wood for the houses, so what has run out makes way for what there is.
+void OrderSystem::replaceUsedUpWood() {
+  bool isForHouses = CurWorkOrder == &ReadyWorkspaceOrder && GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
+  if (!isForHouses || IsActiveOrderGrade() || TotalWoodsInfo.empty()) return;
+  orderWorkshopWood();
+  if (WorkspaceOrderState != OrderState::SelectWait) return Done();
+  WorkspaceOrderState = OrderState::Working;
+  OnCurrentOrder();
 }
 
 void OrderSystem::StartWorkspaceOrder() { accept(ReadyWorkspaceOrder); }

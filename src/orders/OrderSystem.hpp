@@ -153,6 +153,7 @@ private:
   bool CheckWorkSpaceOrder();  // whether the workshop has room
   void orderConstructionWood();
   void orderWorkshopWood();
+  void replaceUsedUpWood();
   void coolDownWorkshop();
 
   IUserDataMode* sawmill_ = nullptr;  // whose orders these are
