@@ -120,6 +120,7 @@ void InGameSystem::InitPopups() {
   GameRoot::TutorialSystem().Progress.subscribe(disposables, [](int) { showLearntParts(); });
   GameRoot::hideLoadings();
   GameRoot::OrderSystem().CheckAutoOrder();
+  if (!firstInit) TimeAway.arrive();
   Entered.run(waiting_, firstInit);
   watchForNextStage();
   waiting_.next();

@@ -46,6 +46,7 @@ void InGameLumberVillage::Set() {
                                                start(passTime());
                                                markForTutorials();
                                                watchForArea();
+                                               GameRoot::InGameSystem().TimeAway.arrive();
                                                Entered.run(waiting_);
                                                waiting_.next();
                                              }});

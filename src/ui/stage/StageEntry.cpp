@@ -30,9 +30,6 @@
 #include "village/VillageSystem.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
-#include <algorithm>
-#include <utility>
-
 using Next = engine::Callback<>;
 using Location = ShopSystem::InAppPurchaseLocation;
 using Values = Config::RecordKeys;
@@ -46,9 +43,8 @@ static bool isEvent() { return GameRoot::CurGameType == GameType::Event; }
 
 static void showNewStage(Next next) {
   auto& system = GameRoot::InGameSystem();
-  GameRoot::UISystem().OpenUI<PopupStageOpen>(
-      {&system, [](PopupStageOpen& popup) { popup.Init(); }},
-      {&system, [next] { GameRoot::InGameSystem().Get_StageReward(stage(), next); }});
+  GameRoot::UISystem().OpenUI<PopupStageOpen>({&system, [](PopupStageOpen& popup) { popup.Init(); }},
+                                              {&system, [next] { GameRoot::InGameSystem().Get_StageReward(next); }});
 }
 
 // --- events ---
@@ -138,14 +134,17 @@ static void beginOffers(bool isNewStage) {
 
 // --- coming back ---
 
-static int secondsAway = 0;  // still to be rewarded
-static bool wasAway = false;
+static bool wasAway = false;  // for so long that he was paid for it
 
-static void countTimeAway(int seconds) {
-  secondsAway += std::min(seconds, OfflineReward::mostSeconds());
-  wasAway = wasAway || seconds > 0;
+static void rewardTimeAway(Next next) {
+  wasAway = true;
+  PopupOfflineReward::open(next);
 }
-static void rewardTimeAway(Next next) { PopupOfflineReward::open(std::exchange(secondsAway, 0), next); }
+
+static void askForReminders(Next next) {
+  wasAway = false;
+  GameRoot::UISystem().openNamed("PopupLocalPushAgreement", next);
+}
 
 static void giveBonusManager(Next next) {
   auto meet = [next] { isMain() ? ManagerPopup::introduceGemManager(next) : next(); };
@@ -201,8 +200,10 @@ struct EntryStep {
   void (*open)(Next next) = nullptr;  // for what wants more than to be opened
 };
 
-constexpr EntryStep earnings{AtStart, [] { return secondsAway > 0; }, "PopupOfflineReward", rewardTimeAway},
-    reminders{AtStart, [] { return wasAway && PopupLocalPushAgreement::isDue(); }, "PopupLocalPushAgreement"};
+constexpr EntryStep earnings{Both, [] { return OfflineReward::secondsDue() > 0; }, "PopupOfflineReward",
+                             rewardTimeAway},
+    reminders{Both, [] { return wasAway && PopupLocalPushAgreement::isDue(); }, "PopupLocalPushAgreement",
+              askForReminders};
 
 constexpr EntryStep steps[] = {
     {NewStage, [] { return true; }, "PopupStageOpen", showNewStage},
@@ -251,20 +252,18 @@ void queue(ScreenQueue& screens, const EntryStep& step) {
 }  // namespace
 
 static void queueScreens(ScreenQueue& screens, bool isNewStage) {
-  secondsAway = 0;
   wasAway = false;
-  if (!isNewStage) countTimeAway(PopupOfflineReward::secondsToReward());
   beginOffers(isNewStage);
   screens.clear();
   for (auto& step : steps)
     if (step.when & (isNewStage ? NewStage : AtStart)) queue(screens, step);
 }
 
-static void addTimeAway(ScreenQueue& screens, int seconds) {
-  if (GameRoot::UISystem().isOpenUI<PopupOfflineReward>()) return PopupOfflineReward::open(seconds, {});
-  countTimeAway(seconds);
+static void addTimeAway(ScreenQueue& screens) {
+  if (GameRoot::UISystem().isOpenUI<PopupOfflineReward>()) return PopupOfflineReward::open({});
   queue(screens, earnings);
   queue(screens, reminders);
+  if (!screens.isBusy()) screens.next();
 }
 
 void connectStageEntry() {

@@ -66,8 +66,7 @@ static void queueScreens(ScreenQueue& screens) {
   });
   if (!isNamed() && VillageSystem::IsOpenHouse(firstHouse) && !isNew(naming))  // he left without an answer
     screens.add([](engine::Callback<> next) { GameRoot::UISystem().OpenUI<PopupInputNameVillage>({}, next); });
-  if (int away = PopupOfflineRewardVillage::secondsToReward())
-    screens.add([away](auto next) { PopupOfflineRewardVillage::open(away, next); });
+  screens.add([](auto next) { OfflineReward::secondsDue() ? PopupOfflineRewardVillage::open(next) : next(); });
   auto tutorial = dueTutorial();
   if (tutorial.empty()) return queueStarterPack(screens);
   screens.add([tutorial](engine::Callback<> next) {
