@@ -10,6 +10,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/Gifts.hpp"
 #include "managers/pages/ManagerPopup.hpp"
 #include "platform/pages/PopupInvite.hpp"
 #include "platform/pages/PopupLocalPushAgreement.hpp"
@@ -200,6 +201,8 @@ struct EntryStep {
 constexpr EntryStep earnings{AtStart, [] { return secondsAway > 0; }, "PopupOfflineReward", rewardTimeAway},
     reminders{AtStart, [] { return wasAway && PopupLocalPushAgreement::isDue(); }, "PopupLocalPushAgreement"};
 
+void openLeftBoxes(Next next) { Gifts::showBoxes(Gifts::openLeftLegendBoxes().boxes, next); }
+
 constexpr EntryStep steps[] = {
     {NewStage, [] { return true; }, "PopupStageOpen", showNewStage},
     {NewStage, [] { return mayOffer() && !GameRoot::ShopSystem().NoAds; }, "PagePackageNoAds",
@@ -212,6 +215,7 @@ constexpr EntryStep steps[] = {
     {Both, isLuckyWoodDue, "PopupEventPackageBase", offerLuckyWood},
     {Both, isEvent, nullptr, giveTickets},
     earnings,
+    {AtStart, Gifts::areLegendBoxesLeft, "PageGacha", openLeftBoxes},
     reminders,
     {AtStart, [] { return mayOffer() && PopupRemoveAdditionReward::isDue(); }, "PopupRemoveAdditionReward",
      giveBonusManager},
