@@ -103,10 +103,12 @@ static std::vector<ItemData*> leftLegendBoxes() {
 bool Gifts::areLegendBoxesLeft() { return !leftLegendBoxes().empty(); }
 
 Gifts::Given Gifts::openLeftLegendBoxes() {
+  static constexpr int mostAtOnce = 100;  // the others wait for the next start
   int count = 0;
   for (auto* boxes : leftLegendBoxes()) {
-    count += boxes->ItemCount();
-    boxes->AddCount(-boxes->ItemCount());
+    int opened = std::min(boxes->ItemCount(), mostAtOnce - count);
+    boxes->AddCount(-opened);
+    count += opened;
   }
   return grant({{Type::Box, Item::LegendBox, count}}, {.sawmill = GameType::Main});
 }
