@@ -54,11 +54,10 @@ bool ProjectUtility::IsUnLockManager(const Quenfel::ManagerCardData& card) {
          stage.FacilityDataDic.contains(card.manager_machine);
 }
 
+// The event has copies of some managers; all others work everywhere.
 bool ProjectUtility::IsCardBelongsBox(const Quenfel::ManagerCardData& card, int category) {
-  bool inVillage = GameRoot::CurGameType == GameType::Village;
-  bool fitsGame = card.manager_gametype == int(GameRoot::CurGameType) ||
-                  card.manager_gametype == Config::ManagerGameType::Village ||
-                  (inVillage && card.manager_gametype == Config::ManagerGameType::Main);
+  bool inEvent = GameRoot::CurGameType == GameType::Event, isCopy = ManagerCards::originalOf(card.index) != card.index;
+  bool fitsGame = isCopy ? inEvent : !inEvent || !ManagerCards::hasCopy(card);
   return card.category == category && fitsGame && IsUnLockManager(card);
 }
 

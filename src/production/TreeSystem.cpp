@@ -14,12 +14,12 @@ void TreeSystem::Create() {
   for (int kind = 1; kind <= 3; ++kind)
     if (!FindTreeSkinData(kind)) GameRoot::UserData().CurMode->TreeSkinData.add(kind, 1, 1);
   GameRoot::UserData().grantThrough(Config::RewardType::TreeCard,
-                                    [this](int kind, int count) { AddTreeSkinData(kind, count); });
+                                    [this](int kind, int count, GameType mode) { AddTreeSkinData(kind, count, mode); });
 }
 
-void TreeSystem::AddTreeSkinData(int treeidx, int cardcount) {
-  auto& mode = *GameRoot::UserData().CurMode;
-  if (auto* owned = FindTreeSkinData(treeidx)) {
+void TreeSystem::AddTreeSkinData(int treeidx, int cardcount, GameType sawmill) {
+  auto& mode = GameRoot::UserData().modeOf(sawmill);
+  if (auto* owned = mode.TreeSkinData.find([treeidx](auto& tree) { return tree.TreeIndex == treeidx; })) {
     owned->CardCount = owned->CardCount + cardcount;
     return;
   }

@@ -91,7 +91,7 @@ void ItemEventOnetime::OnClickReward() {
 }
 
 void ItemEventOnetime::GetReward() {
-  auto rewards = guests().SetReward(level_);
+  auto given = guests().SetReward(level_);
   listRefreshAction();
-  if (!rewards.empty()) ProjectUtility::PlayRewardEffect(rewards);
+  Gifts::show(given);
 }

@@ -11,6 +11,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/Gifts.hpp"
 #include "ui/common/Toasts.hpp"
 #include "ui/common/TweenScriptComponent.hpp"
 
@@ -227,6 +228,9 @@ Routine PageSeasonalMiniGame::PlayLuckyDraw() {
   if (!reward.isCurrency()) PlayRewardEfc(reward, false, false);
   co_await played(luckyAnim, "Hide");
   luckyRoot->setActive(false);
+  isAsking_ = true;
+  Gifts::showBoxes(game_.luckyBoxes, {this, [this] { isAsking_ = false; }});
+  co_await until([this] { return !isAsking_; });
   isLuckyDraw = false;
 }
 

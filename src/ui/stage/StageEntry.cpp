@@ -10,6 +10,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/Gifts.hpp"
 #include "managers/pages/ManagerPopup.hpp"
 #include "platform/pages/PopupInvite.hpp"
 #include "platform/pages/PopupLocalPushAgreement.hpp"
@@ -205,6 +206,8 @@ constexpr EntryStep earnings{Both, [] { return OfflineReward::secondsDue() > 0; 
     reminders{Both, [] { return wasAway && PopupLocalPushAgreement::isDue(); }, "PopupLocalPushAgreement",
               askForReminders};
 
+void openLeftBoxes(Next next) { Gifts::showBoxes(Gifts::openLeftLegendBoxes().boxes, next); }
+
 constexpr EntryStep steps[] = {
     {NewStage, [] { return true; }, "PopupStageOpen", showNewStage},
     {NewStage, [] { return mayOffer() && !GameRoot::ShopSystem().NoAds; }, "PagePackageNoAds",
@@ -217,6 +220,7 @@ constexpr EntryStep steps[] = {
     {Both, isLuckyWoodDue, "PopupEventPackageBase", offerLuckyWood},
     {Both, isEvent, nullptr, giveTickets},
     earnings,
+    {AtStart, Gifts::areLegendBoxesLeft, "PageGacha", openLeftBoxes},
     reminders,
     {AtStart, [] { return mayOffer() && PopupRemoveAdditionReward::isDue(); }, "PopupRemoveAdditionReward",
      giveBonusManager},

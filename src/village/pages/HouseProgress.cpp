@@ -1,6 +1,5 @@
 #include "village/pages/HouseProgress.hpp"
 
-#include "economy/CardBoxes.hpp"
 #include "economy/RewardEffects.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
@@ -9,10 +8,9 @@
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
-#include "framework/tables/ShopTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "managers/CardBoxReward.hpp"
+#include "managers/Gifts.hpp"
 #include "ui/common/AdsButton.hpp"
 #include "ui/common/PayGems.hpp"
 #include "ui/common/PopupMessageTwoButton.hpp"
@@ -141,25 +139,19 @@ void HouseProgress::OnClickCancel() {
                                     }});
 }
 
-static const Quenfel::ShopDataData* productOf(const Config::RewardItemData& box) {
-  for (auto& product : Tables::GetTable<Quenfel::ShopData>().DataList())
-    if (product.shop_category == Config::ShopCategory::Box && product.category_index == box.rewardIdx) return &product;
-  return nullptr;
-}
-
 // Everything is the player's at once; a box is opened on top of it. After the very first house the stage shows it off.
 void HouseProgress::OnClickReward() {
   if (workshop().CurBuildState != WorkSpaceSystem::Done) return;
   bool isFirst = workshop().OrderCompleteList.empty();
   auto& place = btnReward->object.place;
   engine::Vec2 key = place.toWorld(place.box().center());
-  for (auto& reward : system().drawRewards()) {
-    auto* box = reward.rewardType == Config::RewardType::Box ? productOf(reward) : nullptr;
-    if (box)
-      OpenCardBox(box->idx, ProjectUtility::GetRandomGachaListByShopIdx(box->idx));
+  Gifts::List boxes;
+  for (auto& reward : system().drawRewards())
+    if (reward.rewardType == Config::RewardType::Box)
+      boxes.push_back(reward);
     else
       ProjectUtility::PlayGoodsEffect(reward.rewardType, reward.rewardIdx, reward.rewardValue, {.startPos = key});
-  }
+  Gifts::showBoxes(Gifts::grant(boxes, {.sawmill = GameType::Main, .opened = Gifts::Opened::AllBoxes}).boxes);
   system().Completed();
   if (isFirst) PageManageWorkShop::showOnStage();
 }
