@@ -179,8 +179,7 @@ void InGameTree::ShakeTree() {
   stopMotion();
   float away = fallsRight ? -1.f : 1.f;
   auto& tree = *TreeStateObj[grownPicture];
-  motion_ =
-      &engine::sequence(*this).rotate(tree, 2.5f * away, 0.05f).rotate(tree, -1.2f * away, 0.1f).rotate(tree, 0, 0.12f);
+  motion_ = &engine::sequence(*this).lean(tree, 2.5f * away, 0.05f).lean(tree, -1.2f * away, 0.1f).lean(tree, 0, 0.12f);
 }
 
 // Over the stump, which is there already. It bounces once, and its leaves scatter.
@@ -217,6 +216,7 @@ void InGameTree::stopMotion() {
   for (auto& picture : TreeStateObj) picture->place.setScale(1);
   auto& tree = *TreeStateObj[grownPicture];
   tree.place.setRotation(0);
+  tree.place.setLean(0);
   tree.alpha = 1;
   bool stands = shown_ == int(grownPicture);
   tree.setActive(stands);

@@ -234,14 +234,28 @@ void PanAndZoom::moveFocus(float seconds) {
   focusDeltaTime_ += seconds;
 }
 
-// When the view is larger than the bounds, their left and lower edges count. A very wide window comes nearer instead.
+// Whoever moved the view since it was last kept in its bounds wishes it there. Where the whole width was in view nobody
+// chose the place.
+void PanAndZoom::rememberWish() {
+  Vec2 now = position();
+  bool seesWholeWidth = cam->worldSize().x >= (boundMaxX - boundMinX) * 0.999f;
+  if (cam->size != kept_.size) wish_ = {now, cam->size};
+  if (now.x != kept_.place.x && !seesWholeWidth) wish_.place.x = now.x;
+  if (now.y != kept_.place.y) wish_.place.y = now.y;
+}
+
+// When the view is larger than the bounds, their left and lower edges count. A very wide window comes nearer instead,
+// and a narrow one goes back to what was seen before.
 void PanAndZoom::keepInBounds() {
+  rememberWish();
+  cam->size = wish_.size;
   if (engine::Screen::current().isWide())
     cam->size = std::min(cam->size, cam->size * (boundMaxX - boundMinX) / cam->worldSize().x);
-  Vec2 half = cam->worldSize() / 2, now = position();
+  Vec2 half = cam->worldSize() / 2, now = wish_.place;
   Vec2 kept{std::max(std::min(now.x, boundMaxX - half.x), boundMinX + half.x),
             std::max(std::min(now.y, boundMaxY - half.y), boundMinY + half.y)};
-  if (kept != now) setPosition(kept);
+  if (kept != position()) setPosition(kept);
+  kept_ = {position(), cam->size};
 }
 
 void PanAndZoom::startFocus(Vec2 target, float size) {

@@ -85,6 +85,7 @@ private:
   void followTarget(float seconds);
   void moveFocus(float seconds);
   void keepInBounds();
+  void rememberWish();
   void startFocus(engine::Vec2 target, float size);
   float focusProgress() const;
   engine::Vec2 position() const { return cam->object.place.worldPosition(); }
@@ -101,6 +102,13 @@ private:
   double touch0StartTime_ = 0, timeRealDragStop_ = 0;
   float pinchDistance_ = 0;
   bool isFixX_ = false;  // the view is as wide as the bounds: it moves only up and down
+
+  // What the view would show if the bounds and the window let it, and what they made of it.
+  struct View {
+    engine::Vec2 place;
+    float size = 0;
+  };
+  View wish_, kept_;
 
   engine::Vec2 cameraScrollVelocity_, camVelocity_, posLastFrame_;
 };
