@@ -51,6 +51,13 @@ class Picture:
             self.bottom * factor,
         )
 
+    def tilted(self, degrees):
+        """Turned to the left around the pivot."""
+        cos, sin = math.cos(math.radians(degrees)), math.sin(math.radians(degrees))
+        corners = [(x, y) for x in (self.left, self.right) for y in (self.top, self.bottom)]
+        xs, ys = [x * cos + y * sin for x, y in corners], [y * cos - x * sin for x, y in corners]
+        return Picture(f'<g transform="rotate({-degrees:g})">{self.svg}</g>', min(xs), min(ys), max(xs), max(ys))
+
     def mirrored(self):
         return Picture(f'<g transform="scale(-1 1)">{self.svg}</g>', -self.right, self.top, -self.left, self.bottom)
 

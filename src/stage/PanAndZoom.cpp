@@ -244,13 +244,16 @@ void PanAndZoom::rememberWish() {
   if (now.y != kept_.place.y) wish_.place.y = now.y;
 }
 
+float PanAndZoom::sizeInBounds(float size) const {
+  if (!useBounds || !engine::Screen::current().isWide()) return size;
+  return std::min(size, cam->size * (boundMaxX - boundMinX) / cam->worldSize().x);
+}
+
 // When the view is larger than the bounds, their left and lower edges count. A very wide window comes nearer instead,
 // and a narrow one goes back to what was seen before.
 void PanAndZoom::keepInBounds() {
   rememberWish();
-  cam->size = wish_.size;
-  if (engine::Screen::current().isWide())
-    cam->size = std::min(cam->size, cam->size * (boundMaxX - boundMinX) / cam->worldSize().x);
+  cam->size = sizeInBounds(wish_.size);
   Vec2 half = cam->worldSize() / 2, now = wish_.place;
   Vec2 kept{std::max(std::min(now.x, boundMaxX - half.x), boundMinX + half.x),
             std::max(std::min(now.y, boundMaxY - half.y), boundMinY + half.y)};
@@ -264,7 +267,7 @@ void PanAndZoom::startFocus(Vec2 target, float size) {
   focusOriginPos_ = position();
   focusTargetPos_ = target;
   focusOriginCameraSize_ = cam->size;
-  focusSize_ = size;
+  focusSize_ = sizeInBounds(size);
   focusDeltaTime_ = 0;
 }
 

@@ -50,7 +50,8 @@ public:
   void FocusOutBackup();  // back to the size that the last move with `isbackup` found
   void FollowCameraPos(engine::Object& worldTrans, float _focusSize, FollowType _followType = FollowType::All);
   void EndFollow() { follow = false; }
-  void SetFixX();  // after bounds or sizes were changed
+  float sizeInBounds(float size) const;  // a very wide window shows a narrow stage from nearer
+  void SetFixX();                        // after bounds or sizes were changed
 
   // --- state ---
   bool follow = false, focusing = false, moving = false;  // moving: it glides after a drag
