@@ -52,17 +52,18 @@ void PopupShade::update(float) {
 // --- what is left of it ---
 
 void AfterShade::keep(const PopupShade& gone) {
-  level_ = std::max(level_, gone.darkness());
+  level_ = std::max(level_, gone.fullDarkness() * gone.object.alpha);
+  kept_ = 0;
   object.get<engine::Canvas>()->order = gone.order() - 1;
   object.setActive(true);
   update(0);
 }
 
 void AfterShade::update(float seconds) {
-  static constexpr float fadesIn = 0.2f;
+  static constexpr float waits = 0.05f, fadesIn = 0.2f;  // for a screen that follows at once
   float wanted = 0;
   for (auto* shade : shown) wanted = std::max(wanted, shade->fullDarkness());
-  level_ = std::max(level_ - seconds / fadesIn, std::min(level_, wanted));
+  if ((kept_ += seconds) > waits) level_ = std::max(level_ - seconds / fadesIn, std::min(level_, wanted));
   float missing = darknessToAdd(level_, -1);
   object.get<engine::Image>()->colour = engine::Colour{}.faded(std::clamp(missing, 0.f, 1.f));
   if (missing > 0.002f) return;

@@ -29,4 +29,5 @@ public:
 
 private:
   float level_ = 0;  // how dark the screen is to be, whoever makes it so
+  float kept_ = 0;   // seconds since the last shade went
 };
