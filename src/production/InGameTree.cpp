@@ -12,11 +12,13 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "orders/MissionSystem.hpp"
+#include "pass/LumberPassSystem.hpp"
+#include "production/Earnings.hpp"
 #include "production/ForestSystem.hpp"
-#include "production/InGameForest.hpp"
-#include "production/InGameTreeStorage.hpp"
 #include "production/TreeSystem.hpp"
 #include "production/VehicleSystem.hpp"
+#include "production/WoodHops.hpp"
 #include "stage/InGameLumberStage.hpp"
 
 #include <fmt/format.h>
@@ -24,6 +26,8 @@
 static engine::Known<InGameTree> known{"InGameTree"};
 
 static constexpr int growTimeManager = 26;
+static constexpr size_t grownPicture = 3, felledPicture = 4;                   // of TreeStateObj
+static constexpr size_t shadowPicture = 2, woodPicture = 3, crownPicture = 4;  // of TreeImgList
 
 std::vector<std::string_view> names(InGameTree::GrowthState) {
   return {"Mined",          "MinedWaitPlanter",         "Seedlings", "MiddleGrowth",
@@ -121,15 +125,26 @@ void InGameTree::StartGrowth() {
   ChangeState(GrowthState::Seedlings);
 }
 
+bool InGameTree::becomeLog() {
+  auto lies = InGameLumberStage::current()->CreateWood(TreeIdx, ForestIdx);
+  if (!lies) return false;
+  engine::Vec2 place = object.place.worldPosition(), trunk{fallsRight ? 1.f : -1.f, 0};
+  bool hasFallen = gState == GrowthState::Full && !motion_;
+  float after = hasFallen ? 0 : fallTime;
+  moveWood(hasFallen ? WoodSpot(*TreeStateObj[felledPicture]->find("Log")) : WoodSpot(place + trunk), *lies, after);
+  earnInForest(GameRoot::VehicleSystem().InGameWorkerValue * TreeSystem::gradeOf(TreeIdx), place, after);
+  Mined();
+  GameRoot::LumberPassSystem().CheckToLumberMission(2, 1);
+  GameRoot::MissionSystem().AddActiveQuestTypeValue(MissionSystem::TreesCut, 1, -1);
+  return true;
+}
+
 void InGameTree::Full() {
   ChangeState(GrowthState::Full);
   if (InGameLumberStage::current()) GameRoot::VehicleSystem().WaitCompleteTreeAdd(*this, ForestIdx);
 }
 
 // --- looks ---
-
-static constexpr size_t grownPicture = 3;                                        // of TreeStateObj
-static constexpr size_t shadowPicture = 2, woodPicture = 3, crownPicture = 4;  // of TreeImgList
 
 // The first kind grows everywhere, so each stage has its own.
 std::string InGameTree::pictureOf(int treeidx, std::string_view part) {
@@ -200,20 +215,15 @@ void InGameTree::fall() {
 }
 // It only leans at first, then it is shown as it was drawn falling: a picture that is turned has stairs for edges.
 void InGameTree::tilt(float degrees) {
-  static constexpr float until[] = {22, 52, 74};  // so far it leans, and is shown by the first and by the second picture
-  const bool leans = degrees < until[0];
+  static constexpr float leansUntil = 22;
+  const bool leans = degrees < leansUntil;
   const float side = fallsRight ? -1.f : 1.f;
   TreeStateObj[grownPicture]->place.setLean(leans ? degrees * side : 0);
   for (size_t part : {woodPicture, crownPicture}) TreeImgList[part]->object.setActive(leans);
   Falling->object.setActive(!leans);
   if (leans) return;
   Falling->object.place.setScale({side, 1});
-  Falling->setSprite(pictureOf(TreeIdx, degrees < until[1] ? "3_Falling_1" : degrees < until[2] ? "3_Falling_2" : "3_Falling_3"));
-}
-void InGameTree::logHops() {
-  auto* forest = InGameLumberStage::current()->GetForest(ForestIdx);
-  engine::Vec2 lying{fallsRight ? 1.f : -1.f, 0};
-  if (forest) forest->carryWoodStorage->hopsFrom(object.place.worldPosition() + lying, fallTime);
+  Falling->setSprite(pictureOf(TreeIdx, degrees < 52 ? "3_Falling_1" : degrees < 74 ? "3_Falling_2" : "3_Falling_3"));
 }
 void InGameTree::hitGround() {
   Fx_Leave->setActive(true);

@@ -30,7 +30,7 @@ void PanAndZoom::fields(engine::Fields& f) {
 void PanAndZoom::loaded() { cam = object.get<engine::Camera>(); }
 void PanAndZoom::created() {
   zoomOutSize = maxZoomOutSize = cam->size;
-  posLastFrame_ = position();
+  home_ = posLastFrame_ = position();
   SetFixX();
 }
 

@@ -50,6 +50,7 @@ public:
   void FocusOutBackup();  // back to the size that the last move with `isbackup` found
   void FollowCameraPos(engine::Object& worldTrans, float _focusSize, FollowType _followType = FollowType::All);
   void EndFollow() { follow = false; }
+  void GoHome() { FocusPositionImmediately(home_, zoomOutSizeDefault); }  // what the scene shows first
   float sizeInBounds(float size) const;  // a very wide window shows a narrow stage from nearer
   void SetFixX();                        // after bounds or sizes were changed
 
@@ -92,6 +93,7 @@ private:
   engine::Vec2 position() const { return cam->object.place.worldPosition(); }
   void setPosition(engine::Vec2 position) { cam->object.place.setWorldPosition(position); }
 
+  engine::Vec2 home_;
   engine::Ref<engine::Object> followTrans_;
   FollowType followType_ = FollowType::All;
   engine::Vec2 focusTargetPos_, focusOriginPos_;

@@ -1,8 +1,8 @@
 #include "ui/common/PopupShade.hpp"
 
 #include "engine/Fields.hpp"
-#include "engine/ui/Canvas.hpp"
 #include "engine/Prefab.hpp"
+#include "engine/ui/Canvas.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Screen.hpp"
 
@@ -12,13 +12,15 @@ static engine::Known<PopupShade> known{"PopupShade"};
 static engine::Known<AfterShade> knownAfter{"AfterShade"};
 static std::vector<PopupShade*> shown;
 static engine::Ref<AfterShade> afterShade;
-static bool isAfterComing = false;
+static engine::Ref<engine::Object> home;  // of the AfterShade, which is there or on its way
 
 static void fetchAfterShade() {
-  if (afterShade || std::exchange(isAfterComing, true)) return;
-  engine::instantiateLater("UI/Component/AfterShade", engine::Screen::current().hud(), [](engine::Object* loaded) {
-    isAfterComing = false;
-    if (loaded) afterShade = loaded->get<AfterShade>();
+  engine::Object& hud = engine::Screen::current().hud();
+  if (std::exchange(home, engine::Ref(&hud)) == &hud) return;
+  engine::instantiateLater("UI/Component/AfterShade", hud, [](engine::Object* loaded) {
+    if (!loaded) return;
+    loaded->setActive(true);
+    afterShade = loaded->get<AfterShade>();
   });
 }
 
@@ -55,18 +57,16 @@ void AfterShade::keep(const PopupShade& gone) {
   level_ = std::max(level_, gone.fullDarkness() * gone.object.alpha);
   kept_ = 0;
   object.get<engine::Canvas>()->order = gone.order() - 1;
-  object.setActive(true);
   update(0);
 }
 
 void AfterShade::update(float seconds) {
+  if (level_ == 0) return;
   static constexpr float waits = 0.05f, fadesIn = 0.2f;  // for a screen that follows at once
   float wanted = 0;
   for (auto* shade : shown) wanted = std::max(wanted, shade->fullDarkness());
   if ((kept_ += seconds) > waits) level_ = std::max(level_ - seconds / fadesIn, std::min(level_, wanted));
   float missing = darknessToAdd(level_, -1);
   object.get<engine::Image>()->colour = engine::Colour{}.faded(std::clamp(missing, 0.f, 1.f));
-  if (missing > 0.002f) return;
-  level_ = 0;
-  object.setActive(false);
+  if (missing <= 0) level_ = 0;
 }

@@ -18,7 +18,6 @@ public:
   float fullDarkness() const { return float(colour_.a) / 255; }
 
 private:
-
   engine::Colour colour_;  // when it is alone
 };
 

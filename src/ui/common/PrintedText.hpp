@@ -14,8 +14,6 @@ public:
 
   void fields(engine::Fields& f) override;
   void loaded() override;
-
-protected:
   Ink ink() const override;
 
 private:
