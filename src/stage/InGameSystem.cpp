@@ -92,6 +92,7 @@ static void showLearntParts() {
     GameRoot::UserData().Save(false);
     stage->AddTruck(stageData().TruckCount);
   }
+  stage->SetStepObjectActive("greeting", !tutorials.IsClearTuto(TutorialSystem::Tuto_1));
   if (!tutorials.IsActive(TutorialSystem::Tuto_1))
     stage->SetStepObjectActive("step1", tutorials.IsClearTuto(TutorialSystem::Tuto_1));
   if (tutorials.IsActive(TutorialSystem::Tuto_3)) return;

@@ -130,7 +130,7 @@ Routine PageSeasonalMiniGame::showMatch(PairsGame::Outcome outcome, int pick) {
   bool isFirst = outcome.kind == Outcome::FirstMatch;
   sound("effect_seasonal_minigame_toast");
   co_await played(boardAnim, isFirst ? "FirstMatch" : "AllMatch");
-  toast(isFirst ? "str_seasonal_minigame_firstmatch" : "str_seasonal_minigame_allmatch");
+  tell(isFirst ? "str_seasonal_minigame_firstmatch" : "str_seasonal_minigame_allmatch");
   auto& bonus = outcome.bonus >= 0 ? game_.cards[size_t(outcome.bonus)].reward : reward;
   PlayRewardEfc(reward, false, isFirst);
   if (isFirst || outcome.bonus >= 0) PlayRewardEfc(bonus, true, isFirst);
@@ -183,7 +183,7 @@ Routine PageSeasonalMiniGame::finishGame() {
     Hide();
     co_return;
   }
-  toast("str_seasonal_minigame_reset_toast");
+  tell("str_seasonal_minigame_reset_toast");
   showDeck(true);
   showButtons(true);
 }
@@ -274,7 +274,7 @@ Routine PageSeasonalMiniGame::CardIdleCheck(bool mayHint) {
     bool hints = mayHint && waited == hintAfter;
     if (!hints && waited % every != 0) continue;
     if (hints) {
-      toast("str_seasonal_minigame_reset_desc");
+      tell("str_seasonal_minigame_reset_desc");
       isHinted_ = true;
     }
     for (auto& card : itemList)

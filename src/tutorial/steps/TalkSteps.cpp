@@ -60,6 +60,7 @@ public:
   bool isReward = false;    // or how much comes with the next sawmill
   bool isAutoNext = false;  // needs no touch
   float duration = 1;       // until a touch counts, or until it goes on by itself
+  bool dim = true;          // darkens everything else
   bool waitHands = false;   // a hand shows that the player is to touch
   float waitTime = 1.5f;    // after so long
 
@@ -67,12 +68,12 @@ public:
     using Step = TutorialEntityConversation;
     TutorialEntity::fields(f);
     f.add<&Step::titleKey, &Step::descKey, &Step::ani, &Step::isFormat, &Step::isReward, &Step::isAutoNext,
-          &Step::duration, &Step::waitHands, &Step::waitTime>(this);
+          &Step::duration, &Step::dim, &Step::waitHands, &Step::waitTime>(this);
   }
 
 protected:
   void begin() override {
-    frame().dimAll();
+    if (dim) frame().dimAll();
     talk(titleKey, ani, {ani || isAutoNext ? 0 : duration, isAutoNext ? duration : never, !isAutoNext});
     if (waitHands && !isAutoNext) after(waitTime, [this] { frame().handObj->setActive(!Complete); });
   }

@@ -49,6 +49,7 @@ public:
   void fields(engine::Fields& f) override;
 };
 
-// The shortest way to say something: toast("str_jelly_tutorial").
+// The shortest way to say why something can't be done: toast("str_jelly_tutorial"). It sounds like a no.
 void toast(const std::string& descKey, bool warning = false);
 void toastText(const std::string& text);  // a finished text
+void tell(const std::string& descKey);    // the same for what went well

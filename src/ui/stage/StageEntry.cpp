@@ -24,6 +24,7 @@
 #include "shop/ShopSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
+#include "stage/PanAndZoom.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/common/HUDTotal.hpp"
 #include "ui/stage/PopupOfflineReward.hpp"
@@ -255,7 +256,17 @@ void queue(ScreenQueue& screens, const EntryStep& step) {
 
 }  // namespace
 
+// The first thing that a new player sees is the forest, from the first picture on.
+static void lookAtFirstForest() {
+  static constexpr engine::Vec2 middleOfTrees{-15, 7.25f};
+  static constexpr float wholeForest = 11;
+  auto& scene = GameRoot::InGameSystem().CurInGame;
+  if (nextTutorial() == TutorialSystem::Tuto_1 && scene)
+    scene->ingameCamera->FocusPositionImmediately(middleOfTrees, wholeForest);
+}
+
 static void queueScreens(ScreenQueue& screens, bool isNewStage) {
+  lookAtFirstForest();
   wasAway = false;
   beginOffers(isNewStage);
   screens.clear();

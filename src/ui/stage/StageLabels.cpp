@@ -43,6 +43,9 @@ void StageLabels::started() {
     int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
     addSign(StageNameTr, [stage](auto& sign) { sign.ShowKey("str_stage_" + std::to_string(stage)); });
     addSign(StageTr, [](auto& sign) { sign.Show(); });
+  } else {
+    for (auto* place : {&StageNameTr, &StageTr})
+      if (*place) (*place)->setActive(false);
   }
   addSign(PackageingTr, [this](auto& sign) {
     sign.ShowKey("str_packaging_Facility");
