@@ -4,6 +4,7 @@
 #include "engine/driver/Commands.hpp"
 #include "engine/Fields.hpp"
 #include "engine/motion/Animator.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
@@ -15,6 +16,7 @@ static KnownScreen<PopupToastmessage> message{"PopupToastmessage"};
 static KnownScreen<PopupToastEventUnfulfilled> unfulfilled{"PopupToastEventUnfulfilled"};
 static KnownScreen<PopupToastMarcketing> news{"PopupToastMarcketing"};
 static KnownScreen<PopupToastSmall> small{"PopupToastSmall"};
+static engine::Known<ToastOnTap> onTap{"ToastOnTap"};
 
 // One that is still there says the new text for as long as the first.
 static void stayLonger(UIBase& toast) {
@@ -76,4 +78,13 @@ static engine::Command command{"toast", "KEY", [](const engine::Words& words) { 
 void toastText(const std::string& text) {
   auto& ui = GameRoot::UISystem();
   ui.OpenUI<PopupToastmessage>({&ui, [text](PopupToastmessage& popup) { popup.Show("", text); }});
+}
+
+void explainRefusal(engine::Button& button, std::function<std::string()> why) {
+  button.onRefused.add({&button, [why = std::move(why)] { toastText(why()); }});
+}
+
+void ToastOnTap::fields(engine::Fields& f) { f.add<&ToastOnTap::says>(this); }
+void ToastOnTap::loaded() {
+  object.get<engine::Button>()->onClick.add({this, [this] { toastText(localized(says)); }});
 }
