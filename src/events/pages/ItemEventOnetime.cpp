@@ -60,7 +60,7 @@ void ItemEventOnetime::Set(const Quenfel::OneTimeEventRewardData& row, engine::C
 void ItemEventOnetime::CheckRewardCondition() {
   bool isTaken = guests().CurUserData()->isClaimed(level_), wasLocked = isLock;
   isLock = !isTaken && guests().isLocked(level_);
-  btnObj->setActive(!isTaken && !isLock);
+  btnObj->setActive(!isTaken);  // under its lock it says what is missing
   lockObj->setActive(isLock);
   lockEffect->setActive(wasLocked && !isLock && !isTaken);
   takenObj->setActive(isTaken);
