@@ -21,9 +21,9 @@ void PopupLocalPushAgreement::OnClickAgree() {
   GameRoot::PluginSystem().SetInitLocalPush(1);
   Hide();
 }
-void PopupLocalPushAgreement::OnHideBefore() {
-  UIBase::OnHideBefore();
-  if (isDue()) GameRoot::PluginSystem().SetInitLocalPush(-1);
+void PopupLocalPushAgreement::Hide() {
+  if (object.activeSelf() && isDue()) GameRoot::PluginSystem().SetInitLocalPush(-1);
+  UIBase::Hide();
 }
 
 bool PopupLocalPushAgreement::isDue() { return !GameRoot::PluginSystem().IsInitLocalPush(); }

@@ -13,7 +13,7 @@ public:
 
   static bool isDue();  // he was never asked
 
-  void OnHideBefore() override;
+  void Hide() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
 };

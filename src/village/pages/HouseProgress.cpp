@@ -127,10 +127,8 @@ void HouseProgress::showNeeds(const Quenfel::WorkshopStepData& steps) {
 }
 
 std::string HouseProgress::whereToGetIt() const {
-  static constexpr const char* sources[] = {"str_workshop_where_wood", "str_workshop_where_nails",
-                                            "str_workshop_where_paint"};
-  auto missing = std::ranges::find(isShort_, true);
-  return missing == isShort_.end() ? "" : localized(sources[missing - isShort_.begin()]);
+  auto& [wood, nails, paint] = isShort_;
+  return localized(paint ? "str_workshop_where_paint" : wood ? "str_workshop_where_wood" : "str_workshop_where_nails");
 }
 
 // --- its buttons ---

@@ -41,7 +41,7 @@ protected:
 private:
   void showNeeds(const Quenfel::WorkshopStepData& steps);
   void showProgress();
-  std::string whereToGetIt() const;  // the first material that is missing
+  std::string whereToGetIt() const;  // what is missing
   void OnClickGemSkip();
   void OnClickCancel();
   void OnClickReward();
