@@ -29,7 +29,8 @@ struct Play {
     for (auto command : {"village name Test", "village house 1 20"}) game.run(command);
   }
 
-  // The last ones are about the village; its first house must stand at a grade for 21, its second area be for sale for 22.
+  // The last ones are about the village; its first house must stand at a grade for 21, its second area be for sale
+  // for 22.
   void goWhereItBelongs(const std::string& key) {
     bool isOfVillage = key.size() == 2 && key >= "19", isThere = GameRoot::CurGameType == GameType::Village;
     if (isOfVillage != isThere) {
