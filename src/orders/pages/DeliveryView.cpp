@@ -108,7 +108,7 @@ void DeliveryView::OnClickReceipt() {
   auto& orders = GameRoot::OrderSystem();
   if (Line != int(Type::Workspace)) return orders.ReceiveRewardOrder();
   orders.StartWorkspaceOrder();
-  showWhole();
+  if (object.activeSelf()) showWhole();
 }
 
 // Once it is on its way the card is taller, and may reach beyond the list.
