@@ -94,7 +94,8 @@ int OrderSystem::gradeForWorkshop() const {
 }
 int OrderSystem::workshopRoom() const {
   auto stat = ProjectUtility::GetWorkSpaceManagerAbilityValue(ManagerCardSystem::Workspace_Storage_Midx);
-  int units = stat ? stat->WoodMax - GameRoot::UserData().WorkSpaceData->TreeCntProperty : 0;
+  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  int units = stat ? stat->WoodMax - workshop.TreeCntProperty - workshop.WoodOnTheWay : 0;
   return std::max(0, units) / ProjectUtility::GetTreeCapacity(gradeForWorkshop());
 }
 
@@ -107,6 +108,16 @@ void OrderSystem::orderWorkshopWood() {
   }
   ReadyWorkspaceOrder.Create(grade, std::min({stored(grade), workshop_order_max_wood, room}), 0, 0, 0, 0, 1);
   WorkspaceOrderState = OrderState::SelectWait;
+}
+
+// Nobody chose the wood for the houses, so what has run out makes way for what there is.
+void OrderSystem::replaceUsedUpWood() {
+  bool isForHouses = CurWorkOrder == &ReadyWorkspaceOrder && GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
+  if (!isForHouses || IsActiveOrderGrade() || TotalWoodsInfo.empty()) return;
+  orderWorkshopWood();
+  if (WorkspaceOrderState != OrderState::SelectWait) return Done();
+  WorkspaceOrderState = OrderState::Working;
+  OnCurrentOrder();
 }
 
 void OrderSystem::StartWorkspaceOrder() { accept(ReadyWorkspaceOrder); }

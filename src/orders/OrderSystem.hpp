@@ -155,6 +155,7 @@ private:
   void orderConstructionWood();
   int gradeForWorkshop() const;
   void orderWorkshopWood();
+  void replaceUsedUpWood();
   void coolDownWorkshop();
 
   IUserDataMode* sawmill_ = nullptr;  // whose orders these are
