@@ -37,8 +37,13 @@ static bool isWorkDone(const Quenfel::ManagerCardData& card) {
   }
 }
 
+enum UnlockType { ByWork = 1, ByStage = 3, ByBlueprint = 4, ByCard = 5 };
+
+bool ProjectUtility::joinsByCard(const Quenfel::ManagerCardData& card) {
+  return card.unlock_type == ByBlueprint || card.unlock_type == ByCard;
+}
+
 bool ProjectUtility::IsUnLockManager(const Quenfel::ManagerCardData& card) {
-  enum UnlockType { ByWork = 1, ByStage = 3, ByBlueprint = 4 };
   if (ManagerCards::IsTimeLegendManager(card.index) || card.index == ManagerCards::Legend_NotUse_Manager_Midx ||
       card.index == ManagerCards::Legend_Village_Value_Midx)
     return false;

@@ -3,6 +3,7 @@
 #include "economy/Unlocks.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
 #include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
@@ -36,9 +37,12 @@ void TreeSystem::LevelUpSkinData(int treeidx) {
 }
 
 Offer TreeSystem::OfferLevel(int treeidx) {
-  auto* now = statOf(treeidx);
-  if (!now || !statOf(treeidx, 1) || FindTreeSkinData(treeidx)->CardCount < now->need_card) return {};
-  return {{Config::CurrencyID::BuildCoin, now->need_jelly}, "", [treeidx, cards = now->need_card] {
+  auto *now = statOf(treeidx), *next = statOf(treeidx, 1);
+  auto* owned = FindTreeSkinData(treeidx);
+  if (!owned || !now || !next) return {};
+  int missing = now->need_card - owned->CardCount;
+  std::string obstacle = missing > 0 ? localized("str_tree_cards_missing", missing) : "";
+  return {{Config::CurrencyID::BuildCoin, now->need_jelly}, obstacle, [treeidx, cards = now->need_card] {
             auto& owned = *FindTreeSkinData(treeidx);
             owned.CardCount = owned.CardCount - cards;
             LevelUpSkinData(treeidx);

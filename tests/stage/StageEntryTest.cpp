@@ -94,7 +94,7 @@ TEST(StageEntry, GoesOnWhenThePlayerIsAwayMeanwhile) {
   };
   const Case cases[] = {
       {"a new stage", {"stage 2"}, {"PopupStageOpen", "PageGacha", "PopupOfflineReward", "PopupLocalPushAgreement"}},
-      {"his earnings", {"event 1", "clock 36000", "event 0"}, {"PopupOfflineReward", "PopupLocalPushAgreement"}},
+      {"his earnings", {"event 1", "clock 36000", "event 0"}, {"PopupOfflineReward"}},  // he is asked once
   };
   PlayedGame game;
   game.run("offers off");

@@ -33,6 +33,7 @@ static Routine played(engine::Ref<engine::Animator> motion, std::string state) {
 // --- picks ---
 
 void PageSeasonalMiniGame::SelectCard(int idx) {
+  if (!game_.isRunning() && closeBtn->object.activeSelf()) return toast("str_minigame_start_first");
   if (selectBlock || !game_.isRunning()) return;
   StopIdleAni();
   if (!game_.pick(idx)) return SetCardIdleCheck(false);

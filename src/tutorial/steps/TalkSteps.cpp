@@ -19,6 +19,7 @@
 class TutorialTalk : public TutorialEntity {
 public:
   void update(float seconds) override {
+    if (!isTalking_) return;  // what it talks about is still on its way
     auto& balloon = *frame().balloon;
     if (std::string now = line(); now != line_) balloon.say(line_ = now);  // the language has changed
     bool isTouched = pace_.isTouchable && engine::Input::current().released();
@@ -39,6 +40,7 @@ protected:
   };
   virtual std::string line() const = 0;
   void talk(const std::string& title, bool isTyped, Pace pace) {
+    isTalking_ = true;
     pace_ = pace;
     line_ = line();
     frame().balloon->setTitle(title);
@@ -46,6 +48,7 @@ protected:
   }
 
 private:
+  bool isTalking_ = false;
   Pace pace_;
   std::string line_;
   float read_ = 0;

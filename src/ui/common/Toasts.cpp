@@ -4,6 +4,7 @@
 #include "engine/driver/Commands.hpp"
 #include "engine/Fields.hpp"
 #include "engine/motion/Animator.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
@@ -16,6 +17,7 @@ static KnownScreen<PopupToastmessage> message{"PopupToastmessage"};
 static KnownScreen<PopupToastEventUnfulfilled> unfulfilled{"PopupToastEventUnfulfilled"};
 static KnownScreen<PopupToastMarcketing> marketing{"PopupToastMarcketing"};
 static KnownScreen<PopupToastSmall> small{"PopupToastSmall"};
+static engine::Known<ToastOnTap> onTap{"ToastOnTap"};
 
 // One that is still there says the new text for as long as the first.
 static void stayLonger(UIBase& toast) {
@@ -88,4 +90,13 @@ void toastText(const std::string& text) {
                                   setSound(popup, no);
                                   popup.Show("", text);
                                 }});
+}
+
+void explainRefusal(engine::Button& button, std::function<std::string()> why) {
+  button.onRefused.add({&button, [why = std::move(why)] { toastText(why()); }});
+}
+
+void ToastOnTap::fields(engine::Fields& f) { f.add<&ToastOnTap::says>(this); }
+void ToastOnTap::loaded() {
+  object.get<engine::Button>()->onClick.add({this, [this] { toastText(localized(says)); }});
 }

@@ -15,6 +15,7 @@
 #include "ui/common/PayGems.hpp"
 #include "ui/common/PopupMessageTwoButton.hpp"
 #include "ui/common/ProgressText.hpp"
+#include "ui/common/Toasts.hpp"
 #include "village/pages/PageManageWorkShop.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
@@ -33,6 +34,7 @@ void HouseProgress::fields(engine::Fields& f) {
 }
 void HouseProgress::loaded() {
   btnBuild->onClick.add({this, [] { system().StartHouseBuild(); }});
+  explainRefusal(*btnBuild, [this] { return whereToGetIt(); });
   btnSkip->onClick.add({this, &HouseProgress::OnClickGemSkip});
   btnCancel->onClick.add({this, &HouseProgress::OnClickCancel});
   btnReward->onClick.add({this, &HouseProgress::OnClickReward});
@@ -113,14 +115,18 @@ static const char* whatIsMissing(bool wood, bool nails, bool paint) {
 void HouseProgress::showNeeds(const Quenfel::WorkshopStepData& steps) {
   std::array needed = {steps.required_wood, steps.required_nail, steps.required_paint};
   std::array stock = {workshop().TreeCntProperty.get(), workshop().NailProperty.get(), workshop().PaintProperty.get()};
-  std::array<bool, 3> isShort;
   for (size_t i = 0; i < needed.size(); ++i) {
-    isShort[i] = stock[i] < needed[i];
+    isShort_[i] = stock[i] < needed[i];
     Need[i]->setActive(needed[i] > 0);
-    Costs[i]->SetValue(std::to_string(stock[i]), std::to_string(needed[i]), !isShort[i]);
+    Costs[i]->SetValue(std::to_string(stock[i]), std::to_string(needed[i]), !isShort_[i]);
   }
   btnBuild->setInteractable(system().hasMaterials(steps));
-  Caution->setText(localized(whatIsMissing(isShort[0], isShort[1], isShort[2])));
+  Caution->setText(localized(whatIsMissing(isShort_[0], isShort_[1], isShort_[2])));
+}
+
+std::string HouseProgress::whereToGetIt() const {
+  auto& [wood, nails, paint] = isShort_;
+  return localized(paint ? "str_workshop_where_paint" : wood ? "str_workshop_where_wood" : "str_workshop_where_nails");
 }
 
 // --- its buttons ---
