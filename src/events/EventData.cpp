@@ -3,6 +3,8 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "framework/TimeSystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
 
 #include <algorithm>
 
@@ -10,6 +12,17 @@ void EventData::SetEventIdx(int idx, int theme) {
   EventIdx = idx;
   if (theme > 0) EventTheme = theme;
   isWeekInit = buyContinue = lastEventClearPopup = weekFirstEventRemaining = false;
+}
+
+static std::string paidIn(int event) { return "SeasonPaid" + std::to_string(event); }
+
+int EventData::paidMilestones() const {
+  auto* paid = GameRoot::UserData().RecordValue.find(paidIn(LastPlaySeasonalIdx));
+  return paid ? *paid : 0;
+}
+void EventData::setPaid(int milestones) {
+  int& paid = GameRoot::UserData().RecordValue.add(paidIn(LastPlaySeasonalIdx));
+  paid = std::max(paid, milestones);
 }
 
 bool EventData::IsMinigameResetEnable() {

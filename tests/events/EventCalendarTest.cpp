@@ -74,7 +74,7 @@ TEST_F(EventCalendar, RewardsWaitWhileTheNextEventRuns) {
   EXPECT_FALSE(events.HasLastReward());
   for (auto later : {GameTime::of(2026, 1, 18), GameTime::of(2026, 1, 20)}) {
     at(later);
-    EXPECT_FALSE(record.isWeekInit);
+    EXPECT_FALSE(events.IsJoined());
     EXPECT_TRUE(events.HasLastReward());
     EXPECT_EQ(events.CurOpenedEventTheme(), 20002);
     EXPECT_EQ(events.LastTheme(), 20001);
