@@ -14,15 +14,19 @@ void EventData::SetEventIdx(int idx, int theme) {
   isWeekInit = buyContinue = lastEventClearPopup = weekFirstEventRemaining = false;
 }
 
-static std::string paidIn(int event) { return "SeasonPaid" + std::to_string(event); }
-
-int EventData::paidMilestones() const {
-  auto* paid = GameRoot::UserData().RecordValue.find(paidIn(LastPlaySeasonalIdx));
-  return paid ? *paid : 0;
+static std::string nameOf(const char* paid, int event) { return paid + std::to_string(event); }
+static int valueOf(const std::string& record) {
+  auto* value = GameRoot::UserData().RecordValue.find(record);
+  return value ? *value : 0;
 }
-void EventData::setPaid(int milestones) {
-  int& paid = GameRoot::UserData().RecordValue.add(paidIn(LastPlaySeasonalIdx));
-  paid = std::max(paid, milestones);
+int EventData::paidMilestones() const { return valueOf(nameOf("SeasonPaid", LastPlaySeasonalIdx)); }
+int EventData::paidRank() const { return valueOf(nameOf("SeasonPaidRank", LastPlaySeasonalIdx)); }
+
+void EventData::setPaidMilestones(int count) {
+  GameRoot::UserData().RecordValue.add(nameOf("SeasonPaid", LastPlaySeasonalIdx)) = count;
+}
+void EventData::setPaidRank(int rank) {
+  GameRoot::UserData().RecordValue.add(nameOf("SeasonPaidRank", LastPlaySeasonalIdx)) = rank;
 }
 
 bool EventData::IsMinigameResetEnable() {

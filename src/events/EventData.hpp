@@ -16,9 +16,11 @@ public:
 
   int LastPlaySeasonalIdx = -1;
   int LastMileStoneOrder = 0;  // the last one shown; -1 once the rewards are paid
-  // How many that event has paid for already: it goes on when the clock was ahead and is put right.
-  int paidMilestones() const;
-  void setPaid(int milestones);
+  // What that event has paid already: it goes on when the clock was ahead and is put right.
+  int paidMilestones() const;  // so many
+  int paidRank() const;        // 0: none
+  void setPaidMilestones(int count);
+  void setPaidRank(int rank);
   engine::Property<int> MileStoneOrderProperty;
   engine::Property<BigInteger> MileStoneMoneyProperty;
 

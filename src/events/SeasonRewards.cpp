@@ -34,9 +34,10 @@ static Gift give(int type, int idx, int value) {
 const Quenfel::SeasonalRankRewardData* SeasonRewards::rankDue() {
   auto& events = GameRoot::EventSystem();
   auto& record = *GameRoot::UserData().userEventData;
-  return events.IsOnRank() && record.paidMilestones() == 0
-             ? EventSystem::rankReward(events.LastTheme(), record.myRanking)
-             : nullptr;
+  int theme = events.LastTheme(), paid = record.paidRank();
+  auto* reward = events.IsOnRank() ? EventSystem::rankReward(theme, record.myRanking) : nullptr;
+  bool isBetter = paid == 0 || (record.myRanking < paid && reward != EventSystem::rankReward(theme, paid));
+  return isBetter ? reward : nullptr;
 }
 
 SeasonRewards SeasonRewards::take(bool withRank) {
@@ -59,7 +60,8 @@ SeasonRewards SeasonRewards::take(bool withRank) {
   for (size_t i = 0; rank && i < rank->seasonal_rank_reward_type.size(); ++i)
     all.rank.push_back(give(rank->seasonal_rank_reward_type[i], rank->seasonal_rank_reward_idx[i],
                             rank->seasonal_rank_reward_value[i]));
-  record.setPaid(std::exchange(record.LastMileStoneOrder, -1));
+  if (rank) record.setPaidRank(record.myRanking);
+  record.setPaidMilestones(std::exchange(record.LastMileStoneOrder, -1));
   GameRoot::UserData().Save(false);
   return all;
 }

@@ -18,7 +18,7 @@ struct SeasonRewards {
   std::vector<Gift> milestones, rank;
   int paidBefore = 0;  // milestones
 
-  static const Quenfel::SeasonalRankRewardData* rankDue();  // null: nothing, or it was paid with the first milestone
+  static const Quenfel::SeasonalRankRewardData* rankDue();  // null: none, or one as good was paid already
   static SeasonRewards take(bool withRank);                 // nothing when no rewards wait
   std::vector<Config::RewardItemData> sum() const;          // each kind once
 };

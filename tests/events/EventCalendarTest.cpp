@@ -3,6 +3,7 @@
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "framework/TimeSystem.hpp"
+#include "shop/ShopData.hpp"
 
 namespace {
 
@@ -50,6 +51,18 @@ TEST_F(EventCalendar, OnlyEarningsCount) {
   auto& money = GameRoot::UserData().eventData->Money;
   for (int now : {1500, 200, 700}) money = now;
   EXPECT_EQ(record.MileStoneMoneyProperty.get().toInt(), 2000);
+}
+
+TEST_F(EventCalendar, LuckyWoodBringsTicketsOnceADay) {
+  GameRoot::UserData().ShopData->PurchasePackages.add(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer);
+  int gifts = 0;
+  for (int change = 0; change < 12; ++change) {
+    at(GameTime::of(2026, 1, 6 + change % 3, 12));
+    int before = record.MinigameTicket;
+    events.SetLuckyWoodTicket();
+    gifts += record.MinigameTicket > before;
+  }
+  EXPECT_EQ(gifts, 3);
 }
 
 // Money far beyond a goal reaches all goals before it.

@@ -73,6 +73,9 @@ TEST_F(SeasonRewardsTest, AWrongClockNeitherEndsAnEventNorPaysItTwice) {
   auto rest = SeasonRewards::take(true);
   EXPECT_EQ(rest.milestones.size(), 1u);
   EXPECT_TRUE(rest.rank.empty());
+  record.LastMileStoneOrder = 4;
+  record.MileStoneMoneyProperty = BigInteger(1000000000) * 1000000000 * 1000000000;
+  EXPECT_FALSE(SeasonRewards::take(true).rank.empty()) << "a better one";
 }
 
 // The last milestone brings cards of a manager that is drawn, and the rank its own reward.
