@@ -2,6 +2,7 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Canvas.hpp"
+#include "engine/ui/Layout.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/UISystem.hpp"
 
@@ -35,6 +36,7 @@ void Loading::Show(bool worldTranslate) {
   object.alpha = 1;
   for (auto* colour : object.below<IColorRefresh>()) colour->UpdateColor();  // another event may be open
   if (TipText) TipText->object.setActive(false);
+  engine::layoutNow(object);
 }
 void Loading::LockScreen() {
   Show(true);
