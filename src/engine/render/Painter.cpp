@@ -167,7 +167,8 @@ SDL_Texture* Painter::copyOf(Texture& texture) {
     SDL_UpdateTexture(copies.coloured, &rows, &sheet.pixels[size_t(rows.y * sheet.width)], sheet.width * 4);
     copies.clearMade();
     texture.changedFrom_ = texture.changedTo_ = 0;
-    if (!texture.file_.empty()) sheet.pixels = std::vector<uint32_t>();  // the file has them; "= {}" would keep the memory
+    if (!texture.file_.empty())
+      sheet.pixels = std::vector<uint32_t>();  // the file has them; "= {}" would keep the memory
   }
   return copies.coloured;
 }

@@ -2,6 +2,7 @@
 // headless; pixels are read from the file when something is first drawn.
 #pragma once
 #include "engine/Geometry.hpp"
+#include "engine/render/SheetFile.hpp"
 
 #include <cstdint>
 #include <memory>
@@ -13,7 +14,7 @@ namespace engine {
 // Pixels are 0xAARRGGBB, rows from the top, colours not multiplied by alpha.
 class Texture {
 public:
-  explicit Texture(std::string file);  // a PNG; if it cannot be read, one warning, and nothing is drawn from it
+  explicit Texture(std::string file);  // a sheet; if it cannot be read, one warning, and nothing is drawn from it
   Texture(int width, int height, std::vector<uint32_t> pixels = {});  // transparent without pixels
   ~Texture();
   Texture(const Texture&) = delete;
@@ -29,12 +30,6 @@ public:
 
 private:
   friend class Painter;
-  struct Sheet {
-    int width = 0, height = 0;
-    std::vector<uint32_t> pixels;
-    std::string error;
-  };
-  static Sheet read(const std::string& file);  // on any thread
   Sheet& sheet();
 
   std::string file_;
