@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <filesystem>
 
 #include <SDL.h>
 
@@ -65,8 +66,18 @@ static bool isEmulated(const std::string& driver) {
   return std::any_of(names.begin(), names.end(), [&](auto name) { return driver.find(name) != driver.npos; });
 }
 
+// Asking a driver takes longer than the whole start of the game without it.
+static bool hasCard() {
+  std::error_code error;
+  if (std::filesystem::exists("/dev/nvidia0", error)) return true;
+  for (std::filesystem::directory_iterator device("/dev/dri", error), end; !error && device != end;
+       device.increment(error))
+    if (device->path().filename().string().starts_with("renderD")) return true;
+  return false;
+}
+
 void Display::Window::openWindowRenderer() {
-  if (options.renderer != "processor")
+  if (options.renderer == "card" || (options.renderer.empty() && hasCard()))
     renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
   std::string driver = renderer ? driverName() : "";
   if (renderer && options.renderer.empty() && isEmulated(driver)) {
@@ -188,6 +199,7 @@ void Display::Window::add(const SDL_Event& event, std::vector<DisplayEvent>& eve
 }
 
 void Display::Window::addWindowEvent(const SDL_WindowEvent& event, std::vector<DisplayEvent>& events) {
+  if (painter) painter->showAgain();  // also a part that was covered must be drawn again
   bool gone = event.event == SDL_WINDOWEVENT_MINIMIZED || event.event == SDL_WINDOWEVENT_HIDDEN;
   bool back = event.event == SDL_WINDOWEVENT_RESTORED || event.event == SDL_WINDOWEVENT_SHOWN;
   if ((gone && !paused) || (back && paused)) {

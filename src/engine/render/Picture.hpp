@@ -29,7 +29,7 @@ public:
   void blur(int radius);  // for backdrops: draw them small, then blur them by a few pixels
 
 private:
-  friend class Painter;
+  friend class TextureStore;
   Sheet& sheet();
 
   std::string file_;
@@ -37,7 +37,7 @@ private:
   struct Coming;  // being read by another thread
   std::shared_ptr<Coming> coming_;
   int changedFrom_ = 0, changedTo_ = 0;  // rows that the painter has not seen yet
-  struct Copies;                         // the painter's own
+  struct Copies;                         // the renderer's own
   std::shared_ptr<Copies> copies_;
 };
 
