@@ -144,6 +144,47 @@ TEST_F(PainterTest, SlicedPicturesHaveNoSeamsAtAnyScale) {
   }
 }
 
+// What keeps its size for some frames is then drawn from a copy.
+TEST_F(PainterTest, SteadyPicturesLookAsTheyDidAtFirst) {
+  Picture frame = whole(
+      std::make_shared<Texture>(3, 3, std::vector<uint32_t>{0, white, 0, red, 0x80804020, green, 0x40FFFFFF, blue, 0}));
+  frame.border = {1, 1, 1, 1};
+  const Affine place{{1.5f, 0}, {0, 1.5f}, {0.6f, 0.3f}};
+  for (Paint paint : {Paint{}, Paint{.colour = {255, 200, 100, 128}}, Paint{.grey = true}}) {
+    auto draw = [&] { painter.sliced(place, {{0, 0}, {4, 4}}, frame, paint); };
+    auto pixels = [&] { return painter.snapshot({8, 8}, draw)->pixels(); };
+    auto first = pixels();
+    for (int i = 0; i < 5; ++i) painter.begin({}), draw();
+    EXPECT_EQ(pixels(), first);
+  }
+}
+
+TEST_F(PainterTest, OnlyWhatHasChangedIsShown) {
+  Colour colour;
+  auto isShown = [&] {
+    painter.begin({0, 0, 0});
+    painter.pushClip({{0, 0}, {4, 4}});
+    painter.picture({}, {{0, 0}, {2, 2}}, four, {.colour = colour});
+    painter.popClip();
+    return painter.show();
+  };
+  EXPECT_TRUE(isShown());
+  EXPECT_FALSE(isShown());
+  const std::pair<const char*, std::function<void()>> changes[]{
+      {"another colour", [&] { colour.g = 0; }},
+      {"other pixels", [&] { four.texture->write(0, 0, 1, 1, &white); }},
+      {"a new texture", [&] { four.texture = std::make_shared<Texture>(2, 2); }},
+      {"a window that was covered", [&] { painter.showAgain(); }},
+      {"a window of another size", [&] {
+         painter.resize({8, 7});
+       }}};
+  for (auto& [what, change] : changes) {
+    change();
+    EXPECT_TRUE(isShown()) << what;
+    EXPECT_FALSE(isShown()) << "after " << what;
+  }
+}
+
 TEST_F(PainterTest, TilesCanDrift) {
   EXPECT_EQ(drawn([&] {
               painter.tiled({}, {{0, 4}, {4, 2}}, four, {}, {0.5f, 0});
