@@ -165,7 +165,7 @@ def wood_pile(grade=1):
 
 def machine(of="Debarker", look=1):
     frames = {f"_Run_{frame + 1}": machines.machine(of, look, frame) for frame in range(machines.RUN_FRAMES)}
-    return {"_Idle": machines.machine(of, look)} | frames
+    return {"_Idle": machines.machine(of, look), "_Cover": machines.cover(of, look)} | frames
 
 
 def one_machine(of="Debarker", look=1):

@@ -2,10 +2,12 @@
 
 import math
 
-from .shapes import DARK, STEEL, Picture, Slant, dark, gradient, ground_shadow, light, line, rounded, stacked
+from .shapes import DARK, STEEL, Picture, Slant, dark, gradient, ground_shadow, hull, light, line, rounded, stacked
 
 MACHINE_COLOURS = {1: "#F26A5E", 2: "#3FA7E0", 3: "#9A6BE0"}  # By look: each promotion brings the next one.
 RUN_FRAMES = 4
+# Pixels: of the housing, half its length and its height; of the belts, their height; of the mouth, radius and middle.
+LENGTH, ROOF, BELT, MOUTH, MOUTH_HEIGHT = 62, 90, 42, 25, 60
 
 
 def _blade(radius, turn, teeth=12):
@@ -34,78 +36,101 @@ def _legs(mill, fs, s, height):
 
 def machine(kind, look, frame=None):
     """A machine of the line; without a frame it stands still. Wood goes in at the upper left."""
-    colour = MACHINE_COLOURS[look]
-    trim = {1: "#FFD23F", 2: "#FFD23F", 3: "#FFE27A"}[look]
     step = (frame or 0) / RUN_FRAMES
-    lamp = "#6CDB6A" if frame is not None else "#FFB84D"
     mill = Slant(45)
     base = ground_shadow(mill, (-172, 172), (-46, 46))
     _legs(mill, (-160, -100, 92, 152), (-34, 34), 30)
-    _belt(mill, (-172, -66), (-34, 34), (32, 42), step)
-    _belt(mill, (66, 172), (-34, 34), (32, 42), step)
-    MACHINE_KINDS[kind](mill, colour, trim, lamp, step)
+    _belt(mill, (-172, -66), (-34, 34), (32, BELT), step)
+    _belt(mill, (66, 172), (-34, 34), (32, BELT), step)
+    _body(mill, kind, look, frame)
     for level in range(look):
         mill.box((-22 + level * 16, -12 + level * 16), (47, 49), (40, 50), "#FFE27A", soften=2)
     return stacked(base, mill.picture())
 
 
-def _panel(trim, lamp, lamp_height=40):
+def cover(kind, look):
+    """What hides the wood inside a machine and behind it: the same body, cut to where wood can be.
+
+    It ends at the rim of the mouth, so wood comes out in front of the machine.
+    """
+    mill = Slant(45)
+    _body(mill, kind, look, None)
+    body = mill.picture()
+
+    def ring(f):
+        turns = (step * math.tau / 32 for step in range(32))
+        return [mill.at(f, math.cos(turn) * MOUTH, MOUTH_HEIGHT + math.sin(turn) * MOUTH) for turn in turns]
+
+    def outline(points):
+        return "M" + "L".join(f"{x:.1f} {y:.1f}" for x, y in points) + "z"
+
+    way = hull(ring(-172) + ring(LENGTH))
+    mask = f"cover-{kind}-{look}"
+    svg = (
+        f'<clipPath id="{mask}"><path clip-rule="evenodd" d="{outline(way)}{outline(ring(LENGTH))}"/></clipPath>'
+        f'<g clip-path="url(#{mask})">{body.svg}</g>'
+    )
+    xs, ys = zip(*way)
+    return Picture(svg, max(min(xs), body.left), max(min(ys), body.top), min(max(xs), body.right), max(ys))
+
+
+def _body(mill, kind, look, frame):
+    """The housing, closed but for the round mouth that the wood leaves by, with the tools on its roof."""
+    colour = MACHINE_COLOURS[look]
+    trim = {1: "#FFD23F", 2: "#FFD23F", 3: "#FFE27A"}[look]
+    step = (frame or 0) / RUN_FRAMES
+    mouth = f'<circle cy="{-MOUTH_HEIGHT}" r="{MOUTH}" fill="#33294D"/>'
+    if kind == "Debarker":
+        mouth += "".join(
+            f'<path d="M-4 {1 - MOUTH}h8l-4 10z" fill="{STEEL}"'
+            f' transform="translate(0 {-MOUTH_HEIGHT}) rotate({k * 45 + step * 45:g})"/>'
+            for k in range(8)
+        )
+    side = _panel(trim, "#6CDB6A" if frame is not None else "#FFB84D")
+    mill.box((-LENGTH, LENGTH), (-46, 46), (0, ROOF), colour, front=mouth, side=side, soften=7)
+    MACHINE_KINDS[kind](mill, colour, trim, step)
+
+
+def _panel(trim, lamp):
     """What a machine's long side shows: warning stripes and a lamp."""
     stripes = "".join(f'<path d="M{x} -14l10 -14h10l-10 14z" fill="{DARK}"/>' for x in range(-40, 36, 20))
-    return rounded(-46, -28, 92, 14, 3, trim) + stripes + f'<circle cx="-40" cy="{-lamp_height}" r="6" fill="{lamp}"/>'
+    return rounded(-46, -28, 92, 14, 3, trim) + stripes + f'<circle cx="-40" cy="-44" r="6" fill="{lamp}"/>'
 
 
-def _debarker(mill, colour, trim, lamp, step):
-    mouth = (
-        '<g transform="translate(0 -66)">'
-        + '<circle r="28" fill="#33294D"/>'
-        + "".join(
-            f'<path d="M-4 -27h8l-4 12z" fill="{STEEL}" transform="rotate({k * 45 + step * 45:g})"/>' for k in range(8)
-        )
-        + "</g>"
+# The tools stand on the far half of the roof, where no cover reaches: it doesn't move.
+def _debarker(mill, colour, trim, step):
+    mill.box((-34, -2), (-36, -6), (ROOF + 3, ROOF + 20), trim, soften=5)
+    mill.box((14, 36), (-32, -8), (ROOF + 3, ROOF + 34), DARK, soften=4)
+
+
+def _canting(mill, colour, trim, step):
+    """A saw that looks out of the roof by half."""
+    saw = (
+        f'<clipPath id="half-saw"><rect x="-60" y="{-ROOF - 64}" width="120" height="60"/></clipPath>'
+        f'<g clip-path="url(#half-saw)"><g transform="translate(0 {-ROOF - 4})">{_blade(42, step * 30)}</g></g>'
     )
-    mill.box(
-        (-62, 62),
-        (-46, 46),
-        (0, 104),
-        colour,
-        front=mouth,
-        side=_panel(trim, lamp, 62) + rounded(-46, -96, 92, 22, 6, light(colour, 0.25)),
-        soften=8,
-    )
-    mill.box((-30, 2), (-18, 14), (108, 126), trim, soften=5)
-    mill.box((18, 40), (-18, 4), (108, 140), DARK, soften=4)
+    mill.box((-48, 48), (-22, -18), (ROOF + 2, ROOF + 5), dark(colour, 0.2), side=saw, soften=2)
+    mill.at(0, -18, ROOF + 54)
+    mill.box((-52, 52), (-12, -6), (ROOF + 2, ROOF + 9), trim, soften=3)
 
 
-def _canting(mill, colour, trim, lamp, step):
-    mill.box((-62, 62), (-46, 46), (0, 52), colour, side=_panel(trim, lamp), soften=7)
-    blade = Picture(_blade(44, step * 30), -52, -52, 52, 52)
-    mill.figure(0, -8, 84, blade, depth=3)
-    mill.box((-62, 62), (14, 40), (54, 62), light(colour, 0.3), soften=3)
-    mill.box((-60, 60), (-46, -34), (54, 112), dark(colour, 0.1), soften=5)
+def _cutting(mill, colour, trim, step):
+    """A frame with upright blades that goes up and down."""
+    lift = 6 * math.sin(step * math.tau)
+    for f in (-34, -14, 6, 26):
+        mill.box((f, f + 4), (-32, -6), (ROOF + 2, ROOF + 30 + lift), "#D5DDEA", soften=1)
+    mill.box((-44, 42), (-38, 0), (ROOF + 32 + lift, ROOF + 44 + lift), trim, soften=5)
 
 
-def _cutting(mill, colour, trim, lamp, step):
-    mill.box((-62, 62), (-46, 46), (0, 50), colour, side=_panel(trim, lamp), soften=7)
-    for f in (-54, 42):
-        mill.box((f, f + 12), (-40, -28), (52, 128), dark(colour, 0.05), soften=3)
-        mill.box((f, f + 12), (28, 40), (52, 128), dark(colour, 0.05), soften=3)
-    lift = 5 * math.sin(step * math.tau)
-    for f in (-24, -4, 16):
-        mill.box((f, f + 4), (-26, 26), (52 + lift, 116 + lift), "#D5DDEA", soften=1)
-    mill.box((-60, 60), (-44, 44), (132, 150), trim, soften=6)
-
-
-def _sanding(mill, colour, trim, lamp, step):
-    mill.box((-62, 62), (-46, 46), (0, 48), colour, side=_panel(trim, lamp), soften=7)
+def _sanding(mill, colour, trim, step):
+    """Two drums."""
     spokes = "".join(
-        f'<path d="M0 0L0 -15" stroke="#C98F55" stroke-width="4" transform="rotate({k * 60 + step * 60:g})"/>'
+        f'<path d="M0 0L0 -13" stroke="#C98F55" stroke-width="4" transform="rotate({k * 60 + step * 60:g})"/>'
         for k in range(6)
     )
-    for f in (-34, 34):
-        mill.cylinder(f, (-40, 40), 72, 20, "#E9B872", "#FFDFA6", spokes + '<circle r="5" fill="#8D86A3"/>', axis="s")
-    mill.box((-60, 60), (-44, -36), (50, 112), dark(colour, 0.08), soften=4)
-    mill.box((-60, 60), (-44, 10), (114, 124), trim, soften=5)
+    hub = '<circle r="4" fill="#8D86A3"/>'
+    for f in (-26, 22):
+        mill.cylinder(f, (-40, -6), ROOF + 19, 17, "#E9B872", "#FFDFA6", spokes + hub, axis="s")
 
 
 MACHINE_KINDS = {"Debarker": _debarker, "Canting": _canting, "Cutting": _cutting, "Sanding": _sanding}

@@ -16,8 +16,6 @@
 
 #include <algorithm>
 
-static int rawConstant(const char* name) { return Tables::GetTable<Define>().GetData(name)->value; }
-
 BigInteger ProjectUtility::incomePerMinute(const BigInteger& value, float seconds) {
   int hundredths = std::max(1, int(seconds * 100));
   return value * 6000 / hundredths;
@@ -50,7 +48,7 @@ int ProjectUtility::GetOfflineMaxTime(GameType target) {
     default: {
       int seconds = DefineExtention::whole("offline_reward_on_time_max") * 60;
       if (packages.contains(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer))
-        seconds += rawConstant("seasonal_lucky_offer_offline_reward_time") * 3600;
+        seconds += DefineExtention::plain("seasonal_lucky_offer_offline_reward_time") * 3600;
       return seconds;
     }
   }
@@ -62,7 +60,7 @@ BigInteger ProjectUtility::offlineMoney(const BigInteger& perMinute, int share, 
 
 BigInteger ProjectUtility::GetOfflineValue(int seconds) {
   int counted = std::min(seconds, GetOfflineMaxTime());
-  return offlineMoney(GetFactoryValue(), rawConstant("offline_reward_multiple"), counted);
+  return offlineMoney(GetFactoryValue(), DefineExtention::plain("offline_reward_multiple"), counted);
 }
 
 // --- buyers ---
@@ -113,9 +111,10 @@ BigInteger ProjectUtility::GetMachineOrderValue(int line, int stage) {
 
 BigInteger ProjectUtility::GetVipValue() {
   std::string event = GameRoot::CurGameType == GameType::Event ? "seasonal_" : "";
-  auto bound = [&event](const char* end) { return rawConstant((event + "vip_ads_reward_multiple_" + end).c_str()); };
+  auto bound = [&event](const char* end) { return DefineExtention::plain(event + "vip_ads_reward_multiple_" + end); };
   int factor = Random::between(bound("min"), bound("max") + 1);
-  int pieces = rawConstant("vip_ads_tree_const"), minutes = rawConstant("vip_ads_factory_income_const");
+  int pieces = DefineExtention::plain("vip_ads_tree_const"),
+      minutes = DefineExtention::plain("vip_ads_factory_income_const");
   BigInteger sum;
   for (auto& [id, facility] : GameRoot::UserData().CurMode->StageData.FacilityDataDic) {
     auto* speed = MachineInfoExtention::GetProgressUpgradeData(id, facility.SpeedLevel);

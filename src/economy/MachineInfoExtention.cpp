@@ -92,7 +92,7 @@ static int packageMultiple() {
   if (GameRoot::CurGameType == GameType::Main)
     return packages.contains(Config::PackageIdx::PackageManagementExpert) ? 2 : 1;
   if (!packages.contains(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer)) return 1;
-  return Tables::GetTable<Define>().GetData("seasonal_lucky_offer_multiple")->value;
+  return DefineExtention::plain("seasonal_lucky_offer_multiple");
 }
 
 int MachineInfoExtention::StageFacilityBuffValue(int facility) {

@@ -34,6 +34,7 @@ struct Offer {
   Price price;
   std::string obstacle;  // why no money can buy it yet, as a finished text; empty: nothing is in the way
   std::function<void()> handOver;
+  std::string label = {};  // instead of the price, of what costs none; empty: it is free
 
   bool isThere() const { return bool(handOver); }  // else there is nothing (more) to sell
   bool canBuy() const { return isThere() && obstacle.empty() && canPay(price); }

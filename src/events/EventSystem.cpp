@@ -68,8 +68,7 @@ bool EventSystem::isEnableEnter() const {
 bool EventSystem::IsStageReached() const { return user().mainData->StageData.StageIdx >= seasonal_open_stage; }
 
 void EventSystem::Init() {
-  auto* firstStage = Tables::GetTable<Define>().GetData("seasonal_open_stage");
-  seasonal_open_stage = firstStage ? firstStage->value : 0;
+  seasonal_open_stage = DefineExtention::plain("seasonal_open_stage");
   if (CurOpenedEventIdx < 0) EventTimeProperty = -1;
   followMoney();
   UpdateOpendEvent();
@@ -183,9 +182,8 @@ void EventSystem::SetLuckyWoodTicket() {
   if (!user().ShopData->PurchasePackages.contains(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer) ||
       now < due)
     return;
-  auto* tickets = Tables::GetTable<Define>().GetData("seasonal_lucky_offer_add_minigame_ticket");
   ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::MiniGameTicket,
-                                  tickets ? tickets->value : 0);
+                                  DefineExtention::plain("seasonal_lucky_offer_add_minigame_ticket"));
   due = ProjectUtility::GetNextResetTime(now);
 }
 

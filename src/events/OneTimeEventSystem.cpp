@@ -144,11 +144,11 @@ void OneTimeEventSystem::CheckOneTimeOpen() {
 
 void OneTimeEventSystem::credit(const char* amount) {
   auto* guest = CurUserData();
-  auto* row = Tables::GetTable<Define>().GetData(amount);
-  if (!row || row->value <= 0 || !guest || !IsEnableEnter() || guest->Level >= MaxLevel()) return;
-  guest->SavePoint = guest->SavePoint + row->value;
+  int points = DefineExtention::plain(amount);
+  if (points <= 0 || !guest || !IsEnableEnter() || guest->Level >= MaxLevel()) return;
+  guest->SavePoint = guest->SavePoint + points;
   GameRoot::UserData().Save(false);
-  OnSnacks.run(row->value);
+  OnSnacks.run(points);
 }
 void OneTimeEventSystem::AddPointByOrder() { credit("onetime_event_order_value"); }
 void OneTimeEventSystem::AddPointByWorkSpace() { credit("onetime_event_workshop_order_value"); }

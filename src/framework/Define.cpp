@@ -3,7 +3,9 @@
 #include "engine/Fields.hpp"
 #include "framework/Tables.hpp"
 
-void DefineData::fields(engine::Fields& f) { f.add<&DefineData::index, &DefineData::value>(this); }
+void DefineData::fields(engine::Fields& f) {
+  f.add<&DefineData::index, &DefineData::value, &DefineData::isPlain>(this);
+}
 
 void Define::change(const std::string& name, int value) {
   if (auto at = dicData.find(name); at != dicData.end()) mDataList[at->second].value = value;
@@ -16,3 +18,8 @@ float DefineExtention::FValue(const Define& tableData, const std::string& key) {
 
 float DefineExtention::value(const std::string& key) { return FValue(Tables::GetTable<Define>(), key); }
 int DefineExtention::whole(const std::string& key) { return int(value(key)); }
+
+int DefineExtention::plain(const std::string& key) {
+  const DefineData* row = Tables::GetTable<Define>().GetData(key);
+  return row ? row->value : 0;
+}

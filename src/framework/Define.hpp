@@ -1,11 +1,12 @@
-// The named constants of the game. Most are stored in thousandths and read through DefineExtention::FValue; the others
-// are read as they are. Remote configuration may change them right after the start.
+// The named constants of the game. Most are thousandths; the plain ones count as they stand. Remote configuration may
+// change them right after the start.
 #pragma once
 #include "framework/Table.hpp"
 
 struct DefineData {
   std::string index;  // its name
   int value = 0;
+  bool isPlain = false;
 
   void fields(engine::Fields& f);
 };
@@ -16,7 +17,10 @@ public:
 };
 
 struct DefineExtention {
-  static float FValue(const Define& tableData, const std::string& key);  // in whole units; 0 when the key is missing
-  static float value(const std::string& key);                            // the same of the loaded table
-  static int whole(const std::string& key);                              // and without decimals
+  // Thousandths in whole units; 0 when the key is missing.
+  static float FValue(const Define& tableData, const std::string& key);
+  static float value(const std::string& key);  // the same of the loaded table
+  static int whole(const std::string& key);    // and without decimals
+
+  static int plain(const std::string& key);  // a plain one
 };

@@ -3,8 +3,10 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/ManagerTraining.hpp"
+#include "village/WorkSpaceData.hpp"
 
 #include <algorithm>
 
@@ -24,6 +26,8 @@ static std::vector<int> categories() {
   return {Category::Production, Category::Sale, Category::Super, Category::Workspace, Category::Village};
 }
 static bool canTrainAnyOf(int category) {
+  bool hasTab = category != Config::ManagerCategory::Workspace || GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
+  if (!hasTab) return false;
   return std::ranges::any_of(cards(), [category](auto& card) {
     return card.category == category && card.manager_gametype == int(GameRoot::CurGameType) && canTrain(card.index);
   });

@@ -164,8 +164,7 @@ void LumberPassSystem::turnIntoRanks(int stars) {
 void LumberPassSystem::offerAt(int rank) const {
   static constexpr int first = 5, every = 3, beforeTheLast = 3;
   bool isDue = (rank >= first && rank % every == 0) || rank == lastRank() - beforeTheLast;
-  if (isDue && !GameRoot::ShopSystem().IsPurchasePackagesContains(Package::PackageSpecialOffer))
-    ShopSystem::OnOffer.run(Package::PackageSpecialOffer, ShopSystem::InAppPurchaseLocation::popup, {});
+  if (isDue) GameRoot::ShopSystem().showSpecialOfferAgain();
 }
 
 void LumberPassSystem::unlockTiers() {

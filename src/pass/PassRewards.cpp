@@ -81,7 +81,7 @@ static BadgeRule badge{GameNotificationSystem::LumberPass, BadgeRule::Calls,
                        [](int) { return GameRoot::LumberPassSystem().CheckToNotification(); }};
 
 void LumberPassSystem::SetForceShowPackage() {
-  if (GameRoot::ShopSystem().IsActive(Config::PackageIdx::PackageSpecialOffer))
+  if (GameRoot::ShopSystem().isOffered(Config::PackageIdx::PackageSpecialOffer))
     GameRoot::UserData().SetRecordValue(Config::RecordKeys::ForceShowSpecialPackage, 1);
 }
 

@@ -4,6 +4,7 @@
 #include "framework/QfUtility.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "shop/ShopData.hpp"
 #include "stage/effects/IconTextEffect.hpp"
 #include "stage/EffectSystem.hpp"
 
@@ -11,6 +12,11 @@ void earnMoney(const BigInteger& amount, engine::Vec2 place, float seenAfter) {
   GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, amount, true);
   if (seenAfter == 0) return showMoney(amount, place);
   GameRoot::WaitTimeAndCallback(seenAfter, {&GameRoot::EffectSystem(), [=] { showMoney(amount, place); }});
+}
+void earnInForest(const BigInteger& amount, engine::Vec2 place, float seenAfter) {
+  bool isDoubled =
+      GameRoot::UserData().ShopData->PurchasePackages.contains(Config::PackageIdx::PackageManagementExpert);
+  earnMoney(isDoubled ? amount * 2 : amount, place, seenAfter);
 }
 void showMoney(const BigInteger& amount, engine::Vec2 place) {
   auto show = [text = QfUtility::CalculateMoneyToShortString(amount)](IconTextEffect& label) {

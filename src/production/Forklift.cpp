@@ -6,7 +6,6 @@
 #include "game/GameRoot.hpp"
 #include "production/InGameTreeStorage.hpp"
 #include "production/VehicleSystem.hpp"
-#include "production/WoodHops.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 
@@ -184,18 +183,16 @@ bool Forklift::load(InGameTreeStorage& from, int grade) {
   int row;
   vehicleData->PushTree(taken->treeIdx, taken->treeGrade, taken->lineIdx, row);
   drawLoad();
-  auto& pile = isBackSeen() ? storageBackTreeList : storageFrontTreeList;
-  if (auto* picture = pile.picture(row, vehicleData->GetLastJoinIndexByRow(row)))
-    WoodHops::hop(*picture, from.lastPlace());
+  moveWood(taken->lay, seenLoad().spot(row, vehicleData->GetLastJoinIndexByRow(row)));
   return true;
 }
-engine::Vec2 Forklift::forkPlace() const { return root[isBackSeen() ? 1 : 0]->place.worldPosition(); }
 
-std::optional<TreeInfoData> Forklift::unload() {
+std::optional<TakenWood> Forklift::unload() {
   int row;
   auto piece = vehicleData->PopTree(row);
   drawLoad();
-  return piece;
+  if (!piece) return {};
+  return TakenWood{*piece, seenLoad().spot(row, vehicleData->GetRowMaxCapacity(row))};
 }
 
 float Forklift::WorkingTimeTick() const { return workingTimeTick / adsSpeedBuffValue / adsSpeedSaleBuffValue; }

@@ -35,7 +35,6 @@ public:
   StorageState GetStorageState() const { return storageState; }
   Direction GetDirection() const { return dirState; }
   int CurGetTreeCount() const { return vehicleData ? vehicleData->GetTreeCount() : 0; }
-  engine::Vec2 forkPlace() const;  // of the world
 
   void fields(engine::Fields& f) override;
   void enabled() override;
@@ -51,7 +50,7 @@ protected:
   virtual float WorkingTimeTick() const;              // seconds for a piece
   const TreeInfoData* topPiece() const { return vehicleData ? vehicleData->GetLastTreeInfo() : nullptr; }
   bool load(InGameTreeStorage& from, int grade);  // false: there is none, or no room for it
-  std::optional<TreeInfoData> unload();
+  std::optional<TakenWood> unload();
 
   // Drives to a stop and works there, facing the given object. False: there is no way.
   bool driveTo(engine::Object& stop, engine::Object& facing, StorageState purpose);
@@ -65,6 +64,7 @@ protected:
 private:
   void buildLoad();
   void drawLoad();
+  const WoodPile& seenLoad() const { return isBackSeen() ? storageBackTreeList : storageFrontTreeList; }
   bool isBackSeen() const { return dirState == Direction::LeftTop || dirState == Direction::RightTop; }
   void Work();
   void WorkTween();

@@ -67,6 +67,11 @@ void InGameAdsLoggingTruck::drive(float seconds) {
 void InGameAdsLoggingTruck::unload(float seconds) {
   deltaTime += seconds;
   if (deltaTime < workingTime / float(Look->Logs.size()) / adsSpeedBuffValue) return;
-  while (carryCnt > 0 && InGameLumberStage::current()->PushCarryWood()) Look->setLogs(--carryCnt);
+  while (carryCnt > 0) {
+    auto lies = InGameLumberStage::current()->PushCarryWood();
+    if (!lies) break;
+    Look->setLogs(--carryCnt);
+    moveWood(Look->spot(carryCnt), *lies);
+  }
   if (carryCnt == 0) enter(State::Leaves);
 }

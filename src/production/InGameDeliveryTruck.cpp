@@ -6,12 +6,15 @@
 #include "framework/Define.hpp"
 #include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "production/Earnings.hpp"
 #include "production/InGameForkliftDelivery.hpp"
 #include "production/InGamePath.hpp"
 #include "production/TruckLook.hpp"
+#include "production/WoodHops.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -90,14 +93,26 @@ static bool hasBuyer() {
   return order && order->Type != OrderSystem::OrderType::Workspace;
 }
 
+int InGameDeliveryTruck::freight() const {
+  if (!hasBuyer()) return 0;
+  auto& packed = GameRoot::UserData().CurMode->StageData.OrderData.PackagingStorageTreeList;
+  int pieces = 0;
+  for (int units = 0; units < maxCapacity && pieces < int(packed.size()); ++pieces)
+    units += TreeInfoData::units(packed[packed.size() - size_t(pieces) - 1].treeGrade);
+  return pieces;
+}
+
+// Piece by piece, the last one early enough to land before it drives off.
+int InGameDeliveryTruck::piecesAboard() const {
+  float share = (deltaTime - workingTime + loadingShows) / (loadingShows - WoodHops::time);
+  return isLoading_ ? int(std::min(share, 1.f) * float(freight())) : 0;
+}
+engine::Vec2 InGameDeliveryTruck::bed() const { return object.place.worldPosition() + engine::Vec2{-0.4f, 0.7f}; }
+
 void InGameDeliveryTruck::AddTree() {
   if (!hasBuyer()) return;
-  int pieces = 0;
-  for (int units = 0; units < maxCapacity; ++pieces) {
-    auto piece = hub_->GetDeliveryWood();
-    if (!piece) break;
-    units += TreeInfoData::units(piece->treeGrade);
-  }
+  int pieces = freight();
+  for (int left = pieces; left > 0; --left) hub_->GetDeliveryWood();
   auto& orders = GameRoot::OrderSystem();
   if (!orders.CollectNeedValue(pieces) || orders.PrevOrder->Type != OrderSystem::OrderType::Subscribe) return;
   // A subscription has just been paid.
@@ -135,6 +150,12 @@ void InGameDeliveryTruckManager::StartTruck() {
   for (auto& truck : InGameTrucks)
     if (truck->CurState() == InGameDeliveryTruck::State::Idle)
       return truck->ChangeState(InGameDeliveryTruck::State::Run1);
+}
+
+InGameDeliveryTruck* InGameDeliveryTruckManager::atThePackagingPoint() const {
+  auto found = std::ranges::find(InGameTrucks, InGameDeliveryTruck::State::Working,
+                                 [](auto& truck) { return truck->CurState(); });
+  return found == InGameTrucks.end() ? nullptr : found->get();
 }
 
 void InGameDeliveryTruckManager::TutorialSet() {

@@ -2,6 +2,7 @@
 // loads what lies there, has it counted for the current order and drives off.
 #pragma once
 #include "engine/Component.hpp"
+#include "engine/Geometry.hpp"
 #include "engine/Property.hpp"
 #include "framework/BigInteger.hpp"
 
@@ -22,7 +23,9 @@ public:
   void Init(InGameLumberStage& hub);
   void ChangeState(State to);
   State CurState() const { return state; }
-  void TutorialSet();  // stands on its way until TutorialEnd
+  int piecesAboard() const;  // of the packed wood; they are counted when it leaves
+  engine::Vec2 bed() const;  // of the world
+  void TutorialSet();        // stands on its way until TutorialEnd
   void TutorialEnd() { TutorialOn = false; }
 
   void fields(engine::Fields& f) override;
@@ -31,6 +34,7 @@ public:
 private:
   void placeAt(float fraction);
   float travelled() const;  // of its way, 1: it is there
+  int freight() const;      // pieces of the packed wood that it takes along
   void AddTree();
   void showLoading();
 
@@ -50,6 +54,7 @@ public:
   std::vector<engine::Ref<InGameDeliveryTruck>> InGameTrucks;
 
   void Init(InGameLumberStage& hub);
+  InGameDeliveryTruck* atThePackagingPoint() const;  // null: none
   void TutorialSet();
   void TutorialEnd();
 

@@ -153,10 +153,12 @@ void InGameFacilityBase::wake() { idleDeltaTime = looksForWoodEvery; }
 // The next step of a machine that stands still: first it finishes what it holds.
 void InGameFacilityBase::goOn() {
   if (isProduct_) return resume();
-  tData = inputStorage->PopTree(inputTreeGrade);
-  if (!tData) return;
+  auto piece = inputStorage->PopTree(inputTreeGrade);
+  if (!piece) return;
+  tData = piece;
   begin();
   ChangeState(State::WorkingBefore);
+  if (inputWood) moveWood(piece->lay, inputWood->object);
 }
 
 void InGameFacilityBase::resume() {
@@ -165,9 +167,15 @@ void InGameFacilityBase::resume() {
   StartCharAni("End");
 }
 
+// A better speed level counts for this piece, too: then the clip hurries, so that the wood arrives in time.
 bool InGameFacilityBase::isWorkDone(float seconds) {
   deltaTime += seconds;
-  return deltaTime >= workingTime() / adSpeedBuffValue || charAni->isPlayedThrough("Run");
+  float left = workingTime() / adSpeedBuffValue - deltaTime;
+  if (left <= 0 || charAni->isPlayedThrough("Run")) return true;
+  auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(FacilityIdx);
+  float clipLeft = machine ? float(machine->base_progressing) * (1 - charAni->normalizedTime()) : 0;
+  if (charAni->state() == "Run") charAni->speed = std::max(charAni->speed, clipLeft / left);
+  return false;
 }
 
 void InGameFacilityBase::finishWork() {
@@ -185,8 +193,10 @@ bool InGameFacilityBase::deliver() {
 }
 
 bool InGameFacilityBase::pushProduct() {
-  return outputStorage->IsPushable(tData->treeIdx, outputTreeGrade) &&
-         outputStorage->PushTree(tData->treeIdx, outputTreeGrade, FacilityIdx % 100);
+  if (!outputStorage->IsPushable(tData->treeIdx, outputTreeGrade)) return false;
+  auto lies = outputStorage->PushTree(tData->treeIdx, outputTreeGrade, FacilityIdx % 100);
+  if (lies && outputWood) moveWood(outputWood->object, *lies);
+  return bool(lies);
 }
 
 // --- money ---
@@ -224,7 +234,11 @@ void InGameFacilityBase::ChangeState(State next) {
   if (tData && inputWood) inputWood->Set(tData->treeIdx, inputTreeGrade);
   if (tData && outputWood) outputWood->Set(tData->treeIdx, outputTreeGrade);
   StartCharAni(clips[int(next)]);
-  bool runs = next != State::Idle && next != State::WorkingWait;
+  showWork();
+}
+
+void InGameFacilityBase::showWork() {
+  bool runs = state != State::Idle && state != State::WorkingWait;
   MachineComponentList[size_t(facilitygrade)]->play(runs ? "Run" : "Idle");
   OnChangedProductTime();
 }
@@ -235,7 +249,7 @@ void InGameFacilityBase::SetFacilityAppearance() {
   bool isNew = facilitygrade != grade;
   facilitygrade = grade;
   SetOpenStatus(OpenState);
-  if (isNew && isReady_) ChangeState(state);
+  if (isNew && isReady_) showWork();
 }
 
 void InGameFacilityBase::SetOpenStatus(OpenStatus status) {

@@ -81,6 +81,7 @@ private:
   void follow();
   OpenStatus siteStatus() const;
   void SetFacilityAppearance();
+  void showWork();
   void OnChangedProductTime();  // the clips follow the speed
   void wake();                  // it looks for its next step in this frame or the next
   void goOn();

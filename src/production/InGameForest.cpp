@@ -48,5 +48,5 @@ bool InGameForest::IsCompleteGrowthTree() const {
   return std::any_of(InGameTreeList.begin(), InGameTreeList.end(), [](auto& tree) { return tree->IsGrowthing(); });
 }
 
-bool InGameForest::PushCarryWood() { return carryWoodStorage->PushTree(1, 1, 1); }
+bool InGameForest::PushCarryWood() { return bool(carryWoodStorage->PushTree(1, 1, 1)); }
 std::optional<TreeInfoData> InGameForest::PopCarryWood() { return carryWoodStorage->PopTree(1); }

@@ -4,11 +4,9 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "production/Earnings.hpp"
 #include "production/InGameTree.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "shop/BoostSystem.hpp"
-#include "shop/ShopData.hpp"
 #include "stage/InGameLumberStage.hpp"
 
 #include <fmt/format.h>
@@ -147,10 +145,4 @@ void InGameForestUnit::takeNextTree() {
   workingDeltaTime = 0;
   tree = nullptr;
   SearchToTree();
-}
-
-void InGameForestUnit::earn(BigInteger reward, Vec2 place, float seenAfter) {
-  if (GameRoot::UserData().ShopData->PurchasePackages.contains(Config::PackageIdx::PackageManagementExpert))
-    reward = reward * 2;
-  earnMoney(reward, place, seenAfter);
 }

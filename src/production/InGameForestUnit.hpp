@@ -53,7 +53,6 @@ protected:
   virtual void finish() = 0;  // the work at the tree is done
 
   void takeNextTree();
-  void earn(BigInteger reward, engine::Vec2 place, float seenAfter = 0);
 
 private:
   StageUnitData::InGameUnitData* record() const;  // null when there is none

@@ -139,9 +139,8 @@ bool InGameForkliftBase::loadPiece() {
 
 bool InGameForkliftBase::unloadPiece() {
   auto* piece = topPiece();
-  if (!piece || !prevPopStorage || !prevPopStorage->PushTree(piece->treeIdx, piece->treeGrade, piece->lineIdx))
-    return false;
-  prevPopStorage->hopsFrom(forkPlace());
-  unload();
-  return true;
+  if (!piece || !prevPopStorage) return false;
+  auto lies = prevPopStorage->PushTree(piece->treeIdx, piece->treeGrade, piece->lineIdx);
+  if (lies) moveWood(unload()->lay, *lies);
+  return bool(lies);
 }

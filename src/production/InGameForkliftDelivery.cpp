@@ -174,6 +174,7 @@ bool InGameForkliftDelivery::loadPiece() {
 bool InGameForkliftDelivery::unloadPiece() {
   if (!mayUnload()) return false;
   auto piece = unload();
+  moveWood(piece->lay, PopTrans->parent()->place.worldPosition());
   recordLoad();
   GameRoot::UserData().AddRecordCount(Config::RecordCountKeys::ProductionClearCnt, 1);
   PopCallback(*piece);

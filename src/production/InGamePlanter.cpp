@@ -8,6 +8,7 @@
 #include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
+#include "production/Earnings.hpp"
 #include "production/InGameTree.hpp"
 #include "production/VehicleSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
@@ -61,7 +62,7 @@ void InGamePlanter::finish() {
   StumpImg->object.setActive(false);
   if (tree) {
     tree->StartGrowth();
-    earn(ObjectValue, position());
+    earnInForest(ObjectValue, position());
     GameRoot::LumberPassSystem().CheckToLumberMission(3, 1);
     GameRoot::MissionSystem().AddActiveQuestTypeValue(MissionSystem::TreesPlanted, 1, -1);
   }

@@ -12,11 +12,13 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "orders/MissionSystem.hpp"
+#include "pass/LumberPassSystem.hpp"
+#include "production/Earnings.hpp"
 #include "production/ForestSystem.hpp"
-#include "production/InGameForest.hpp"
-#include "production/InGameTreeStorage.hpp"
 #include "production/TreeSystem.hpp"
 #include "production/VehicleSystem.hpp"
+#include "production/WoodHops.hpp"
 #include "stage/InGameLumberStage.hpp"
 
 #include <fmt/format.h>
@@ -24,6 +26,7 @@
 static engine::Known<InGameTree> known{"InGameTree"};
 
 static constexpr int growTimeManager = 26;
+static constexpr size_t grownPicture = 3, felledPicture = 4, shadowPicture = 2;  // of TreeStateObj, of TreeImgList
 
 std::vector<std::string_view> names(InGameTree::GrowthState) {
   return {"Mined",          "MinedWaitPlanter",         "Seedlings", "MiddleGrowth",
@@ -120,14 +123,26 @@ void InGameTree::StartGrowth() {
   ChangeState(GrowthState::Seedlings);
 }
 
+bool InGameTree::becomeLog() {
+  auto lies = InGameLumberStage::current()->CreateWood(TreeIdx, ForestIdx);
+  if (!lies) return false;
+  engine::Vec2 place = object.place.worldPosition(), trunk{fallsRight ? 1.f : -1.f, 0};
+  bool hasFallen = gState == GrowthState::Full && !motion_;
+  float after = hasFallen ? 0 : fallTime;
+  moveWood(hasFallen ? WoodSpot(*TreeStateObj[felledPicture]->find("Log")) : WoodSpot(place + trunk), *lies, after);
+  earnInForest(GameRoot::VehicleSystem().InGameWorkerValue * TreeSystem::gradeOf(TreeIdx), place, after);
+  Mined();
+  GameRoot::LumberPassSystem().CheckToLumberMission(2, 1);
+  GameRoot::MissionSystem().AddActiveQuestTypeValue(MissionSystem::TreesCut, 1, -1);
+  return true;
+}
+
 void InGameTree::Full() {
   ChangeState(GrowthState::Full);
   if (InGameLumberStage::current()) GameRoot::VehicleSystem().WaitCompleteTreeAdd(*this, ForestIdx);
 }
 
 // --- looks ---
-
-static constexpr size_t grownPicture = 3, shadowPicture = 2;  // of TreeStateObj, of TreeImgList
 
 // The first kind grows everywhere, so each stage has its own.
 std::string InGameTree::pictureOf(int treeidx, std::string_view part) {
@@ -197,11 +212,6 @@ void InGameTree::fall() {
                  .wait(0.2f)
                  .fade(tree, 0, 0.25f)
                  .call({this, &InGameTree::stopMotion});
-}
-void InGameTree::logHops() {
-  auto* forest = InGameLumberStage::current()->GetForest(ForestIdx);
-  engine::Vec2 lying{fallsRight ? 1.f : -1.f, 0};
-  if (forest) forest->carryWoodStorage->hopsFrom(object.place.worldPosition() + lying, fallTime);
 }
 void InGameTree::hitGround() {
   Fx_Leave->setActive(true);

@@ -47,7 +47,8 @@ public:
   void MiddleGrowth() { ChangeState(GrowthState::MiddleGrowth); }
   void CompleteGrowth() { ChangeState(GrowthState::CompleteGrowth); }
   void Mined() { ChangeState(GrowthState::Mined); }
-  void Full();  // felled, but the pile has no room: a truck that makes some will take it
+  bool becomeLog();  // felled: its log comes to the pile, it pays and counts. False: the pile has no room
+  void Full();       // then it waits for a truck that makes some
 
   bool IsMining() const { return gState == GrowthState::CompleteGrowth; }  // may be felled
   bool IsGrowthing() const { return gState == GrowthState::Mined; }        // may be planted
@@ -56,7 +57,6 @@ public:
   int GetForestIdx() const { return ForestIdx; }
 
   void ShakeTree();  // a blow of the axe
-  void logHops();    // to the forest's pile, which has it already, as soon as the tree lies there
   void ActiveSprite(bool isactive);
   void MinedChangeTreeImg(int treeidx);
   void UpdateSprite();

@@ -9,7 +9,6 @@
 #include "orders/MissionSystem.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForkliftBase.hpp"
-#include "production/WoodHops.hpp"
 #include "stage/InGameSystem.hpp"
 
 static engine::Known<InGameTreeStorage> known{"InGameTreeStorage"};
@@ -57,28 +56,24 @@ bool InGameTreeStorage::IsPushable(int treeIdx, int grade) const {
 bool InGameTreeStorage::IsPopable() const { return storageData && IsOpen() && storageData->IsPopable(); }
 bool InGameTreeStorage::IsPopable(int grade) const { return storageData && IsOpen() && storageData->IsPopable(grade); }
 
-bool InGameTreeStorage::PushTree(int treeIdx, int grade, int line) {
+std::optional<WoodSpot> InGameTreeStorage::PushTree(int treeIdx, int grade, int line) {
   int row;
-  if (!LoadWood || !storageData || !storageData->PushTree(treeIdx, grade, line, row)) return false;
+  if (!LoadWood || !storageData || !storageData->PushTree(treeIdx, grade, line, row)) return {};
   if (StorageType <= Config::TreeStorageType::Forest_5) ++LoggingTruckDecidedGetTreeCount;
   GameRoot::MissionSystem().AddActiveQuestTypeValueToTree(StorageType, grade);
   storageTreeList.drawRow(*storageData, row);
-  changed_ = storageTreeList.picture(row, storageData->GetLastJoinIndexByRow(row));
+  WoodSpot lies = storageTreeList.spot(row, storageData->GetLastJoinIndexByRow(row));
   OnCharged.run();
-  return true;
+  return lies;
 }
-void InGameTreeStorage::hopsFrom(engine::Vec2 place, float after) {
-  if (changed_) WoodHops::hop(*changed_, place, after);
-}
-engine::Vec2 InGameTreeStorage::lastPlace() const { return (changed_ ? *changed_ : object).place.worldPosition(); }
 
-std::optional<TreeInfoData> InGameTreeStorage::PopTree(int grade) {
+std::optional<TakenWood> InGameTreeStorage::PopTree(int grade) {
   if (!LoadWood || !storageData) return {};
   int row;
   auto piece = storageData->PopTree(row, grade);
   if (!piece) return {};
   storageTreeList.drawRow(*storageData, row);
-  changed_ = storageTreeList.picture(row, storageData->GetRowMaxCapacity(row));
+  WoodSpot lay = storageTreeList.spot(row, storageData->GetRowMaxCapacity(row));
   OnDeleteStack.run();
-  return piece;
+  return TakenWood{*piece, lay};
 }

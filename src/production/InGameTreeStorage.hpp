@@ -8,6 +8,7 @@
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
 #include "production/StorageData.hpp"
+#include "production/WoodHops.hpp"
 #include "production/WoodPile.hpp"
 #include "stage/InGameLumber.hpp"
 
@@ -32,12 +33,8 @@ public:
   bool IsPushable(int treeIdx, int grade) const;
   bool IsPopable() const;
   bool IsPopable(int grade) const;
-  bool PushTree(int treeIdx, int grade, int line);
-  std::optional<TreeInfoData> PopTree(int grade);
-
-  // --- looks: call these after PushTree or PopTree ---
-  void hopsFrom(engine::Vec2 place, float after = 0);  // the piece that came hops there, so many seconds later
-  engine::Vec2 lastPlace() const;                      // where the piece lies that came, or lay that left
+  std::optional<WoodSpot> PushTree(int treeIdx, int grade, int line);  // where it lies now; nothing: there is no room
+  std::optional<TakenWood> PopTree(int grade);
 
   // What PopTree would take; null when there is nothing.
   const TreeInfoData* GetLastTreeInfo() const { return storageData ? storageData->GetLastTreeInfo() : nullptr; }
@@ -60,7 +57,6 @@ public:
   void created() override;
 
 private:
-  engine::Ref<engine::Object> changed_;  // the picture of the piece that came or left last
   void followManager();
   void resize();
 

@@ -8,8 +8,6 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "orders/MissionSystem.hpp"
-#include "pass/LumberPassSystem.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/InGameTree.hpp"
 #include "production/TreeSystem.hpp"
@@ -75,15 +73,6 @@ void InGameWorker::finish() {
   if (!tree) return takeNextTree();
   InGameTree& felled = *tree;
   felled.fallsRight = bLeft;
-  if (!InGameLumberStage::current()->CreateWood(felled.TreeIdx, felled.ForestIdx)) {
-    felled.Full();
-    return takeNextTree();
-  }
-  felled.logHops();
-  earn(GameRoot::VehicleSystem().InGameWorkerValue * TreeSystem::gradeOf(felled.TreeIdx),
-       felled.object.place.worldPosition(), InGameTree::fallTime);
-  felled.Mined();
-  GameRoot::LumberPassSystem().CheckToLumberMission(2, 1);
-  GameRoot::MissionSystem().AddActiveQuestTypeValue(MissionSystem::TreesCut, 1, -1);
+  if (!felled.becomeLog()) felled.Full();
   takeNextTree();
 }

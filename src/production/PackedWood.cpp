@@ -4,7 +4,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "production/InGameForkliftDelivery.hpp"
+#include "production/InGameDeliveryTruck.hpp"
 #include "production/WoodHops.hpp"
 #include "stage/InGameLumberStage.hpp"
 
@@ -19,13 +19,16 @@ void PackedWood::showParcels(size_t parcels) {
   for (size_t i = 0; i < Parcels.size(); ++i) Parcels[i]->setActive(i < parcels);
 }
 
-void PackedWood::update(float) {
-  size_t packed = GameRoot::UserData().CurMode->StageData.OrderData.PackagingStorageTreeList.size();
-  size_t parcels = std::min((packed + size_t(pieces) - 1) / size_t(pieces), Parcels.size());
-  if (parcels == shown_) return;
-  bool isNew = parcels == shown_ + 1;
-  showParcels(parcels);
+// A parcel is there when its wood has landed, and gone when it has set off to a truck.
+void PackedWood::update(float seconds) {
   auto* stage = InGameLumberStage::current();
-  if (isNew && stage && stage->ForkliftDelivery)
-    WoodHops::hop(*Parcels[parcels - 1], stage->ForkliftDelivery->forkPlace());
+  auto* truck = stage ? stage->deliveryTrunkM->atThePackagingPoint() : nullptr;
+  int packed = int(GameRoot::UserData().CurMode->StageData.OrderData.PackagingStorageTreeList.size());
+  if (truck) packed -= truck->piecesAboard();
+  size_t parcels = std::min(size_t((packed + pieces - 1) / pieces), Parcels.size());
+  if (parcels <= shown_) arriving_ = 0;
+  if (parcels == shown_ || (parcels > shown_ && (arriving_ += seconds) < WoodHops::time)) return;
+  if (truck)
+    for (size_t i = parcels; i < shown_; ++i) moveWood(*Parcels[i], truck->bed());
+  showParcels(parcels);
 }

@@ -17,4 +17,5 @@ public:
 private:
   void showParcels(size_t parcels);
   size_t shown_ = 0;
+  float arriving_ = 0;  // seconds since wood for another parcel set off
 };

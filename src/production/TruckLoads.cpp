@@ -8,7 +8,6 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
-#include "production/Earnings.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameLoggingTruck.hpp"
 #include "production/InGameTree.hpp"
@@ -17,12 +16,10 @@
 #include "production/TreeSystem.hpp"
 #include "production/TruckLook.hpp"
 #include "production/VehicleSystem.hpp"
-#include "production/WoodHops.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 
 static constexpr float beforeTheFirstWay = 0.5f;
-static constexpr engine::Vec2 loadPlace{-0.4f, 0.7f};  // of the logs on the truck
 
 // --- the start ---
 
@@ -130,7 +127,6 @@ void InGameLoggingTruck::takeLog() {
     if (TargetForest && TargetForest->carryWoodStorage->IsPopable()) hub->SetForestTargetTruck();
     return;
   }
-  engine::Vec2 pile = TargetForest->carryWoodStorage->lastPlace();
   int& unpromised = TargetForest->carryWoodStorage->LoggingTruckDecidedGetTreeCount;
   if (promised_ > 0)
     --promised_;
@@ -140,17 +136,13 @@ void InGameLoggingTruck::takeLog() {
   TruckData->TreeList.push_back({log->treeIdx, TreeSystem::gradeOf(log->treeIdx), 1, 0});
   ++carryCnt;
   showLoad();
-  WoodHops::hop(Look->Logs[size_t(carryCnt - 1)]->object, pile - loadPlace);
+  moveWood(log->lay, Look->spot(carryCnt - 1));
 }
 
 // The pile has room again for a tree that waited for it.
 void InGameLoggingTruck::fellWaitingTree() {
-  auto& vehicles = GameRoot::VehicleSystem();
-  InGameTree* tree = vehicles.WaitCompleteTreeRemove(TargetForest->ForestIndex);
-  if (!tree || !InGameLumberStage::current()->CreateWood(tree->TreeIdx, tree->ForestIdx)) return;
-  tree->Mined();
-  tree->logHops();
-  earnMoney(vehicles.InGameWorkerValue, tree->object.place.worldPosition(), InGameTree::fallTime);
+  InGameTree* tree = GameRoot::VehicleSystem().WaitCompleteTreeRemove(TargetForest->ForestIndex);
+  if (tree) tree->becomeLog();
 }
 
 // --- unloading ---
@@ -159,11 +151,10 @@ void InGameLoggingTruck::unload(float seconds) {
   if (loaddeltime < ActivePath->totalTime && !arrives(loaddeltime, seconds)) return;
   if (!isPieceDue(seconds)) return;
   auto& logs = TruckData->TreeList;
-  auto* yard = logs.empty()
-                   ? nullptr
-                   : InGameLumberStage::current()->PopCarryWood(logs.back().treeIdx, Config::TreeGrade::Unboxing);
-  if (!yard) return NextState();  // empty, or the yard is full: it drives on with the rest
-  yard->hopsFrom(object.place.worldPosition() + loadPlace);
+  if (logs.empty()) return NextState();
+  auto lies = InGameLumberStage::current()->PopCarryWood(logs.back().treeIdx, Config::TreeGrade::Unboxing);
+  if (!lies) return NextState();  // the yard is full: it drives on with the rest
+  moveWood(Look->spot(carryCnt - 1), *lies);
   logs.pop_back();
   GameRoot::UserData().AddRecordCount(Config::RecordCountKeys::TreeCarryCnt, 1);
   --carryCnt;

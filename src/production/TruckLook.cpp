@@ -32,6 +32,13 @@ void TruckLook::doze(bool asleep) {
   Body->setSprite(asleep ? picture + "_Asleep" : fmt::format("{}_{}", picture, headings[heading_]));
 }
 
+// All logs are drawn at the truck's place: they lie behind its cab.
+WoodSpot TruckLook::spot(int log) const {
+  constexpr float bed = 0.5f, height = 0.7f;
+  float angle = float(heading_) * std::numbers::pi_v<float> / 4;
+  return {Logs[size_t(log)]->object, {-bed * std::cos(angle), height - bed * std::sin(angle) / 2}};
+}
+
 void TruckLook::setLogs(int count) {
   for (size_t i = 0; i < Logs.size(); ++i) Logs[i]->object.setActive(int(i) < count);
 }

@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "production/WoodHops.hpp"
 
 #include <string>
 #include <vector>
@@ -16,6 +17,7 @@ public:
   void face(engine::Vec2 direction);
   void doze(bool asleep);  // the driver; only in its bay
   void setLogs(int count);
+  WoodSpot spot(int log) const;
   void tint(size_t log, engine::Colour colour) { Logs[log]->colour = colour; }
 
   void fields(engine::Fields& f) override;

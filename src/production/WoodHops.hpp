@@ -1,30 +1,51 @@
-// Pieces of wood hop from place to place instead of jumping: tree to pile, pile to truck, truck to yard, storage to
-// fork and back. Only the picture travels; whoever moves the wood has already done so.
+// Wood never jumps: whoever moves a piece shows it on its way, from tree to pile, onto belts, forks and trucks.
 //
-//   WoodHops::hop(*picture, truckPlace);  // it appears there and lands where it lies now
+//   auto log = pile.PopTree(1);
+//   moveWood(log->lay, *yard.PushTree(log->treeIdx, 1, 1));
+//
+// Storages and vehicles say where a piece lay that left them, and where one lies that came.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Geometry.hpp"
+#include "production/WoodRows.hpp"
 
 #include <vector>
 
+// Where a piece lies, or lay until now.
+struct WoodSpot {
+  engine::Vec2 place;                   // of the world
+  engine::Ref<engine::Object> picture;  // shows it there; none where wood goes out of sight
+
+  WoodSpot(engine::Vec2 at) : place(at) {}
+  // Some pictures show their wood beside the place where they stand.
+  WoodSpot(engine::Object& shownBy, engine::Vec2 beside = {});
+};
+
+// A piece that was taken from somewhere.
+struct TakenWood : TreeInfoData {
+  WoodSpot lay;
+};
+
+// It sets off so many seconds later; until then it can't be seen.
+void moveWood(const WoodSpot& from, const WoodSpot& to, float after = 0);
+
+// What is in the air on a stage.
 class WoodHops : public engine::Component {
 public:
-  static constexpr float time = 0.35f;  // seconds in the air
-
-  // From a place of the world, so many seconds later; until then the picture can't be seen. Nothing hops out of sight,
-  // nor where enough is in the air already.
-  static void hop(engine::Object& picture, engine::Vec2 from, float after = 0);
+  static constexpr float time = 0.35f;  // seconds
 
   void update(float seconds) override;
 
 private:
+  friend void moveWood(const WoodSpot& from, const WoodSpot& to, float after);
+
   struct Hop {
     engine::Ref<engine::Object> picture;
-    engine::Vec2 from, to;  // seen from the picture's parent
-    float height;           // as well
-    float seconds;          // since it took off
-  };
+    engine::Vec2 from, to;  // of the world
+    bool isCopy;            // flies to a place without a picture and ends there; others fly home, wherever that drives
+    float seconds;          // since it set off
 
+    void pose();
+  };
   std::vector<Hop> hops_;
 };

@@ -5,6 +5,8 @@
 #include "engine/ui/Sprite.hpp"
 #include "production/WoodRows.hpp"
 
+#include <algorithm>
+
 using engine::Object;
 
 void WoodPile::fields(engine::Fields& f) {
@@ -60,9 +62,8 @@ void WoodPile::drawRow(const WoodRows& wood, int row) {
   hideUpTo(end);
 }
 
-Object* WoodPile::picture(int row, int unit) const {
-  size_t place = size_t(row * units_ + unit);
-  return unit >= 0 && unit < units_ && place < pictures_.size() ? &pictures_[place]->object : nullptr;
+WoodSpot WoodPile::spot(int row, int unit) const {
+  return pictures_[size_t(row * units_ + std::clamp(unit, 0, units_ - 1))]->object;
 }
 
 void WoodPile::clear() {

@@ -7,6 +7,7 @@
 #include "engine/Geometry.hpp"
 #include "engine/Object.hpp"
 #include "production/InGameWood.hpp"
+#include "production/WoodHops.hpp"
 
 #include <functional>
 #include <vector>
@@ -27,8 +28,8 @@ public:
   void build(engine::Component& owner, engine::Object& anchor, int rows, int units, std::function<void()> ready);
   void draw(const WoodRows& wood);
   void drawRow(const WoodRows& wood, int row);
-  void clear();                                      // shows nothing
-  engine::Object* picture(int row, int unit) const;  // of the piece that begins there, shown or not; null: none
+  void clear();                            // shows nothing
+  WoodSpot spot(int row, int unit) const;  // of the piece that begins there, or lay there until now
 
   void fields(engine::Fields& f);
 

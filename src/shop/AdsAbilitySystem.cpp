@@ -7,7 +7,6 @@
 #include "framework/Config.hpp"
 #include "framework/Define.hpp"
 #include "framework/Random.hpp"
-#include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -101,7 +100,7 @@ AdsAbilitySystem::AdsAbilitySystem() {
   sale.coolTime = seconds("speed_sale_ads_cool_time");
   sale.activeTime = speedSaleTime;
   sale.isWanted = [&sale] { return sale.ReadyShow || isMuchToSell(); };
-  sale.OnResetValue = [&sale] { sale.Value = Tables::GetTable<Define>().GetData("speed_sale_ads_multiple")->value; };
+  sale.OnResetValue = [&sale] { sale.Value = DefineExtention::plain("speed_sale_ads_multiple"); };
 
   auto& vip = abilities_[Vip];
   vip.coolTime = seconds("vip_ads_cool_time");

@@ -51,6 +51,8 @@ bool ShopSystem::IsPurchasePackagesContains(int pid) const {
 bool ShopSystem::IsActive(int pid) const { return isAmong(ActivePackages, pid); }
 bool ShopSystem::IsNoAdsSaleNow() const { return started(Package::PackageNoads34); }
 
+bool ShopSystem::isOffered(int pid) const { return started(pid) && !IsPurchasePackagesContains(pid); }
+
 PackageData* ShopSystem::GetToTimerPackageData(int pid) const {
   return IsActive(pid) && rowOf(pid)->time >= 1 ? started(pid) : nullptr;
 }
@@ -58,13 +60,13 @@ PackageData* ShopSystem::GetToTimerPackageData(int pid) const {
 void ShopSystem::AssignPackage() {
   ActivePackages.clear();
   for (auto& offer : shopData().activePackageDatas)
-    if (!IsPurchasePackagesContains(offer.PackageIdx) && rowOf(offer.PackageIdx))
+    if (!IsPurchasePackagesContains(offer.PackageIdx) && !offer.isOver() && rowOf(offer.PackageIdx))
       ActivePackages.push_back(offer.PackageIdx);
   OnActivePackages.run();
 }
 
-// The others stay, without any time left, until they begin anew.
-static bool endsWithItsTime(int pid) {
+// The others are kept, though nobody sees them, until they begin anew.
+static bool isForgottenWithItsTime(int pid) {
   if (pid == Package::VillageAuto) return GameRoot::CurGameType == GameType::Village;
   return pid == Package::PackageWorkSpaceOffer || pid == Package::PackageNoads52 || pid == Package::PackageNoads34 ||
          pid == Package::PackageStarterPack || isAmong(ShopSystem::mainBundles, pid) ||
@@ -72,18 +74,19 @@ static bool endsWithItsTime(int pid) {
 }
 
 void ShopSystem::endOffers() {
-  bool hasEnded = false, isVillageOver = false;
-  for (int pid : std::vector(ActivePackages)) {
-    auto* offer = GetToTimerPackageData(pid);
-    if (!offer) continue;
-    offer->Update();
-    if (offer->RemainTimeProperty > 0 || !endsWithItsTime(pid)) continue;
-    forget(pid);
-    hasEnded = true;
-    isVillageOver |= pid == Package::VillageAuto;
+  std::vector<int> forgotten;
+  bool hasEnded = false;
+  for (auto& offer : shopData().activePackageDatas) {
+    int pid = offer.PackageIdx;
+    if (IsPurchasePackagesContains(pid)) continue;
+    offer.Update();
+    if (!offer.isOver()) continue;
+    hasEnded |= IsActive(pid);
+    if (isForgottenWithItsTime(pid)) forgotten.push_back(pid);
   }
+  for (int pid : forgotten) forget(pid);
   if (hasEnded) AssignPackage();
-  if (isVillageOver) CheckVillageAutoPackStack();
+  if (isAmong(forgotten, Package::VillageAuto)) CheckVillageAutoPackStack();
 }
 
 // --- beginning ---
@@ -99,6 +102,10 @@ void ShopSystem::OpenPackage(int pid, bool availableRepruchase) {
   if (!rowOf(pid)) return;
   if (availableRepruchase) shopData().PurchasePackages.remove(pid);
   begin(pid, TimeSystem::GetCurTime());
+}
+
+void ShopSystem::renew(int pid) {
+  if (isOffered(pid)) begin(pid, TimeSystem::GetCurTime());
 }
 
 static void show(int pid, engine::Callback<> shown = {}) {
@@ -170,12 +177,13 @@ bool ShopSystem::OpenWorkSpacePackage() {
 
 // Once for each player. The HUD shows it.
 void ShopSystem::OpenNoAdsTimePackage() {
-  auto constant = [](const char* name) { return Tables::GetTable<Define>().GetData(name)->value; };
   bool isRunning =
       started(Package::PackageNoadsOrigin) || started(Package::PackageNoads52) || started(Package::PackageNoads34);
-  if (NoAds || shopData().NoAdsFirstSale || !isMain() || !constant("no_ads_product_onoff") || isRunning) return;
+  if (NoAds || shopData().NoAdsFirstSale || !isMain() || !DefineExtention::plain("no_ads_product_onoff") || isRunning)
+    return;
   shopData().NoAdsFirstSale = true;
-  OpenPackage(constant("noads_package_type") == 1 ? Package::PackageNoads34 : Package::PackageNoads52, false);
+  OpenPackage(DefineExtention::plain("noads_package_type") == 1 ? Package::PackageNoads34 : Package::PackageNoads52,
+              false);
 }
 
 void ShopSystem::OpenSpecialOfferPackage() {
@@ -185,6 +193,12 @@ void ShopSystem::OpenSpecialOfferPackage() {
   if (!isMain() || user.mainData->LumberPassData.LumberPassRankPreperty < leastRank || !isNew) return;
   OpenPackage(Package::PackageSpecialOffer, true);
   show(Package::PackageSpecialOffer, [] { GameRoot::UserData().SetRecordValue(Values::SpecialOfferPackage, 2); });
+}
+
+void ShopSystem::showSpecialOfferAgain(engine::Callback<> shown) {
+  if (!isOffered(Package::PackageSpecialOffer)) return;
+  renew(Package::PackageSpecialOffer);
+  show(Package::PackageSpecialOffer, std::move(shown));
 }
 
 void ShopSystem::OpenManagementExpert() {

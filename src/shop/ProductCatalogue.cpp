@@ -4,6 +4,10 @@
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
+#include "village/WorkSpaceData.hpp"
 
 #include <algorithm>
 
@@ -30,6 +34,15 @@ std::string ProductCatalogue::nameOf(const Row& product) {
   if (!product.name.empty()) return localized(product.name);
   return std::to_string(product.reward_value) + " " +
          ProjectUtility::GetRewardString(product.shop_category, product.category_index);
+}
+
+bool ProductCatalogue::isSoldHere(int product) {
+  using Product = Config::ShopProductIdx;
+  bool isMain = GameRoot::CurGameType == GameType::Main;
+  if (product == Product::WorkspaceBox) return GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
+  if (product == Product::VillageBox) return isMain && GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_20);
+  if (product == Product::LegendBox) return false;  // only as a gift
+  return isMain || (product != Product::RareWoodBox && product != Product::EpicWoodBox);
 }
 
 const Row* ProductCatalogue::ofPackage(int package) {

@@ -16,4 +16,7 @@ std::string nameOf(const Quenfel::ShopDataData& product);
 const Quenfel::ShopDataData* ofPackage(int package);
 std::string priceText(const Quenfel::ShopDataData& product);  // in gems or of the store
 
+// Some goods come with what they are for, or belong to the main sawmill only.
+bool isSoldHere(int product);
+
 }  // namespace ProductCatalogue

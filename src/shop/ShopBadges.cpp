@@ -1,16 +1,20 @@
 // The badges of what the shop has for nothing, and of what the player has from it and can use here.
 #include "badges/BadgeRule.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "framework/tables/VillageTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/ItemData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/BoostSystem.hpp"
+#include "shop/PackageSteps.hpp"
+#include "shop/ProductCatalogue.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
 #include "shop/StarterPack.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
 #include <algorithm>
-#include <span>
 
 using Badges = GameNotificationSystem;
 
@@ -30,11 +34,17 @@ static BadgeRule boost{Badges::DisableAdsBooster, BadgeRule::Second,
 static BadgeRule villageBoost{Badges::VillageDisableAdsBooster, BadgeRule::Second,
                               [](int) { return !GameRoot::BoostSystem().IsVillageBoost; }};
 
+// A held item stands in place of the price of what the shop here lists.
 static bool hasUsableItem(int) {
-  static constexpr int ofSawmills[] = {1, 2, 3, 4, 5, 6, 7, 8, 9}, ofVillage[] = {2, 11, 12, 13, 14};
-  bool isVillage = GameRoot::CurGameType == GameType::Village;
-  auto usable = isVillage ? std::span<const int>(ofVillage) : std::span<const int>(ofSawmills);
-  return GameRoot::UserData().items().find(
-      [&](auto& item) { return item.ItemCount() > 0 && std::ranges::count(usable, item.ItemIdx) > 0; });
+  auto isHeld = [](const auto& product) {
+    int wanted = ProjectUtility::ShopDataToItemData(product.shop_category, product.category_index);
+    return wanted > 0 && GameRoot::UserData().items().find(
+                             [wanted](auto& item) { return item.ItemIdx == wanted && item.ItemCount() > 0; });
+  };
+  if (GameRoot::CurGameType == GameType::Village)
+    return std::ranges::any_of(Tables::GetTable<VillageShop>().DataList(), isHeld);
+  return std::ranges::any_of(Tables::GetTable<Quenfel::ShopData>().DataList(), [isHeld](auto& product) {
+    return isHeld(product) && ProductCatalogue::isSoldHere(product.idx);
+  });
 }
 static BadgeRule items{Badges::ShopUsableItem, BadgeRule::Second, hasUsableItem};

@@ -18,6 +18,7 @@ public:
   PackageData(int packageIdx, GameTime startTime);
   void Create();
   void Update();
+  bool isOver() const { return EndTime.ticks != 0 && RemainTimeProperty < 1; }  // many have no end
   void BuyPackage();
 };
 

@@ -63,6 +63,7 @@ public:
 
   void AssignPackage();  // looks at the running offers anew
   bool IsActive(int pid) const;
+  bool isOffered(int pid) const;                      // has begun and isn't bought; its time may be over
   PackageData* GetToTimerPackageData(int pid) const;  // an active offer that ends; null: there is none
   bool IsPurchasePackagesContains(int pid) const;
   bool IsNoAdsSaleNow() const;
@@ -70,12 +71,14 @@ public:
 
   bool openOffer(int pid);  // as the game would begin it; false: it never does
   void OpenPackage(int pid, bool availableRepruchase);
+  void renew(int pid);  // the time of one that is offered begins anew
   void OpenBundlePackage(int pid);
   void CheckBundleSpecialPack();  // after the other bundles
   void leaveOrders();             // the contract bundle, when the player closes the orders' page
   bool OpenWorkSpacePackage();
   void OpenNoAdsTimePackage();
   void OpenSpecialOfferPackage();
+  void showSpecialOfferAgain(engine::Callback<> shown = {});
   void OpenManagementExpert();
   void OpenStarterPackPackage();
   bool CheckOpenVillageStarterPack();

@@ -25,8 +25,8 @@ static Values record(int part) {
 }
 
 std::pair<int, int> StarterPack::rewards(int part) {
-  auto constant = [](const char* name) { return Tables::GetTable<Define>().GetData(name)->value; };
-  int second = constant("starterpack_second_reward_idx"), third = constant("starterpack_third_reward_idx");
+  int second = DefineExtention::plain("starterpack_second_reward_idx"),
+      third = DefineExtention::plain("starterpack_third_reward_idx");
   if (part == 1) return {0, second};
   if (part == 2) return {second, third};
   return {third, int(row().reward_type.size())};

@@ -6,7 +6,7 @@
 #include "engine/Component.hpp"
 #include "engine/Geometry.hpp"
 #include "engine/Property.hpp"
-#include "production/WoodRows.hpp"
+#include "production/WoodHops.hpp"
 
 #include <optional>
 #include <string>
@@ -67,16 +67,17 @@ public:
   engine::Object* GetForsetTransform(int idx) const;  // a tree of the first forest, null when it has fewer
 
   // --- wood: StageWood.cpp ---
-  bool CreateWood(int treeidx, int forestidx);                  // a felled tree; false when its pile has no room
-  std::optional<TreeInfoData> PopWood(int forestidx);           // a log for a truck
-  InGameTreeStorage* PopCarryWood(int treeidx, int treegrade);  // puts a truck's log into the yard; null: no room
-  bool PushCarryWood() { return PopCarryWood(1, 1); }           // one of the truck that an ad brings
-  void AddTreeToChangeStage(int count);                         // for a stage that has just begun
-  int GetStorageTreeCount() const;                              // logs on the piles of all forests that are open
-  void WoodListCharged(engine::Callback<> chargedaction);       // after each log that comes onto any pile
-  void WoodListDelete(engine::Callback<> deleteaction);         // after each one that leaves
-  void CheatAddPushTree(int count);                             // so many logs onto each pile: StageJump.cpp
-  void AddDeliveryWood(TreeInfoData piece);                     // packed, and waiting for a delivery truck
+  // Those that bring a piece say where it lies now, or nothing when there is no room.
+  std::optional<WoodSpot> CreateWood(int treeidx, int forestidx);         // a felled tree, to its forest's pile
+  std::optional<TakenWood> PopWood(int forestidx);                        // a log for a truck
+  std::optional<WoodSpot> PopCarryWood(int treeidx, int treegrade);       // a truck's log, into the yard
+  std::optional<WoodSpot> PushCarryWood() { return PopCarryWood(1, 1); }  // one of the truck that an ad brings
+  void AddTreeToChangeStage(int count);                                   // for a stage that has just begun
+  int GetStorageTreeCount() const;                         // logs on the piles of all forests that are open
+  void WoodListCharged(engine::Callback<> chargedaction);  // after each log that comes onto any pile
+  void WoodListDelete(engine::Callback<> deleteaction);    // after each one that leaves
+  void CheatAddPushTree(int count);                        // so many logs onto each pile: StageJump.cpp
+  void AddDeliveryWood(TreeInfoData piece);                // packed, and waiting for a delivery truck
   std::optional<TreeInfoData> GetDeliveryWood();
   bool IsDeliveryData() const;
   void ClearDeliveryTreeList();

@@ -12,9 +12,10 @@
 
 // --- the forests' piles ---
 
-bool InGameLumberStage::CreateWood(int treeidx, int forestidx) {
+std::optional<WoodSpot> InGameLumberStage::CreateWood(int treeidx, int forestidx) {
   auto* forest = GetForest(forestidx);
-  return forest && TreeSystem::rowOf(treeidx) && forest->carryWoodStorage->PushTree(treeidx, 1, 1);
+  if (!forest || !TreeSystem::rowOf(treeidx)) return {};
+  return forest->carryWoodStorage->PushTree(treeidx, 1, 1);
 }
 void InGameLumberStage::WoodListCharged(engine::Callback<> chargedaction) {
   for (auto& forest : ForestList) forest->carryWoodStorage->OnCharged.add(chargedaction);
@@ -23,7 +24,7 @@ void InGameLumberStage::WoodListDelete(engine::Callback<> deleteaction) {
   for (auto& forest : ForestList) forest->carryWoodStorage->OnDeleteStack.add(deleteaction);
 }
 
-std::optional<TreeInfoData> InGameLumberStage::PopWood(int forestidx) {
+std::optional<TakenWood> InGameLumberStage::PopWood(int forestidx) {
   auto* forest = GetForest(forestidx);
   return forest ? forest->carryWoodStorage->PopTree(Config::TreeGrade::Unboxing) : std::nullopt;
 }
@@ -37,10 +38,11 @@ int InGameLumberStage::GetStorageTreeCount() const {
 
 // --- the yard ---
 
-InGameTreeStorage* InGameLumberStage::PopCarryWood(int treeidx, int treegrade) {
+std::optional<WoodSpot> InGameLumberStage::PopCarryWood(int treeidx, int treegrade) {
   for (auto& storage : carryWoodStorage)
-    if (storage->IsPushable(treeidx, treegrade) && storage->PushTree(treeidx, treegrade, 1)) return storage.get();
-  return nullptr;
+    if (storage->IsPushable(treeidx, treegrade))
+      if (auto lies = storage->PushTree(treeidx, treegrade, 1)) return lies;
+  return {};
 }
 
 void InGameLumberStage::AddTreeToChangeStage(int count) {

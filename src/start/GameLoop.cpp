@@ -11,7 +11,6 @@
 #include "framework/Loading.hpp"
 #include "framework/QfAnalyticsProp.hpp"
 #include "framework/Random.hpp"
-#include "framework/Tables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "game/Moment.hpp"
@@ -130,13 +129,12 @@ void GameLoop::sendHeartBeat() {
 
 void GameLoop::sendLaunch() {
   auto& user = GameRoot::UserData();
-  auto* offers = Tables::GetTable<Define>().GetData("noads_package_type");
   QfAnalyticsProp::AllEvent("launch",
                             {{"stage", ProjectUtility::GetLogStageIdx()},
                              {"ads_count", user.GetRecordCount(Config::RecordCountKeys::AdWatchCount)},
                              {"inapp_count", user.GetRecordCount(Config::RecordCountKeys::BuyInAppCountTotal)},
                              {"no_ads", int(GameRoot::ShopSystem().NoAds)},
-                             {"group", offers && offers->value == 1 ? "A" : "B"}});
+                             {"group", DefineExtention::plain("noads_package_type") == 1 ? "A" : "B"}});
 }
 
 void GameLoop::queueTimeAway() {

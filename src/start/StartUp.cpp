@@ -169,8 +169,7 @@ engine::Routine GameLoop::tellOfNewVersion() {
   auto& preferences = engine::App::current().preferences();
   bool isFirstStart = !preferences.has(Config::FernbiteLastVersion);
   preferences.set(Config::FernbiteLastVersion, GameVersion::build);
-  auto* oldest = Tables::GetTable<Define>().GetData(Config::ReplaceForceUpdateVersion);
-  if (isFirstStart || !oldest || GameVersion::build >= oldest->value) co_return;
+  if (isFirstStart || GameVersion::build >= DefineExtention::plain(Config::ReplaceForceUpdateVersion)) co_return;
   static constexpr int aboveTheCurtain = 30001;
   isLastVersionCheck = false;
   GameRoot::UISystem().OpenUI<PopupUpdate>({this, [this](PopupUpdate& popup) {

@@ -84,7 +84,8 @@ std::vector<std::string_view> names(TutorialIdent) {
           "VillageSecondArea",
           "MissionGetRewardBtn",
           "MissionBackBtn",
-          "PiggyBankBtn"};
+          "PiggyBankBtn",
+          "HelpInfoOk"};
 }
 
 void TutorialRegister::fields(engine::Fields& f) { f.add<&TutorialRegister::index, &TutorialRegister::Target>(this); }

@@ -86,7 +86,8 @@ enum class TutorialIdent {
   VillageSecondArea,
   MissionGetRewardBtn,
   MissionBackBtn,
-  PiggyBankBtn
+  PiggyBankBtn,
+  HelpInfoOk
 };
 std::vector<std::string_view> names(TutorialIdent);
 

@@ -37,9 +37,12 @@ static bool isAreaDone(int) {
 }
 static BadgeRule area{Badges::VillageCompleteArea, BadgeRule::Second, isAreaDone};
 
-static bool isGaugeFull(int) {
+// The managers collect those of their houses.
+static bool areCoinsToCollect(int) {
   for (auto& [house, owned] : village().VillageHouseDict)
-    if (VillageSystem::IsOpenHouse(house) && VillageSystem::houseGauge(house) >= 1) return true;
+    if (VillageSystem::IsOpenHouse(house) && !VillageSystem::IsAutoHouse(house) &&
+        VillageSystem::houseGauge(house) >= 1)
+      return true;
   return false;
 }
-static BadgeRule coins{Badges::VillageEnableHouseCoin, BadgeRule::Second, isGaugeFull};
+static BadgeRule coins{Badges::VillageEnableHouseCoin, BadgeRule::Second, areCoinsToCollect};

@@ -177,9 +177,9 @@ void WorkSpaceSystem::completeConstruction() {
 void WorkSpaceSystem::followBadges() {
   using Badges = GameNotificationSystem;
   auto update = [](int) {
-    for (auto badge :
-         {Badges::EnableWorkSpaceBuild, Badges::CompleteWorkSpaceBuild, Badges::EnableWorkSpaceStepBuild,
-          Badges::EnableWorkSpaceOrderSelect, Badges::WorkspaceBuildComplete, Badges::EnableBlueprintUnlock})
+    for (auto badge : {Badges::EnableWorkSpaceBuild, Badges::CompleteWorkSpaceBuild, Badges::EnableWorkSpaceStepBuild,
+                       Badges::EnableWorkSpaceOrderSelect, Badges::WorkspaceBuildComplete,
+                       Badges::EnableBlueprintUnlock, Badges::EnableManagerUpgradeGroup})
       GameRoot::GameNotification().UpdateNotification(badge);
   };
   auto& record = workshop();

@@ -40,7 +40,7 @@ TEST(Localize, SpeaksThePlayersLanguage) {
 
 TEST(Define, HoldsThousandths) {
   Define constants;
-  fill(constants, "index\tvalue\nwait\t999\nshare\t-1\n");
+  fill(constants, "index\tvalue\tisPlain\nwait\t999\tno\nshare\t-1\tno\n");
   EXPECT_EQ(DefineExtention::FValue(constants, "wait"), 0.999f);
   EXPECT_EQ(DefineExtention::FValue(constants, "share"), -0.001f);
   EXPECT_EQ(DefineExtention::FValue(constants, "none"), 0.0f);

@@ -78,15 +78,19 @@ TEST_F(Texts, ExistForAllKeysOfCodeAndPrefabs) {
   search("assets/prefabs", inPrefabs, needKey);
 }
 
-// A missing constant counts as 0 without a word.
-TEST(Constants, ExistForAllNamesOfCode) {
-  static const std::regex named("DefineExtention::[A-Za-z]+\\([^\"]*\"([a-z0-9_]+)\"");
+// A missing constant counts as 0 without a word, a plain one read as thousandths mostly, too.
+TEST(Constants, AreReadAsWhatTheyAre) {
+  static const std::regex named("DefineExtention::([A-Za-z]+\\([^\"()]*\"[a-z0-9_]+)\"");
   Define constants;
   constants.read("assets/tables/Define.tsv");
   int found = 0;
-  search("src", named, [&](const std::string& file, const std::string& name) {
+  search("src", named, [&](const std::string& file, const std::string& call) {
+    std::string name = call.substr(call.find('"') + 1);
+    if (name.ends_with('_')) return;  // the beginning of a name
     ++found;
-    EXPECT_TRUE(constants.GetData(name)) << file << ": there is no constant '" << name << "'";
+    auto* constant = constants.GetData(name);
+    ASSERT_TRUE(constant) << file << ": there is no constant '" << name << "'";
+    EXPECT_EQ(call.starts_with("plain("), constant->isPlain) << file << ": " << name;
   });
   EXPECT_GT(found, 0);
 }

@@ -74,7 +74,7 @@ Group Scene
     while (forest->PopCarryWood()) {
       ++logs;
       auto* waiting = GameRoot::VehicleSystem().WaitCompleteTreeRemove(1);
-      if (waiting && stage->CreateWood(waiting->TreeIdx, 1)) waiting->Mined();
+      if (waiting) waiting->becomeLog();
     }
     return logs;
   }
@@ -107,9 +107,10 @@ TEST_F(ForestTest, ThreeLumberjacksAndAPlanterKeepAForestGoing) {
   }
   logs += takeLogs();
   EXPECT_EQ(logs, felled);
+  EXPECT_GT(waited, 0);
   EXPECT_GT(logs, 250);
   EXPECT_GT(logs, logsBeforeTheEnd + 10);
-  BigInteger forFelled = GameRoot::VehicleSystem().InGameWorkerValue * (felled - waited);  // trucks pay for the others
+  BigInteger forFelled = GameRoot::VehicleSystem().InGameWorkerValue * felled;  // also for those that waited
   EXPECT_EQ(mode().Money.get(), forFelled + cat.ObjectValue * planted);
 }
 

@@ -87,6 +87,20 @@ TEST_F(StoreTest, AnOfferEndsWithItsTimeOrItsPurchaseAndIsNeverThereTwice) {
   EXPECT_EQ(mode().managerCard(12)->CardCount(), 20);
 }
 
+TEST_F(StoreTest, ASeasonsOfferIsGoneWithItsTimeUntilItBeginsAnew) {
+  static constexpr int special = Config::PackageIdx::PackageSpecialOffer;
+  shop().renew(special);
+  EXPECT_FALSE(shop().IsActive(special)) << "it never began";
+  shop().OpenPackage(special, true);
+  wait(24 * 60);
+  EXPECT_FALSE(shop().IsActive(special));
+  shop().renew(special);
+  EXPECT_EQ(shop().GetToTimerPackageData(special)->RemainTimeProperty, 24 * 3600);
+  shop().grantPackage(special);
+  shop().renew(special);
+  EXPECT_FALSE(shop().IsActive(special)) << "it was bought";
+}
+
 TEST_F(StoreTest, AnUnknownPackageGrantsNothing) {
   shop().grantPackage(7);
   EXPECT_TRUE(user().ShopData->PurchasePackages.empty());

@@ -20,6 +20,7 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 
 #include <gtest/gtest.h>
 
@@ -136,14 +137,63 @@ TEST(Sawmill, ForkliftsKeepClearOfPilesAndMachines) {
 TEST(Sawmill, WoodHopsToWhereItLies) {
   PlayedGame game;
   auto& pile = *InGameLumberStage::current()->ForestList[0]->carryWoodStorage;
-  ASSERT_TRUE(pile.PushTree(1, 1, 1));
-  engine::Vec2 place = pile.lastPlace(), tree = place + engine::Vec2{3, 2};
-  pile.hopsFrom(tree, 0.5f);
+  auto lies = pile.PushTree(1, 1, 1);
+  ASSERT_TRUE(lies);
+  engine::Vec2 tree = lies->place + engine::Vec2{3, 2};
+  auto now = [&] { return lies->picture->place.worldPosition(); };
+  moveWood(tree, *lies, 0.5f);
   game.play(0.65);
-  EXPECT_GT(distance(pile.lastPlace(), place), 0.5f);
-  EXPECT_GT(distance(pile.lastPlace(), tree), 0.5f);
+  EXPECT_GT(distance(now(), lies->place), 0.5f);
+  EXPECT_GT(distance(now(), tree), 0.5f);
   game.play(0.4);
-  EXPECT_LT(distance(pile.lastPlace(), place), 0.01f);
+  EXPECT_LT(distance(now(), lies->place), 0.01f);
+}
+
+bool isSeen(const engine::Object* object) {
+  for (; object && object->alpha > 0; object = object->parent()) {
+  }
+  return !object;
+}
+
+// From frame to frame: wherever wood is seen in the yard, some was seen close by just before.
+TEST(Sawmill, WoodNeverAppearsFromNothing) {
+  constexpr float nearby = 0.5f;
+  PlayedGame game({2400, 800});  // all of the yard is in view
+  game.buildEverything();
+  game.play(1);  // until the new forklifts are there
+  game.run("look -8 -14 20");
+  game.run("wood-truck 14");
+  auto& stage = InGameLumberStage::current()->object;
+  auto woods = stage.find("Yard")->below<InGameWood>();
+  auto trucks = stage.below<TruckLook>();
+  auto forklifts = stage.below<Forklift>();
+  std::map<const engine::Object*, engine::Vec2> before;
+  std::set<const engine::Object*> hidden;  // forks of forklifts that are seen from the other side
+  int pieces = 0;
+  for (int frame = 0; frame < 120 * 60 && !HasFailure(); ++frame) {
+    game.app.frame();
+    std::map<const engine::Object*, engine::Vec2> now;
+    for (auto* wood : woods)
+      if (wood->object.active() && isSeen(&wood->object)) now[&wood->object] = wood->object.place.worldPosition();
+    for (auto& [wood, place] : now) {
+      if (frame == 0 || before.contains(wood) || hidden.contains(wood->parent())) continue;
+      ++pieces;
+      auto isNear = [&](engine::Vec2 other) { return distance(other, place) < nearby; };
+      EXPECT_TRUE(std::ranges::any_of(before, [&](auto& one) { return isNear(one.second); }))
+          << wood->path() << " at " << place.x << ", " << place.y << ", frame " << frame;
+    }
+    for (auto* truck : trucks)
+      for (size_t log = 0; log < truck->Logs.size(); ++log)
+        if (truck->Logs[log]->object.active()) now[&truck->Logs[log]->object] = truck->spot(int(log)).place;
+    for (auto& machine : InGameLumberStage::current()->FacilityList)  // nobody sees into them
+      now[&machine->object] = machine->object.place.worldPosition() + engine::Vec2{0, 0.5f};
+    before = std::move(now);
+    hidden.clear();
+    for (auto* forklift : forklifts)
+      for (auto& fork : forklift->root)
+        if (!fork->active()) hidden.insert(fork.get());
+  }
+  EXPECT_GT(pieces, 100);
 }
 
 TEST(Sawmill, LabelsThatArriveAfterTheirStageAreDropped) {

@@ -2,6 +2,7 @@
 #include "engine/ui/Button.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "shop/ShopData.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PlayedGame.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -70,6 +71,7 @@ TEST(StageEntry, ShowsOneThingAfterTheOther) {
       if (command == "cheat due") {
         auto& user = GameRoot::UserData();
         user.SetRecordValue(Config::RecordKeys::ForceShowSpecialPackage, 1);
+        user.ShopData->activePackageDatas.add(Config::PackageIdx::PackageSpecialOffer, GameTime{1});  // its day is over
         user.NextReservationTime = GameTime{1};
         VillageSystem::InitInvitePopup(false);
         user.AddRecordCount(Config::RecordCountKeys::PurchaseNoAdsRefundAbility7, 1);

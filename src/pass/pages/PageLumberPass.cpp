@@ -65,8 +65,7 @@ void PageLumberPass::OnHideAfter() {
   FullScreenUI::OnHideAfter();
   disposables.clear();
   if (GameRoot::UserData().GetRecordValue(record) == 1)
-    ShopSystem::OnOffer.run(Config::PackageIdx::PackageSpecialOffer, ShopSystem::InAppPurchaseLocation::popup,
-                            [] { GameRoot::UserData().SetRecordValue(record, -1); });
+    GameRoot::ShopSystem().showSpecialOfferAgain([] { GameRoot::UserData().SetRecordValue(record, -1); });
 }
 
 void PageLumberPass::offerPremium(int place_log) {

@@ -24,10 +24,8 @@
 #include "shop/pages/Purchase.hpp"
 #include "shop/ProductCatalogue.hpp"
 #include "shop/ShopSystem.hpp"
-#include "tutorial/TutorialSystem.hpp"
 #include "ui/common/AdsButton.hpp"
 #include "ui/common/PayGems.hpp"
-#include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
 #include <unordered_map>
@@ -63,13 +61,6 @@ static BigInteger incomeOf(const Quenfel::ShopDataData& timeTravel) {
   return ProjectUtility::GetFactoryValue() * timeTravel.reward_value;
 }
 
-bool ItemShopProduct::isSoldHere() const {
-  bool isMain = GameRoot::CurGameType == GameType::Main;
-  if (TableIdx == Product::WorkspaceBox) return GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
-  if (TableIdx == Product::VillageBox) return isMain && GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_20);
-  return isMain || (TableIdx != Product::RareWoodBox && TableIdx != Product::EpicWoodBox);
-}
-
 static ItemData* itemOf(const Quenfel::ShopDataData& product) {
   int item = ProjectUtility::ShopDataToItemData(product.shop_category, product.category_index);
   return GameRoot::UserData().items().find([item](auto& one) { return one.ItemIdx == item; });
@@ -84,7 +75,7 @@ int ItemShopProduct::owned() const {
 void ItemShopProduct::Set() {
   disposables_.clear();
   busy_ = false;
-  object.setActive(isSoldHere());
+  object.setActive(ProductCatalogue::isSoldHere(TableIdx));
   if (!object.activeSelf()) return;
   auto& row = product();
   iconImage->setSprite(Config::GetDynamicShop(row.image));

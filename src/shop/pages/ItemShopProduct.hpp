@@ -41,7 +41,6 @@ public:
 
 private:
   const Quenfel::ShopDataData& product() const;
-  bool isSoldHere() const;
   int owned() const;
   void showTexts();
   void refresh();

@@ -34,7 +34,7 @@ static engine::Known<ItemShopVillageCard> known{"ItemShopVillageCard"};
 void ItemShopVillageCard::fields(engine::Fields& f) {
   using Row = ItemShopVillageCard;
   f.add<&Row::Idx, &Row::imc, &Row::btnPurchase, &Row::textRemindCnt, &Row::iconImage, &Row::textName,
-        &Row::textRewardValue, &Row::btnInfo>(this);
+        &Row::textRewardValue, &Row::btnInfo, &Row::coinSign>(this);
 }
 void ItemShopVillageCard::loaded() {
   btnPurchase->sell([this] { return offer(); });
@@ -42,7 +42,14 @@ void ItemShopVillageCard::loaded() {
   if (btnInfo) btnInfo->onClick.add({this, &ItemShopVillageCard::OnClickInfo});
 }
 void ItemShopVillageCard::enabled() {
-  GameRoot::UserData().VillageData->VillageCoinProperty.subscribe(disposables, [this](auto&) { RefreshUI(); });
+  auto& user = GameRoot::UserData();
+  auto follow = [this](ItemData& item) { item.CountProperty.onChange(disposables, [this](int) { RefreshUI(); }); };
+  for (auto& item : user.ItemData) follow(item);
+  user.ItemData.onAdd(disposables, [this, follow](ItemData& item) {
+    follow(item);
+    RefreshUI();
+  });
+  user.VillageData->VillageCoinProperty.subscribe(disposables, [this](auto&) { RefreshUI(); });
 }
 
 static constexpr int forGems = 1;
@@ -70,10 +77,13 @@ void ItemShopVillageCard::RefreshUI() {
         ProjectUtility::ShopDataToItemData(row.shop_category, row.category_index));
     iconImage->setSprite(Config::GetDynamicShop(item.icon));
     textName->setText(localized(row.name));
-    textRewardValue->setText(row.shop_category == Category::Timetravel
-                                 ? QfUtility::CalculateMoneyToShortString(coinsOf(row))
-                                 : localized(item.des1));
-    if (btnInfo) btnInfo->object.setActive(row.shop_category == Category::Box);
+    bool isBox = row.shop_category == Category::Box;
+    auto coins = coinsOf(row);
+    coinSign->setActive(!isBox && coins > 0);
+    textRewardValue->setText(isBox       ? localized(item.des1)
+                             : coins > 0 ? QfUtility::CalculateMoneyToShortString(coins)
+                                         : "");
+    if (btnInfo) btnInfo->object.setActive(isBox);
   }
   btnPurchase->refresh();
 }
@@ -86,7 +96,10 @@ Offer ItemShopVillageCard::offer() const {
       "",
       [this, isHeld] { hand(isHeld); }};
   if (imc && cardsLeft(Idx) < 1) offer.obstacle = localized("str_ui_sold_out");
-  if (row.shop_category == Category::Timetravel && coinsOf(row) == 0) offer.obstacle = localized("str_shop_no_houses");
+  bool isInVain =
+      row.shop_category == Category::Timetravel && coinsOf(row) == 0 && !GameRoot::VillageSystem().IsProcessing;
+  if (isInVain) offer.obstacle = localized("str_shop_no_houses");
+  if (isHeld) offer.label = formatText("{0}/1", heldItem(row)->ItemCount());
   return offer;
 }
 
@@ -100,7 +113,8 @@ void ItemShopVillageCard::hand(bool isHeld) const {
     user.SetReward(Config::RewardType::Card, managerOf(Idx), 1, true);
     user.ShopData->VillageSubtraction(Idx - 1);
   } else if (row.shop_category == Category::Timetravel) {
-    ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::VillageCoin, coinsOf(row));
+    if (auto coins = coinsOf(row); coins > 0)
+      ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::VillageCoin, coins);
     GameRoot::VillageSystem().TimeTravel(row.reward_value);
     if (!isHeld) ProjectUtility::ConsumeCashLog(row.price, QfAnalyticsProp::LogCostCashType::TimeTrevel);
     ProjectUtility::UseTimeTravelLog(Idx, !isHeld);

@@ -17,6 +17,7 @@ public:
   engine::Maybe<engine::Text> textRemindCnt;  // how many cards are left today
   engine::Maybe<engine::Image> iconImage;
   engine::Maybe<engine::Text> textName, textRewardValue;
+  engine::Maybe<engine::Object> coinSign;
   engine::Maybe<engine::Button> btnInfo;
 
   void RefreshUI();

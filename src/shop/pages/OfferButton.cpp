@@ -31,10 +31,8 @@ void OfferButton::loaded() {
   follow();
 }
 
-// An offer without an end runs until it is bought.
 static bool runs(const PackageData& offer) {
-  bool isBought = GameRoot::UserData().ShopData->PurchasePackages.contains(offer.PackageIdx);
-  return !isBought && (offer.EndTime.ticks == 0 || offer.RemainTimeProperty > 0);
+  return !offer.isOver() && !GameRoot::UserData().ShopData->PurchasePackages.contains(offer.PackageIdx);
 }
 
 PackageData* OfferButton::shownOffer() const {

@@ -64,13 +64,14 @@ void PackageAddOfflineComponent::Set(int pid) {
 // --- the starter pack ---
 
 void StarterPackKey::fields(engine::Fields& f) {
-  f.add<&StarterPackKey::part, &StarterPackKey::takeBtn, &StarterPackKey::takenSign>(this);
+  f.add<&StarterPackKey::part, &StarterPackKey::takeBtn, &StarterPackKey::takenSign, &StarterPackKey::waitSign>(this);
 }
 void StarterPackKey::loaded() { takeBtn->onClick.add({this, &StarterPackKey::take}); }
 
 void StarterPackKey::Set(int) {
   takeBtn->object.setActive(StarterPack::canTake(part));
   takenSign->setActive(StarterPack::isTaken(part));
+  waitSign->setActive(!StarterPack::isTaken(part) && !StarterPack::canTake(part));
 }
 void StarterPackKey::take() {
   if (!StarterPack::canTake(part)) return;

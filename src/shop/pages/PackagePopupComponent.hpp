@@ -30,12 +30,12 @@ public:
   void fields(engine::Fields& f) override;
 };
 
-// The button for one of the starter pack's later parts.
+// The button for one of the starter pack's parts.
 class StarterPackKey : public PackageExtra {
 public:
   int part = 1;
   engine::Ref<engine::Button> takeBtn;
-  engine::Ref<engine::Object> takenSign;
+  engine::Ref<engine::Object> takenSign, waitSign;  // waiting: until then it says when it comes
 
   void Set(int pid) override;
   void fields(engine::Fields& f) override;

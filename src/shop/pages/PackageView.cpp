@@ -23,7 +23,8 @@ static engine::Known<PackageRewards> rewards{"PackageRewards"};
 void PackageView::fields(engine::Fields& f) {
   using View = PackageView;
   f.add<&View::iconImage, &View::titleText, &View::descText, &View::benefitObj, &View::saleObj, &View::timeObj,
-        &View::benefitText, &View::saleText, &View::timeText, &View::buyBtn, &View::gemSign, &View::priceText>(this);
+        &View::benefitText, &View::saleText, &View::timeText, &View::buyBtn, &View::gemSign, &View::priceText,
+        &View::noCharge>(this);
 }
 void PackageView::loaded() { buyBtn->onClick.add({this, &PackageView::OnClickBuy}); }
 
@@ -43,6 +44,7 @@ void PackageView::showProduct() {
   iconImage->setSprite(Config::GetDynamicShop(product.image));
   priceText->setText(ProductCatalogue::priceText(product));
   gemSign->setActive(product.price_type == 1);
+  noCharge->setActive(product.price_type != 1);
   benefitObj->setActive(product.show_cost_value > 0);
   benefitText->setText(formatText("x{0}", product.show_cost_value / 100));
   saleObj->setActive(product.show_discount > 0);

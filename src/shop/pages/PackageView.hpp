@@ -16,7 +16,7 @@ public:
   engine::Ref<engine::Object> benefitObj, saleObj, timeObj;  // badges, and the time that is left
   engine::Ref<engine::Text> benefitText, saleText, timeText;
   engine::Ref<engine::Button> buyBtn;
-  engine::Ref<engine::Object> gemSign;  // the price is one in gems
+  engine::Ref<engine::Object> gemSign, noCharge;  // the price is one in gems, or one that nobody pays
   int packageIdx = -1;
 
   virtual void Set(int pid);

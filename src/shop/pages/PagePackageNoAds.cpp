@@ -8,7 +8,6 @@
 #include "events/EventData.hpp"
 #include "framework/Define.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
@@ -81,7 +80,7 @@ void PagePackageNoAds::Init(Location location) {
   });
 }
 
-static bool isStruckOut() { return Tables::GetTable<Define>().GetData("no_ads_discount_display_type")->value == 0; }
+static bool isStruckOut() { return DefineExtention::plain("no_ads_discount_display_type") == 0; }
 
 void PagePackageNoAds::showUsualPrice(int seconds) {
   std::string price = ProductCatalogue::priceText(*ProductCatalogue::ofPackage(Package::PackageNoadsOrigin));

@@ -32,6 +32,7 @@ void PageShop::fields(engine::Fields& f) {
 // An event has its own order; the file holds that of the main sawmill.
 void PageShop::loaded() {
   FullScreenUI::loaded();
+  GameRoot::ShopSystem().NoAds.onChange(noAds_, [this](bool) { RefreshText(); });
   if (GameRoot::CurGameType != GameType::Event) return;
   for (auto type :
        {CardBox, IShopContents::TimeTravel, Package, IShopContents::SeasonalMiniGameTicket, Material, Gem, Adsticket})
@@ -50,7 +51,7 @@ void PageShop::OnShowBefore() {
   shop.OpenManagementExpert();
   // These two begin anew with every visit.
   for (int again : {Config::PackageIdx::PackageSpecialOffer, Config::PackageIdx::PackageUltimateOffer})
-    if (shop.IsActive(again)) shop.OpenPackage(again, true);
+    shop.renew(again);
   RefreshItems();
   ShopScroll->setPosition({0, 1});
   QfAnalyticsProp::AllEvent("m_shop_enter", {{"stage", ProjectUtility::GetLogStageIdx()},

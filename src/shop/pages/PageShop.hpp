@@ -33,4 +33,5 @@ public:
 private:
   IShopContents* section(ShopContentsType type) const;
   ShopContentsType FocusContents = IShopContents::None;
+  engine::Subscriptions noAds_;
 };

@@ -129,13 +129,13 @@ static bool isSilent(int pid) {
 void PopupPackageBase::OnPurchasePackageItem(int pid, int placeLog) {
   if (!rowOf(pid)) return;
   auto& shop = GameRoot::ShopSystem();
-  bool isOfferedAgain = shop.IsOneMorePack(pid);
   if (pid == Config::PackageIdx::PackageManagementExpert)
     GameRoot::UISystem().OpenUI<PopupPackageExpertRunning>();
   else if (pid == Config::PackageIdx::PackageStarterPack)
     PopupPurchaseDone::showStarterPack(1);
-  else if (!isSilent(pid) && !isOfferedAgain)
+  else if (!isSilent(pid))
     PopupPurchaseDone::show(pid);
+  bool isOfferedAgain = shop.IsOneMorePack(pid);
   shop.grantPackage(pid, placeLog);
   if (isOfferedAgain) shop.OpenBundlePackage(pid);
 }

@@ -6,6 +6,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "shop/PackageSteps.hpp"
 #include "shop/pages/ItemShopProduct.hpp"
 #include "shop/pages/PopupPackageBase.hpp"
 #include "shop/pages/Purchase.hpp"
@@ -48,15 +49,15 @@ std::vector<int> ShopContentsPackage::offersHere() const {
   GameType place = isOfVillage ? GameType::Village : GameRoot::CurGameType;
   auto& shop = GameRoot::ShopSystem();
   std::vector<int> here;
+  bool isNoAdsSale = shop.IsActive(Offers::PackageNoads52) || shop.IsActive(Offers::PackageNoads34);
+  if (!isOfVillage && !shop.NoAds && !isNoAdsSale) here.push_back(Offers::PackageNoadsOrigin);
   if (place == GameType::Main)
-    for (int always : {Offers::PackageNoadsOrigin, Offers::MainOfflineCash, Offers::MainOfflineGem}) {
-      bool isNoAdsRunning = always == Offers::PackageNoadsOrigin &&
-                            (shop.IsActive(Offers::PackageNoads52) || shop.IsActive(Offers::PackageNoads34));
-      if (!shop.IsPurchasePackagesContains(always) && !isNoAdsRunning) here.push_back(always);
-    }
+    for (int longerNaps : {Offers::MainOfflineCash, Offers::MainOfflineGem})
+      if (!shop.IsPurchasePackagesContains(longerNaps)) here.push_back(longerNaps);
   for (int offer : shop.ActivePackages) {
-    int type = Tables::GetTable<Quenfel::PackageData>().GetData(offer)->type_idx;
-    if (type == int(place) && !isTooEarly(offer)) here.insert(here.begin(), offer);  // the latest first
+    bool isFromHere = Tables::GetTable<Quenfel::PackageData>().GetData(offer)->type_idx == int(place) ||
+                      (!isOfVillage && ProjectUtility::isNoAdsPackage(offer));
+    if (isFromHere && !isTooEarly(offer)) here.insert(here.begin(), offer);  // the latest first
   }
   return here;
 }

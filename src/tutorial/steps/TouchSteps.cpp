@@ -4,7 +4,6 @@
 #include "engine/ui/Screen.hpp"
 #include "framework/ButtonPressed.hpp"
 #include "framework/Define.hpp"
-#include "framework/Tables.hpp"
 #include "tutorial/TutorialBalloon.hpp"
 #include "tutorial/TutorialFrame.hpp"
 #include "tutorial/TutorialPointer.hpp"
@@ -109,7 +108,7 @@ public:
 
 protected:
   void found(engine::Object& target) override {
-    if (auto* dims = Tables::GetTable<Define>().GetData("tutorial_mask")) mask = dims->value != 0;
+    mask = DefineExtention::plain("tutorial_mask") != 0;
     targetPress_ = target.get<ButtonPressed>();
     if (!targetPress_) return Done();
     click_ = targetPress_->OnPressed.add({this, &TutorialEntityPresseWaitCount::Click});

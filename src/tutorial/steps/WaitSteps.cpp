@@ -54,7 +54,7 @@ static engine::Known<TutorialEntityEventProductTime> eventProductTime{"TutorialE
 
 class TutorialEntityDefineWait : public TutorialEntityEventProductTime {
 public:
-  std::string defineKey;  // a row of Define: whole seconds
+  std::string defineKey;  // a plain constant: seconds
 
   void fields(engine::Fields& f) override {
     TutorialEntity::fields(f);
@@ -62,10 +62,7 @@ public:
   }
 
 protected:
-  void begin() override {
-    auto* row = Tables::GetTable<Define>().GetData(defineKey);
-    waitReally(row ? row->value : 0);
-  }
+  void begin() override { waitReally(DefineExtention::plain(defineKey)); }
 };
 static engine::Known<TutorialEntityDefineWait> defineWait{"TutorialEntityDefineWait"};
 

@@ -31,6 +31,6 @@ bool HudElement::isOpen() const {
   if (!tutorial.empty() && !GameRoot::TutorialSystem().IsClearTuto(tutorial)) return false;
   if (stage.empty()) return true;
   int needed = 0;
-  if (!engine::read(stage, needed)) needed = DefineExtention::whole(stage);
+  if (!engine::read(stage, needed)) needed = DefineExtention::plain(stage);
   return GameRoot::UserData().mainData->StageData.StageIdx >= needed;
 }

@@ -12,7 +12,7 @@
 class HudElement : public engine::Component {
 public:
   std::string tutorial;  // must be over; empty: none
-  std::string stage;     // that the main sawmill must have reached: a number, or one of Define
+  std::string stage;     // that the main sawmill must have reached: a number, or a plain constant
   bool onlyMain = false, onlyEvent = false;
   bool isAlternative = false;  // has the place of the element before it, and is there when that is not
 

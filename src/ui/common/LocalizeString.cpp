@@ -4,7 +4,6 @@
 #include "engine/ui/Text.hpp"
 #include "framework/Define.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
 
 static engine::Known<LocalizeString> text{"LocalizeString"};
@@ -40,7 +39,5 @@ void LocalizeDefineValue::fields(engine::Fields& f) {
 void LocalizeDefineValue::loaded() { follow(*this); }
 void LocalizeDefineValue::destroyed() { forget(*this); }
 void LocalizeDefineValue::RefreshText() {
-  auto* constant = Tables::GetTable<Define>().GetData(defineKey);
-  float shown = constant ? float(constant->value) / percent : 0;
-  object.get<engine::Text>()->setText(localized(stringKey, shown));
+  object.get<engine::Text>()->setText(localized(stringKey, float(DefineExtention::plain(defineKey)) / percent));
 }

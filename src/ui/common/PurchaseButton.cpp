@@ -37,7 +37,9 @@ void PurchaseButton::refresh() {
   const auto& [currency, amount] = offer.price;
   Coin->setActive(amount != 0);
   Coin->get<engine::Image>()->setSprite(Config::GetCurrencyImg(currency, GameRoot::CurGameType == GameType::Event));
-  Price->setText(amount == 0 ? localized("str_free") : QfUtility::CalculateMoneyToShortString(amount));
+  Price->setText(amount != 0           ? QfUtility::CalculateMoneyToShortString(amount)
+                 : offer.label.empty() ? localized("str_free")
+                                       : offer.label);
   object.get<engine::Image>()->grey = !offer.canBuy();
 }
 

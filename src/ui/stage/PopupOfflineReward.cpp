@@ -9,7 +9,6 @@
 #include "framework/Config.hpp"
 #include "framework/Define.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "shop/pages/ItemBannerPackage.hpp"
@@ -49,7 +48,7 @@ void PopupOfflineReward::OnShowBefore() {
       GameRoot::CurGameType == GameType::Event &&
       GameRoot::ShopSystem().IsPurchasePackagesContains(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer);
   seasonalPackEfcObj->setActive(isLonger);
-  int hours = Tables::GetTable<Define>().GetData("seasonal_lucky_offer_offline_reward_time")->value;
+  int hours = DefineExtention::plain("seasonal_lucky_offer_offline_reward_time");
   seasonalPackEfcText->setText(localized("str_add_offline_time", hours));
 }
 

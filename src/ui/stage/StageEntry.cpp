@@ -107,9 +107,13 @@ static void playNextTutorial(Next next) {
 // --- offers ---
 
 static bool mayOffer() { return !OfferScreens::isQuiet; }
-static bool isSpecialDue() { return user().GetRecordValue(Values::ForceShowSpecialPackage) == 1; }
+static bool isSpecialDue() {
+  return user().GetRecordValue(Values::ForceShowSpecialPackage) == 1 &&
+         GameRoot::ShopSystem().isOffered(Config::PackageIdx::PackageSpecialOffer);
+}
 static void offerSpecial(Next next) {
   user().SetRecordValue(Values::ForceShowSpecialPackage, -1);
+  GameRoot::ShopSystem().renew(Config::PackageIdx::PackageSpecialOffer);
   PopupPackageBase::open(Config::PackageIdx::PackageSpecialOffer, Location::popup, next);
 }
 static constexpr int luckyWood = Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer;

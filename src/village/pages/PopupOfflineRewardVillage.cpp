@@ -3,7 +3,6 @@
 #include "engine/Fields.hpp"
 #include "framework/Config.hpp"
 #include "framework/Define.hpp"
-#include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
 #include "stage/InGameSystem.hpp"
 #include "village/VillageSystem.hpp"
@@ -33,7 +32,7 @@ int PopupOfflineRewardVillage::secondsToReward() {
 
 // Whole minutes, of which only a part is paid.
 BigInteger PopupOfflineRewardVillage::GetReward(int seconds) {
-  int share = Tables::GetTable<Define>().GetData("village_offline_reward_multiple")->value;
+  int share = DefineExtention::plain("village_offline_reward_multiple");
   return GameRoot::VillageSystem().GetAllHouseReward(true) * (seconds / 60) * share / 1000;
 }
 
