@@ -1,6 +1,7 @@
 #include "engine/platform/Display.hpp"
 
 #include "engine/Log.hpp"
+#include "engine/platform/LargePages.hpp"
 #include "engine/render/Painter.hpp"
 
 #include <algorithm>
@@ -111,7 +112,24 @@ Vec2 Display::Window::pixels() const {
   return {float(width), float(height)};
 }
 
+// SDL keeps a copy of each picture.
+static void giveSdlLargePages() {
+  static SDL_malloc_func plainMalloc = nullptr;
+  if (plainMalloc) return;
+  SDL_calloc_func calloc = nullptr;
+  SDL_realloc_func realloc = nullptr;
+  SDL_free_func free = nullptr;
+  SDL_GetMemoryFunctions(&plainMalloc, &calloc, &realloc, &free);
+  auto malloc = [](size_t bytes) {
+    void* memory = plainMalloc(bytes);
+    useLargePages(memory, bytes);
+    return memory;
+  };
+  SDL_SetMemoryFunctions(malloc, calloc, realloc, free);
+}
+
 Display::Display(Options options) : window_(std::make_unique<Window>()) {
+  giveSdlLargePages();
   window_->options = std::move(options);
   if (window_->options.headless || window_->open()) return;
   log::warning("No display, playing without a window: {}", SDL_GetError());

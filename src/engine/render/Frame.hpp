@@ -21,7 +21,7 @@ public:
   bool replaces = false;  // covers what is below instead of mixing with it
 
   void begin(Colour background);
-  void clip(Pixels to) { clip_ = to; }                                // for what comes next
+  void clip(Pixels to) { clip_ = to; }  // for what comes next
   // Also for what comes next; no texture: plain colours.
   void use(const RendererTexture& texture, SDL_BlendMode blend) {
     if (!batches_.empty() && batches_.back().isFor(texture, blend, clip_)) return;

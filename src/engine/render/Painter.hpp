@@ -49,8 +49,8 @@ public:
 
   Vec2 size() const { return size_; }  // in pixels
   void resize(Vec2 size);
-  void begin(Colour background);  // a new frame
-  bool show();                    // puts the finished frame on the window; false: it is there already
+  void begin(Colour background);        // a new frame
+  bool show();                          // puts the finished frame on the window; false: it is there already
   void showAgain() { isLost_ = true; }  // the window has lost what it showed
   // Whether it waits for pictures that are still being read. A window goes on and shows them a moment later.
   bool waits = true;

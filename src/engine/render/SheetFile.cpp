@@ -1,5 +1,7 @@
 #include "engine/render/SheetFile.hpp"
 
+#include "engine/platform/LargePages.hpp"
+
 #include <algorithm>
 #include <cerrno>
 #include <cstring>
@@ -24,8 +26,11 @@ std::string readSheet(const std::string& file, Sheet& sheet) {
   auto isSide = [](int side) { return side > 0 && side <= widest; };
   if (!isSide(size[0]) || !isSide(size[1])) return "it is no sheet";
 
-  Sheet read{size[0], size[1], std::vector<uint32_t>(size_t(size[0]) * size_t(size[1]))};
-  size_t bytes = read.pixels.size() * sizeof(uint32_t);
+  Sheet read{size[0], size[1], {}};
+  size_t count = size_t(size[0]) * size_t(size[1]), bytes = count * sizeof(uint32_t);
+  read.pixels.reserve(count);
+  useLargePages(read.pixels.data(), bytes);
+  read.pixels.resize(count);
   size_t got = ZSTD_decompress(read.pixels.data(), bytes, packed.data() + sizeof size, packed.size() - sizeof size);
   if (ZSTD_isError(got)) return ZSTD_getErrorName(got);
   if (got != bytes) return "pixels are missing";
