@@ -15,7 +15,7 @@ import inspect
 from dataclasses import dataclass
 
 from draw import cats, forest, games, machines, nature, piggy, scenes, trees, ui, vehicles, village, yard
-from draw.shapes import Picture, dark, gradient, shadow, stacked
+from draw.shapes import Picture, dark, gradient, mix, shadow, stacked
 
 
 @dataclass
@@ -172,15 +172,21 @@ def one_machine(of="Debarker", look=1):
     return machines.machine(of, look)
 
 
-def ground(meadow="#A9D977", tufts="grass", road="#E9CFA0", paving="#E6D8BC", seed=1):
-    """All that one walks and drives on, in the colours of one stage."""
+def ground(meadow="#A9D977", tufts="grass", road="#E9CFA0", paving="#E6D8BC", accent="#FFB84D", seed=1):
+    """All that one walks and drives on, and the lots of wood and machines, in the colours of one stage."""
+    joints = mix(dark(paving, 0.1), accent, 0.2)
     return {
         "_Grass": yard.meadow(512, 512, meadow, seed, tufts),
         "_Highway": yard.road(246, road, lanes=True),
         "_Bay": yard.bay(304, 172, dark(road, 0.06)),
         "_Bays": yard.road(158, dark(paving, 0.05)),
-        "_Lot": yard.diamond(640, paving, dark(paving, 0.05), dark(paving, 0.1)),
+        "_Lot": yard.diamond(640, paving, dark(paving, 0.05), joints),
         "_Lot_Small": yard.diamond(320, dark(paving, 0.02), dark(paving, 0.08), dark(paving, 0.16)),
+        "_Storage": yard.storage(130, 150, posts=accent),
+        "_Storage_Large": yard.storage(130, 230, posts=accent),
+        "_Storage_Yard": yard.storage(130, 150, "#B9B2C9", accent),
+        "_Floor": yard.floor(400, 130, "#D8D3E6", stripes=accent),
+        "_Floor_Closed": yard.floor(400, 130, "#FFFFFF", 0.4, accent),
     }
 
 
@@ -242,16 +248,17 @@ KINDS = {
     "poster": poster,
     "edge_of_the_wood": scenes.edge_of_the_wood,
     "icon": icon,
+    "struck_out": ui.struck_out,
     "shade": shade,
     "piggy": piggy.piggy_bank,
     "leaf": forest.leaf,
-    "storage": yard.storage,
     "diamond": yard.diamond,
-    "floor": yard.floor,
     "ground": ground,
     "street": yard.street,
     "lawn": yard.lawn,
     "fence": yard.fence,
+    "lit_fence": yard.lit_fence,
+    "lit_poles": yard.lit_poles,
     "sign": yard.sign,
     "crate": yard.crate,
     "parcel": yard.parcel,

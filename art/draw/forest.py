@@ -6,6 +6,7 @@ from .shapes import WOOD, WOOD_CUT, WOOD_GRAIN, WOOD_RING, Picture, Slant, dark,
 from .trees import TREE_SHAPES
 
 LOG_LENGTH = 112
+FALLING = (40, 64, 84)  # How far a felled tree has turned in each of its pictures.
 RINGS = (
     '<circle r="9" fill="none" stroke="#C98F55" stroke-width="1.800"/>'
     '<circle r="4" fill="none" stroke="#C98F55" stroke-width="1.800"/>'
@@ -63,7 +64,7 @@ def tree(shape, leaves, trunk="#8A5A3B"):
         "_3_Wood": Picture(wood, -34, -132, 34, 4),
         "_3_Leaves": Picture(crown, -56, -154, 56, -14),
         "_4": Picture(stump, -19, -26, 19, 7),
-    }, grown
+    } | {f"_3_Falling_{step}": grown.tilted(angle) for step, angle in enumerate(FALLING, 1)}, grown
 
 
 def leaf(colour):

@@ -51,6 +51,13 @@ class Picture:
             self.bottom * factor,
         )
 
+    def tilted(self, degrees):
+        """Turned to the left around the pivot."""
+        cos, sin = math.cos(math.radians(degrees)), math.sin(math.radians(degrees))
+        corners = [(x, y) for x in (self.left, self.right) for y in (self.top, self.bottom)]
+        xs, ys = [x * cos + y * sin for x, y in corners], [y * cos - x * sin for x, y in corners]
+        return Picture(f'<g transform="rotate({-degrees:g})">{self.svg}</g>', min(xs), min(ys), max(xs), max(ys))
+
     def mirrored(self):
         return Picture(f'<g transform="scale(-1 1)">{self.svg}</g>', -self.right, self.top, -self.left, self.bottom)
 
@@ -333,13 +340,15 @@ def ground_shadow(slant, f, s):
     """The soft shadow of a thing that covers the given ground."""
     corners = [slant.at(a, b, 0) for a, b in ((f[0], s[0]), (f[1], s[0]), (f[1], s[1]), (f[0], s[1]))]
     points = " ".join(f"{x:.1f},{y:.1f}" for x, y in corners)
+    widths = range(4, 41, 6)  # One on top of the other, so that it fades out at the edge.
     svg = "".join(
         f'<polygon points="{points}" fill="#1E2A14" stroke="#1E2A14" stroke-width="{width}" '
-        'stroke-linejoin="round" opacity=".11"/>'
-        for width in (22, 10)
+        'stroke-linejoin="round" opacity=".034"/>'
+        for width in widths
     )
     xs, ys = zip(*corners)
-    return Picture(svg, min(xs) - 11, min(ys) - 11, max(xs) + 11, max(ys) + 11)
+    reach = widths[-1] / 2
+    return Picture(svg, min(xs) - reach, min(ys) - reach, max(xs) + reach, max(ys) + reach)
 
 
 def hull(points):

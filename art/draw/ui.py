@@ -264,6 +264,14 @@ def icon(name, size=96):
     )
 
 
+def struck_out(of, size=96):
+    """An icon with a bar across it: this there is no longer."""
+    reach = size * 0.36
+    bar = f"M{-reach:g} {-reach:g}L{reach:g} {reach:g}"
+    crossed = line(bar, "#FFFFFF", size * 0.17) + line(bar, "#EF4A4A", size * 0.1)
+    return Picture(icon(of, size).svg + crossed, -size / 2, -size / 2, size / 2, size / 2)
+
+
 def heap(of="gem-stone", count=3, box="", size=180):
     """So many of an icon in a heap; `box` is the colour of the box that holds them."""
     rows, left = [], count

@@ -21,7 +21,7 @@ from .shapes import (
 )
 
 
-def storage(length, width, colour="#C08A5A", posts=True):
+def storage(length, width, colour="#C08A5A", posts="#FFB84D"):
     """A rack for wood: a wooden floor between posts. The first row of wood lies at the pivot."""
     rack = Slant(45)
     base = ground_shadow(rack, (-length / 2, length / 2), (-width / 2, width / 2))
@@ -36,9 +36,8 @@ def storage(length, width, colour="#C08A5A", posts=True):
         top=line(planks, dark(colour, 0.12), 2.4),
         soften=5,
     )
-    if posts:
-        for f in (-length / 2 + 4, length / 2 - 12):
-            rack.box((f, f + 8), (-width / 2 + 2, -width / 2 + 10), (10, 92), "#FFB84D", soften=2)
+    for f in (-length / 2 + 4, length / 2 - 12):
+        rack.box((f, f + 8), (-width / 2 + 2, -width / 2 + 10), (10, 92), posts, soften=2)
     return stacked(base, rack.picture())
 
 
@@ -55,7 +54,7 @@ def diamond(width, top, bottom, edge=""):
     )
 
 
-def floor(length, width, colour, opacity=1):
+def floor(length, width, colour, opacity=1, stripes="#FFD23F"):
     """A slab of concrete or wood under a machine; a faint one only marks its place."""
     slab = Slant(45)
     slab.box(
@@ -66,8 +65,8 @@ def floor(length, width, colour, opacity=1):
         soften=10,
         top=line(
             f"M{-length / 2 + 14} {-width / 2 + 12}h{length - 28}M{-length / 2 + 14} {width / 2 - 12}h{length - 28}",
-            "#FFD23F",
-            4,
+            stripes,
+            5,
             'stroke-dasharray="16 14" opacity=".9"',
         ),
     )
@@ -160,6 +159,40 @@ def bay(width, height, colour="#DFC596"):
     kerb = f'<rect x="{-width / 2 - 2}" y="{height / 2 - 6}" width="{width + 4}" height="6" fill="{dark(colour, 0.1)}"/>'
     mark = line(f"M{-width / 2} {-height / 2 + 16}v{height - 40}", light(colour, 0.5), 7)
     return Picture(ground + kerb + mark, -width / 2, -height / 2, width / 2, height / 2)
+
+
+def _lit_string(start, end, sag=22, count=4):
+    """Paper lanterns that shine on a string between two points."""
+    (x1, y1), (x2, y2) = start, end
+    svg = line(f"M{x1:.1f} {y1:.1f}Q{(x1 + x2) / 2:.1f} {(y1 + y2) / 2 + 2 * sag:.1f} {x2:.1f} {y2:.1f}", DARK, 2.4)
+    for number in range(count):
+        t = (number + 0.5) / count
+        x, y = x1 + (x2 - x1) * t, y1 + (y2 - y1) * t + 4 * sag * t * (1 - t) + 9
+        for radius, opacity in ((34, 0.1), (24, 0.16), (16, 0.24)):
+            svg += f'<circle cx="{x:.1f}" cy="{y:.1f}" r="{radius}" fill="#FFC857" opacity="{opacity}"/>'
+        paper = gradient("#FFF3B8", "#FFA63D" if number % 2 else "#FF7A4D")
+        svg += f'<ellipse cx="{x:.1f}" cy="{y:.1f}" rx="9" ry="10" fill="{paper}"/>'
+        svg += rounded(x - 4, y - 12, 8, 3, 1.5, "#8A4A2E") + rounded(x - 4, y + 9, 8, 3, 1.5, "#8A4A2E")
+    return svg
+
+
+def lit_fence(length, heading):
+    """A fence with a string of lanterns between two poles."""
+    poles = Slant(heading)
+    half = length / 2
+    for f in (-half, half - 6):
+        poles.box((f, f + 6), (-3, 3), (0, 104), "#8A5A3B", soften=2)
+    string = _lit_string(poles.at(-half + 3, 0, 100), poles.at(half - 3, 0, 100), 16, 3)
+    rail, poles = fence(length, heading), poles.picture()
+    return stacked(rail, poles, Picture(string, poles.left - 30, poles.top, poles.right + 30, poles.bottom))
+
+
+def lit_poles(length=216):
+    """A string of lanterns along the road. The pivot is the foot of the left pole."""
+    poles = "".join(rounded(x - 3, -118, 6, 120, 3, soft("#8A5A3B")) for x in (0, length))
+    string = _lit_string((0, -114), (length, -114), 20, 5)
+    ground = stacked(shadow(24), shadow(24, x=length))
+    return stacked(ground, Picture(poles + string, -34, -122, length + 34, 4))
 
 
 def fence(length, heading):

@@ -94,8 +94,7 @@ void AddLastStorage(int count) {
   if (!stage) return;
   for (auto* room : stage->object.below<InGameTreeStorage>())
     if (StorageData::isSaveRoom(room->StorageType))
-      for (int tries = count; tries > 0; --tries)
-        if (room->PushTree(1, 3, 1)) --count;
+      while (count > 0 && room->PushTree(1, 3, 1)) --count;
 }
 
 void DeleteTreeStorage() {

@@ -37,8 +37,13 @@ static bool isWorkDone(const Quenfel::ManagerCardData& card) {
   }
 }
 
+enum UnlockType { ByWork = 1, ByStage = 3, ByBlueprint = 4, ByCard = 5 };
+
+bool ProjectUtility::joinsByCard(const Quenfel::ManagerCardData& card) {
+  return card.unlock_type == ByBlueprint || card.unlock_type == ByCard;
+}
+
 bool ProjectUtility::IsUnLockManager(const Quenfel::ManagerCardData& card) {
-  enum UnlockType { ByWork = 1, ByStage = 3, ByBlueprint = 4 };
   if (ManagerCards::IsTimeLegendManager(card.index) || card.index == ManagerCards::Legend_NotUse_Manager_Midx ||
       card.index == ManagerCards::Legend_Village_Value_Midx)
     return false;
@@ -54,11 +59,10 @@ bool ProjectUtility::IsUnLockManager(const Quenfel::ManagerCardData& card) {
          stage.FacilityDataDic.contains(card.manager_machine);
 }
 
+// The event has copies of some managers; all others work everywhere.
 bool ProjectUtility::IsCardBelongsBox(const Quenfel::ManagerCardData& card, int category) {
-  bool inVillage = GameRoot::CurGameType == GameType::Village;
-  bool fitsGame = card.manager_gametype == int(GameRoot::CurGameType) ||
-                  card.manager_gametype == Config::ManagerGameType::Village ||
-                  (inVillage && card.manager_gametype == Config::ManagerGameType::Main);
+  bool inEvent = GameRoot::CurGameType == GameType::Event, isCopy = ManagerCards::originalOf(card.index) != card.index;
+  bool fitsGame = isCopy ? inEvent : !inEvent || !ManagerCards::hasCopy(card);
   return card.category == category && fitsGame && IsUnLockManager(card);
 }
 

@@ -30,6 +30,7 @@ int GetRandomSeed();
 int CheckBoxRatioIndex(int index);
 
 bool IsUnLockManager(const Quenfel::ManagerCardData& card);                 // may be handed out now
+bool joinsByCard(const Quenfel::ManagerCardData& card);                     // can't be hired before one was found
 bool IsCardBelongsBox(const Quenfel::ManagerCardData& card, int category);  // and comes out of such a box
 
 }  // namespace ProjectUtility

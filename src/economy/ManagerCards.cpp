@@ -7,21 +7,29 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 
-int ManagerCards::GetGameTypeChangeManagerIdx(int idx) {
-  if (GameRoot::CurGameType != GameType::Event || idx > 999) return idx;
+bool ManagerCards::hasCopy(const Quenfel::ManagerCardData& card) {
+  return card.index <= 999 &&
+         (card.category == Config::ManagerCategory::Production || card.category == Config::ManagerCategory::Sale);
+}
+
+int ManagerCards::GetGameTypeChangeManagerIdx(int idx, GameType sawmill) {
+  if ((sawmill == GameType::None ? GameRoot::CurGameType : sawmill) != GameType::Event) return idx;
   auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(idx);
-  bool hasCopy = card && (card->category == Config::ManagerCategory::Production ||
-                          card->category == Config::ManagerCategory::Sale);
-  return hasCopy ? idx + 1000 : idx;
+  return card && hasCopy(*card) ? idx + 1000 : idx;
+}
+
+IUserDataMode& ManagerCards::keeperOf(int card) {
+  return GameRoot::UserData().modeOf(originalOf(card) != card ? GameType::Event : GameType::Main);
 }
 
 ManagerCardData* ManagerCards::FindManagerCardData(int idx) {
-  return GameRoot::UserData().CurMode->managerCard(GetGameTypeChangeManagerIdx(idx));
+  int here = GetGameTypeChangeManagerIdx(idx);
+  return keeperOf(here).managerCard(here);
 }
 
 void ManagerCards::withCard(int idx, engine::Subscriptions& set, std::function<void(ManagerCardData&)> use) {
   int here = GetGameTypeChangeManagerIdx(idx);
-  auto& sawmill = *GameRoot::UserData().CurMode;
+  auto& sawmill = keeperOf(here);
   if (auto* card = sawmill.managerCard(here)) return use(*card);
   sawmill.ManagerCardData.onAdd(set, [here, use = std::move(use)](ManagerCardData& card) {
     if (card.ManagerIdx == here) use(card);

@@ -1,11 +1,16 @@
-// The manager cards that the player holds in the sawmill that is being played, and the numbers of those with a skill of
+// The manager cards that work in the sawmill that is being played, and the numbers of those with a skill of
 // their own. Whoever works something out asks here; ManagerCardSystem, which hands out cards, is one of these too.
 #pragma once
 #include "engine/Property.hpp"
+#include "game/GameType.hpp"
 
 #include <functional>
 
+class IUserDataMode;
 class ManagerCardData;
+namespace Quenfel {
+struct ManagerCardData;
+}
 
 class ManagerCards {
 public:
@@ -22,8 +27,12 @@ public:
                        Legend_Tree_Manager_Midx = 39, Legend_Product_Manager_Midx = 40,
                        Legend_Village_Manager_Midx = 41, Legend_Village_Value_Midx = 10015;
 
-  static int GetGameTypeChangeManagerIdx(int idx);  // the event sawmill has copies of production and sales cards
+  // The event sawmill has copies of production and sales cards. None: the sawmill that is being played.
+  static int GetGameTypeChangeManagerIdx(int idx, GameType sawmill = GameType::None);
+  static bool hasCopy(const Quenfel::ManagerCardData& card);
   static int originalOf(int idx) { return idx > 1000 && idx < 2000 ? idx - 1000 : idx; }  // of such a copy
+  // Where the player keeps it: all cards but those copies are the main sawmill's, wherever he gets and uses them.
+  static IUserDataMode& keeperOf(int card);
   static ManagerCardData* FindManagerCardData(int idx);  // null when the player has none
   // Hands the card over now, or when the player gets it.
   static void withCard(int idx, engine::Subscriptions& set, std::function<void(ManagerCardData&)> use);

@@ -70,10 +70,6 @@ int ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType stat, int facility
   return percent;
 }
 
-bool ProjectUtility::IsSeasonalItem(int rewardType, int gameType) {
-  return (rewardType == Config::RewardType::Box || rewardType == Config::RewardType::TimeTrevel) && gameType == 1;
-}
-
 int ProjectUtility::GetLogStageIdx() {
   bool isEvent = GameRoot::CurGameType == GameType::Event;
   return isEvent ? currentStage() : GameRoot::UserData().mainData->StageData.StageIdx;

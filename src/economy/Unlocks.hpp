@@ -22,9 +22,8 @@ int GetTreeCapacity(int grade);                             // units that a piec
 std::map<int, std::vector<int>> GetEnableOrderGradeDict();  // the player's blueprints by the grade of the house
 int GetHasWorkerSkinStat(Config::SkinStatType stat, int facility);  // percent from all skins that the player owns
 
-bool IsSeasonalItem(int rewardType, int gameType = 1);  // boxes and time travels of the event count apart
-int GetLogStageIdx();                                   // for analytics: in the event its theme
-int GetRunStage();                                      // in the event its number; -1 while nothing is played
+int GetLogStageIdx();  // for analytics: in the event its theme
+int GetRunStage();     // in the event its number; -1 while nothing is played
 int PercentCalculation(int partvalue, float totalvalue);
 int GetItemTotalCount();   // boxes and time travels that the player keeps
 int GetSeasonalSection();  // the same: the event's milestone; -1 elsewhere

@@ -45,6 +45,9 @@ void Placement::setScale(Vec2 scale) {
 void Placement::setRotation(float degrees) {
   if (differs(rotation_, degrees)) changed();
 }
+void Placement::setLean(float degrees) {
+  if (differs(lean_, degrees)) changed();
+}
 
 void Placement::setHold(Vec2 hold) {
   hold_ = hold;
@@ -104,15 +107,18 @@ Vec2 Placement::anchorPoint() const {
 Vec2 Placement::localPosition() const { return anchorPoint() + position_; }
 void Placement::setLocalPosition(Vec2 position) { setPosition(position - anchorPoint()); }
 
+static constexpr float radians = 3.14159265f / 180;
+
 const Affine& Placement::world() const {
   if (known_) return world_;
   known_ = true;
-  Affine local{{scale_.x, 0}, {0, scale_.y}, localPosition() + offset_};
+  Vec2 right{1, 0}, up{0, 1};
   if (rotation_ != 0) {
-    float angle = rotation_ * 3.14159265f / 180, c = std::cos(angle), s = std::sin(angle);
-    local.x = Vec2{c, s} * scale_.x;
-    local.y = Vec2{-s, c} * scale_.y;
+    float angle = rotation_ * radians, c = std::cos(angle), s = std::sin(angle);
+    right = {c, s}, up = {-s, c};
   }
+  if (lean_ != 0) up = up - right * std::tan(lean_ * radians);
+  Affine local{right * scale_.x, up * scale_.y, localPosition() + offset_};
   world_ = object_.parent() ? object_.parent()->place.world() * local : local;
   return world_;
 }
@@ -125,7 +131,7 @@ void Placement::setWorld(const Affine& world) {
   bool mirrored = local.x.x * local.y.y - local.x.y * local.y.x < 0;
   setScale({local.x.length() * (mirrored ? -1.f : 1.f), local.y.length()});
   Vec2 right = mirrored ? -local.x : local.x;
-  setRotation(std::atan2(right.y, right.x) * 180 / 3.14159265f);
+  setRotation(std::atan2(right.y, right.x) / radians);
   setLocalPosition(local.origin - offset_);
 }
 
@@ -138,6 +144,7 @@ void Placement::copy(const Placement& other) {
   offset_ = other.offset_;
   scale_ = other.scale_;
   rotation_ = other.rotation_;
+  lean_ = other.lean_;
   hold_ = other.hold_;
   width_ = other.width_;
   height_ = other.height_;

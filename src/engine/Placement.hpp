@@ -48,6 +48,7 @@ public:
   void setScale(Vec2 scale);    // a negative one mirrors
   void setScale(float scale) { setScale({scale, scale}); }
   void setRotation(float degrees);  // counter-clockwise
+  void setLean(float degrees);      // the same for upright lines only, level ones stay level: soft edges on any machine
   Vec2 position() const { return position_; }
   Vec2 anchorMin() const { return anchorMin_; }
   Vec2 anchorMax() const { return anchorMax_; }
@@ -56,6 +57,7 @@ public:
   Vec2 offset() const { return offset_; }
   Vec2 scale() const { return scale_; }
   float rotation() const { return rotation_; }
+  float lean() const { return lean_; }
 
   // As files write it: the point of the parent that the object holds on to with the same point of its own, and a length
   // for each direction.
@@ -97,7 +99,7 @@ private:
 
   Object& object_;
   Vec2 position_, anchorMin_{0.5f, 0.5f}, anchorMax_{0.5f, 0.5f}, pivot_{0.5f, 0.5f}, sizeDelta_, offset_, scale_{1, 1};
-  float rotation_ = 0;
+  float rotation_ = 0, lean_ = 0;
   Vec2 hold_{0.5f, 0.5f};
   Length width_, height_;
   bool needsLayout_ = true;

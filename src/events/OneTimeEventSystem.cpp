@@ -1,8 +1,6 @@
 #include "events/OneTimeEventSystem.hpp"
 
 #include "badges/BadgeRule.hpp"
-#include "economy/CardBoxes.hpp"
-#include "economy/ManagerCards.hpp"
 #include "economy/Unlocks.hpp"
 #include "events/OneTimeEventSaveData.hpp"
 #include "framework/Define.hpp"
@@ -15,7 +13,6 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "managers/ManagerCardSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
 #include <algorithm>
@@ -195,48 +192,35 @@ bool OneTimeEventSystem::isLocked(int level) const {
   return !guest || guest->Level < level || (level > 1 && !guest->isClaimed(level - 1));
 }
 
-// What is in a gift; cards are drawn.
-static std::vector<Config::RewardItemData> rewardsOf(const OneTimeEventRewardData& row, int guestCard) {
+// What is in a gift; the guest himself may be.
+static Gifts::List rewardsOf(const OneTimeEventRewardData& row, int guestCard) {
   static constexpr int theGuest = 999;
-  using Type = Config::RewardType;
-  std::vector<Config::RewardItemData> rewards;
+  Gifts::List rewards;
   for (size_t i = 0; i < row.element_type.size(); ++i) {
-    int type = row.element_type[i], index = row.element_idx[i], count = row.element_count[i];
-    if (type == Type::Manager && index == theGuest) index = guestCard;
-    if (type == Type::Card) {
-      auto drawn = ProjectUtility::GetRandomManagerCard(index, 1);
-      if (drawn.empty()) continue;
-      type = Type::Manager;
-      index = ManagerCards::originalOf(drawn[0].rewardIdx);
-    }
-    rewards.push_back({type, index, count});
+    bool isGuest = row.element_type[i] == Config::RewardType::Manager && row.element_idx[i] == theGuest;
+    rewards.push_back({row.element_type[i], isGuest ? guestCard : row.element_idx[i], row.element_count[i]});
   }
   return rewards;
 }
 
-std::vector<Config::RewardItemData> OneTimeEventSystem::SetReward(int level) {
+Gifts::Given OneTimeEventSystem::SetReward(int level) {
   auto* guest = CurUserData();
   auto* row = rewardOf(level);
   if (!row || isLocked(level) || guest->isClaimed(level)) return {};
   guest->claim(level);
-  auto rewards = rewardsOf(*row, CurEvent()->card_idx);
-  for (auto& [type, index, count] : rewards)
-    if (type == Config::RewardType::Manager)
-      GameRoot::ManagerCardSystem().AddManagerCardDataMode(index, count.toInt(), GameType::Main);
-    else
-      GameRoot::UserData().SetReward(Config::RewardType(type), index, count, true, GameType::Main);
+  auto given = Gifts::grant(rewardsOf(*row, CurEvent()->card_idx), {.sawmill = GameType::Main, .isOneManager = true});
   GameRoot::UserData().Save(false);
   GameRoot::GameNotification().UpdateNotification(Badges::OneTimeGetReward);
   refresh();
 
-  if (!IsEnableEnter()) return rewards;
+  if (!IsEnableEnter()) return given;
   QfAnalyticsProp::AllEvent(
       "m_onetime_mission_clear",
       whereabouts({{"event_type", guest->Idx}, {"idx", level}, {"type", row->product_id.empty() ? 0 : 1}}));
   if (level == MaxLevel())
     QfAnalyticsProp::AllEvent("m_onetime_mission_all_clear",
                               whereabouts({{"event_type", guest->Idx}, {"count", guest->enterCount}}));
-  return rewards;
+  return given;
 }
 
 static int isGiftFree(int level) {

@@ -4,10 +4,8 @@
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"
-#include "framework/ConfigTypes.hpp"
 #include "framework/GameTime.hpp"
-
-#include <vector>
+#include "managers/Gifts.hpp"
 
 class FacilityData;
 class OneTimeEventSaveData;
@@ -40,7 +38,7 @@ public:
   // --- gifts ---
   bool isLocked(int level) const;  // he has not come so far, or the gift before it waits
   // Hands over the gift of a level, once, and tells what it was.
-  std::vector<ConfigTypes::RewardItemData> SetReward(int level);
+  Gifts::Given SetReward(int level);
 
   // --- analytics ---
   void SendEnterLog();  // the player visits him

@@ -13,6 +13,7 @@
 #include "framework/tables/ManagerTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/Gifts.hpp"
 
 #include <algorithm>
 
@@ -35,12 +36,8 @@ BigInteger MiniGameRewardInfo::amount() const {
   bool isMoney = isCurrency() && index() == Config::CurrencyID::Money;
   return isMoney ? ProjectUtility::GetFactoryValue() * td->mini_reward_value : BigInteger(td->mini_reward_value);
 }
-void MiniGameRewardInfo::give() const {
-  auto& user = GameRoot::UserData();
-  if (!ProjectUtility::IsSeasonalItem(type()))
-    return user.SetReward(Config::RewardType(type()), index(), amount(), false);
-  record().AddSeasonalItem(index(), td->mini_reward_value);
-  user.Save(false);
+std::vector<OpenedBox> MiniGameRewardInfo::give() const {
+  return Gifts::grant({{type(), index(), amount()}}, {.sawmill = GameType::Event, .isCountedNow = false}).boxes;
 }
 
 // --- decks ---
@@ -268,7 +265,7 @@ bool PairsGame::pickLucky(int card) {
   auto& picked = lucky[size_t(card)];
   picked.isMatched = true;
   record().MinigameLuckyPoint = record().MinigameLuckyPoint - luckyPrice;
-  picked.reward.give();
+  luckyBoxes = picked.reward.give();
   auto values = whereabouts();
   values.insert(values.end(), {{"reward_idx", picked.reward.td->index}, section()});
   QfAnalyticsProp::AllEvent("m_season_mini_luck", values);

@@ -9,6 +9,7 @@
 //   game.endTry();
 #pragma once
 #include "framework/BigInteger.hpp"
+#include "managers/CardBoxReward.hpp"
 
 #include <cstddef>
 #include <vector>
@@ -26,7 +27,7 @@ struct MiniGameRewardInfo {
   int index() const;          // of the reward
   BigInteger amount() const;  // money is worth more the more the sawmill earns
   bool isCurrency() const;
-  void give() const;  // boxes and time travels stay in the event
+  std::vector<OpenedBox> give() const;  // all of it stays in the event; legend boxes are open already
 };
 
 class PairsGame {
@@ -82,7 +83,8 @@ public:
   static bool isLuckyDue();
   void dealLucky(size_t count);  // in the order in which they are shown first
   void mixLucky();
-  bool pickLucky(int card);  // takes the points
+  bool pickLucky(int card);           // takes the points
+  std::vector<OpenedBox> luckyBoxes;  // that were in it, to be shown
 
 private:
   const MiniGameRewardInfo& rewardOf(int card) const { return cards[size_t(card)].reward; }

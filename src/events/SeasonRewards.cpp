@@ -1,13 +1,12 @@
 #include "events/SeasonRewards.hpp"
 
-#include "economy/CardBoxes.hpp"
 #include "events/EventData.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "managers/CardBoxReward.hpp"
+#include "managers/Gifts.hpp"
 
 #include <algorithm>
 
@@ -15,48 +14,19 @@ using Gift = SeasonRewards::Gift;
 using Reward = Config::RewardItemData;
 using Type = Config::RewardType;
 
-static void grant(const Reward& reward) {
-  GameRoot::UserData().SetReward(Type(reward.rewardType), reward.rewardIdx, reward.rewardValue, true);
-}
-
-// Boxes that are opened on the spot. The player keeps all others until he likes.
-static int productOf(const Reward& reward) {
-  if (reward.rewardType != Type::Box) return 0;
-  switch (reward.rewardIdx) {
-    case Config::ItemId::RareWoodBox:
-      return Config::ShopProductIdx::RareWoodBox;
-    case Config::ItemId::EpicWoodBox:
-      return Config::ShopProductIdx::EpicWoodBox;
-    case Config::ItemId::LegendBox:
-      return Config::ShopProductIdx::LegendBox;
-    default:
-      return 0;
-  }
-}
-
-static OpenedBox openBoxes(int product, int count) {
-  OpenedBox::Rewards cards;
-  for (; count > 0; --count)
-    for (auto& card : ProjectUtility::GetRandomGachaListByShopIdx(product)) cards.push_back(card);
-  return GrantCardBox(product, cards);
-}
-
-// Cards of one manager, whoever it will be.
-static Reward drawManager(const Reward& reward) {
-  auto cards = ProjectUtility::GetRandomManagerCard(reward.rewardIdx, 1);
-  int manager = cards.empty() ? -1 : cards[0].rewardIdx;
-  GameRoot::UserData().SetRecordValue(Config::RecordKeys::SeasonalManagerCardIdx, manager);
-  return {Type::Manager, manager, reward.rewardValue};
+// The event is over: everything is for the main sawmill.
+static Gifts::Given grant(const Reward& reward) {
+  return Gifts::grant({reward},
+                      {.sawmill = GameType::Main, .opened = Gifts::Opened::WoodBoxesToo, .isOneManager = true});
 }
 
 static Gift give(int type, int idx, int value) {
   Gift gift{{type, idx, value}};
-  if (int box = productOf(gift.reward)) {
-    gift.box = openBoxes(box, value);
-    return gift;
-  }
-  if (type == Type::Card) gift.reward = drawManager(gift.reward);
-  if (gift.reward.rewardIdx > 0) grant(gift.reward);
+  auto given = grant(gift.reward);
+  if (!given.boxes.empty()) gift.box = given.boxes[0];
+  if (!given.rewards.empty()) gift.reward = given.rewards[0];
+  if (type == Type::Card)
+    GameRoot::UserData().SetRecordValue(Config::RecordKeys::SeasonalManagerCardIdx, gift.reward.rewardIdx);
   return gift;
 }
 

@@ -35,12 +35,13 @@ void Config::Load() {
 // --- atlases ---
 
 void Config::ReLoad(bool, std::function<void()> OnLoadComp) {
-  static const std::vector<std::string> ui{
-      "Atlas_UI_Dynamic",     "Atlas_UI_Common",      "Atlas_Box",         "Atlas_UI_HUD",
-      "Atlas_UI_DynamicShop", "Atlas_UI_Avatar",      "Atlas_UI_House",    "Atlas_UI_StageMap",
-      "Atlas_UI_Background",  "Atlas_UI_Forest",      "Atlas_UI_Village",  "Atlas_UI_NPC",
-      "Atlas_BG_Workshop",    "Atlas_UI_Loading",     "Atlas_Skin",        "Atlas_UI_EventOnetime",
-      "Atlas_UI_Seasonal",    "Atlas_UI_LoadingWays", "Atlas_UI_Character"};
+  static const std::vector<std::string> ui{"Atlas_UI_Dynamic",     "Atlas_UI_Common",       "Atlas_Box",
+                                           "Atlas_UI_HUD",         "Atlas_UI_DynamicShop",  "Atlas_UI_Avatar",
+                                           "Atlas_UI_House",       "Atlas_UI_StageMap",     "Atlas_UI_Background",
+                                           "Atlas_UI_Forest",      "Atlas_UI_Village",      "Atlas_UI_NPC",
+                                           "Atlas_BG_Workshop",    "Atlas_UI_Loading",      "Atlas_Skin",
+                                           "Atlas_Skin_Cheddar",   "Atlas_UI_EventOnetime", "Atlas_UI_Seasonal",
+                                           "Atlas_UI_LoadingWays", "Atlas_UI_Character"};
   if (uiLoaded_) Sprites::current().release(ui);
   uiLoaded_ = false;
   engine::World::current().later([this, OnLoadComp] {

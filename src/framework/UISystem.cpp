@@ -245,6 +245,7 @@ void UISystem::UnLoadUIAll() {
     if (screen) screen->object.destroy();
   for (auto& [kind, container] : std::exchange(cachedIngameUITrans, {}))
     if (container) container->destroy();
+  areLabelsShown_ = true;
   openPopupList.clear();
   screenActionList.clear();
 
@@ -284,6 +285,7 @@ void UISystem::loadFloating(const LabelClass& kind, std::function<void(Object&)>
                                all = &label->parent()->addChild(std::string(kind.name));
                                all->place.setWorldPosition({0, 0});
                                all->place.setScale(scale);
+                               all->setActive(areLabelsShown_);
                                cachedIngameUITrans[&kind] = all;
                                UpdateFloatingUIDepth();
                              }
@@ -300,6 +302,7 @@ void UISystem::eachLabel(const LabelClass& kind, int except, const std::function
 }
 
 void UISystem::SetFloatingUIActiveAll(bool value) {
+  areLabelsShown_ = value;
   for (auto& [kind, container] : cachedIngameUITrans)
     if (container) container->setActive(value);
 }

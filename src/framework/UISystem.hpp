@@ -218,6 +218,7 @@ private:
   std::unordered_map<const ScreenClass*, engine::Ref<UIBase>> cachedUIs;  // empty: still loading
   std::unordered_map<const ScreenClass*, std::vector<std::function<void(UIBase&)>>> waiting_;
   std::unordered_map<const LabelClass*, engine::Ref<engine::Object>> cachedIngameUITrans;
+  bool areLabelsShown_ = true;  // also those of a class that is loaded for the first time
   std::vector<engine::Ref<UIBase>> screenActionList;
 };
 

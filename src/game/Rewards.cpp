@@ -112,15 +112,18 @@ void UserDataSystem::SetReward(Config::RewardType rewardType, int rewardIdx, con
                                bool hudRefresh, GameType mode) {
   using Type = Config::RewardType;
   if (rewardType == Type::Currency) grantCurrency(rewardIdx, rewardCnt, mode);
-  if (rewardType == Type::Box || rewardType == Type::TimeTrevel) grantItem(rewardIdx, rewardCnt.toInt());
+  if (rewardType == Type::Box || rewardType == Type::TimeTrevel)
+    mode == GameType::Event ? userEventData->AddSeasonalItem(rewardIdx, rewardCnt.toInt())
+                            : grantItem(rewardIdx, rewardCnt.toInt());
   if (rewardType == Type::WorkerSkin && !IsHasSkinIdx(rewardIdx)) HasSkinIdxs.add(rewardIdx);
   if (auto granter = granters_.find(rewardType); granter != granters_.end())
-    granter->second(rewardIdx, rewardCnt.toInt());
+    granter->second(rewardIdx, rewardCnt.toInt(), mode);
   Save(false);
   if (hudRefresh) SyncHUDCurrency(rewardIdx);
 }
 
-void UserDataSystem::grantThrough(Config::RewardType type, std::function<void(int idx, int count)> grant) {
+void UserDataSystem::grantThrough(Config::RewardType type,
+                                  std::function<void(int idx, int count, GameType mode)> grant) {
   granters_[type] = std::move(grant);
 }
 

@@ -43,7 +43,8 @@ public:
   ~UserDataSystem();
 
   // --- data sets ---
-  IUserDataMode* CurMode;  // the one that is being played; never null
+  IUserDataMode* CurMode;                // the one that is being played; never null
+  IUserDataMode& modeOf(GameType mode);  // the village belongs to the main sawmill; None: the one that is being played
   const std::unique_ptr<UserDataMain> mainData;
   std::unique_ptr<UserDataEvent> eventData;
   const std::unique_ptr<UserDataTravel> travelData;
@@ -68,11 +69,12 @@ public:
 
   BigInteger amountOf(Config::CurrencyID currency) const;  // of any currency, in the data set that is being played
 
-  // Grants, or charges a negative amount. Whoever sells something uses pay(), which asks whether the player has it.
+  // Grants, or charges a negative amount. Whoever sells something uses pay(), which asks whether the player has it, and
+  // what a table promises is handed over by Gifts. Boxes and time travels are the event's only when `mode` says so.
   void SetReward(Config::RewardType rewardType, int rewardIdx, const BigInteger& rewardCnt, bool hudRefresh,
                  GameType mode = GameType::None);
   // Manager cards and tree cards are granted by the systems that know them.
-  void grantThrough(Config::RewardType type, std::function<void(int idx, int count)> grant);
+  void grantThrough(Config::RewardType type, std::function<void(int idx, int count, GameType mode)> grant);
 
   // --- records ---
   engine::RecordList<::ItemData> ItemData;  // boxes and time travels
@@ -141,11 +143,10 @@ public:
 
 private:
   bool take(std::span<const uint8_t> bytes);
-  IUserDataMode& modeOf(GameType mode);
   void grantCurrency(int currencyID, const BigInteger& amount, GameType mode);
   void grantItem(int itemIdx, int count);
 
-  std::unordered_map<Config::RewardType, std::function<void(int, int)>> granters_;
+  std::unordered_map<Config::RewardType, std::function<void(int, int, GameType)>> granters_;
   std::unique_ptr<SaveStore> store_;
   bool saving_ = false;  // a deferred save is due
   bool held_ = false;

@@ -1,7 +1,6 @@
 #include "managers/CardBoxReward.hpp"
 
-#include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/PlayedAs.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/MissionSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
@@ -30,17 +29,21 @@ static bool isUnknown(const Config::RewardItemData& reward) {
   }
 }
 
-OpenedBox GrantCardBox(int product, const std::vector<Config::RewardItemData>& rewards) {
+OpenedBox GrantCardBox(int product, const std::vector<Config::RewardItemData>& rewards, GameType sawmill) {
   GameRoot::LumberPassSystem().CheckToLumberMissionToCrate(product);
   auto& missions = GameRoot::MissionSystem();
-  if (GameRoot::CurGameType == GameType::Main)
-    missions.AddPassiveQuestTypeValueToCrate(1);
-  else
+  if (GameRoot::CurGameType == GameType::Event)
     missions.AddActiveQuestTypeValue(MissionSystem::BoxesOpened, 1, -1);
+  else
+    missions.AddPassiveQuestTypeValueToCrate(1);
   OpenedBox box{product, rewards, {}};
-  std::ranges::copy_if(rewards, std::back_inserter(box.news), isUnknown);
+  {
+    PlayedAs there(sawmill);
+    std::ranges::copy_if(rewards, std::back_inserter(box.news), isUnknown);
+  }
   for (auto& reward : rewards)
-    GameRoot::UserData().SetReward(Config::RewardType(reward.rewardType), reward.rewardIdx, reward.rewardValue, true);
+    GameRoot::UserData().SetReward(Config::RewardType(reward.rewardType), reward.rewardIdx, reward.rewardValue, true,
+                                   sawmill);
   return box;
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/Callback.hpp"
 #include "framework/Config.hpp"
+#include "game/GameType.hpp"
 
 #include <vector>
 
@@ -18,8 +19,10 @@ struct OpenedBox {
 using CardBoxPage = engine::Hook<const OpenedBox&, engine::Callback<>>;
 inline CardBoxPage OnCardBoxOpened;
 
-// `product` is the box's row of ShopData. The box counts for the season pass and the missions.
-OpenedBox GrantCardBox(int product, const std::vector<Config::RewardItemData>& rewards);
+// `product` is the box's row of ShopData. The box counts for the season pass and the missions. What is in it belongs to
+// this sawmill; None: the one that is played.
+OpenedBox GrantCardBox(int product, const std::vector<Config::RewardItemData>& rewards,
+                       GameType sawmill = GameType::None);
 void ShowCardBox(const OpenedBox& box, engine::Callback<> onClose = {});
 // Both at once.
 void OpenCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose = {});

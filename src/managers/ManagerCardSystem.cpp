@@ -24,7 +24,24 @@ static int ownedLevel(int idx) {
   return card ? card->Level() : 0;
 }
 
+// Earlier versions kept all cards that were won in the event with the event's own, which the next event clears.
+static void bringCardsHome() {
+  auto& user = GameRoot::UserData();
+  auto& strays = user.eventData->ManagerCardData;
+  for (size_t i = strays.size(); i-- > 0;) {
+    auto& stray = strays[i];
+    auto& home = ManagerCards::keeperOf(stray.ManagerIdx);
+    if (&home == user.eventData.get()) continue;
+    if (auto* card = home.managerCard(stray.ManagerIdx))
+      card->CardCountProperty = card->CardCount() + stray.CardCount();
+    else
+      home.ManagerCardData.add(stray.ManagerIdx, stray.CardCount(), stray.Level(), stray.IsOpen());
+    strays.removeAt(i);
+  }
+}
+
 void ManagerCardSystem::Create() {
+  bringCardsHome();
   seasonal_storage_manager_auto = DefineExtention::whole("seasonal_storage_manager_auto");
   seasonal_drive_auto = DefineExtention::whole("seasonal_drive_auto");
   workshop_manager_purchase_dia = DefineExtention::whole("workshop_manager_purchase_dia");
@@ -37,12 +54,17 @@ void ManagerCardSystem::Create() {
   ManagerOpenStage = managers ? managers->open_stage : 0;
 
   for (auto type : {Config::RewardType::Manager, Config::RewardType::Card})
-    GameRoot::UserData().grantThrough(type, [this](int idx, int count) { AddManagerCardData(idx, count); });
+    GameRoot::UserData().grantThrough(
+        type, [this](int idx, int count, GameType mode) { AddManagerCardDataMode(idx, count, mode); });
 }
 
 // --- cards ---
 
-static void addCards(IUserDataMode& sawmill, int idx, int count) {
+void ManagerCardSystem::AddManagerCardData(int idx, int count) { AddManagerCardDataMode(idx, count, GameType::None); }
+
+void ManagerCardSystem::AddManagerCardDataMode(int idx, int count, GameType mode) {
+  idx = GetGameTypeChangeManagerIdx(idx, mode);
+  auto& sawmill = keeperOf(idx);
   // Cards that are paid away for a level were gained before.
   if (auto* row = cardRow(idx); row && count > 0)
     GameRoot::MissionSystem().AddActiveQuestTypeValue(MissionSystem::ManagerCardsGained, count, row->grade);
@@ -50,17 +72,6 @@ static void addCards(IUserDataMode& sawmill, int idx, int count) {
     card->CardCountProperty = card->CardCount() + count;
   else
     sawmill.ManagerCardData.add(idx, count, 0, false);
-}
-
-void ManagerCardSystem::AddManagerCardData(int idx, int count) {
-  addCards(*GameRoot::UserData().CurMode, GetGameTypeChangeManagerIdx(idx), count);
-}
-
-void ManagerCardSystem::AddManagerCardDataMode(int idx, int count, GameType mode) {
-  auto& user = GameRoot::UserData();
-  if (mode == GameType::None) return addCards(*user.CurMode, idx, count);
-  if (mode == GameType::Event) return addCards(*user.eventData, idx, count);
-  addCards(*user.mainData, idx, count);
 }
 
 // --- levels ---

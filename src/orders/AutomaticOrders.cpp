@@ -87,19 +87,37 @@ void OrderSystem::orderConstructionWood() {
   WorkspaceOrderState = OrderState::SelectWait;
 }
 
-void OrderSystem::orderWorkshopWood() {
+// The plainest wood in stock.
+int OrderSystem::gradeForWorkshop() const {
+  auto plainest = std::ranges::min_element(TotalWoodsInfo, {}, &WoodInfo::Grade);
+  return plainest == TotalWoodsInfo.end() ? int(Config::TreeGrade::Sawmill) : plainest->Grade;
+}
+int OrderSystem::workshopRoom() const {
   auto stat = ProjectUtility::GetWorkSpaceManagerAbilityValue(ManagerCardSystem::Workspace_Storage_Midx);
-  int units = stat ? stat->WoodMax - GameRoot::UserData().WorkSpaceData->TreeCntProperty : 0;
-  if (units < 1) return coolDownWorkshop();
+  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  int units = stat ? stat->WoodMax - workshop.TreeCntProperty - workshop.WoodOnTheWay : 0;
+  return std::max(0, units) / ProjectUtility::GetTreeCapacity(gradeForWorkshop());
+}
+
+void OrderSystem::orderWorkshopWood() {
+  int room = workshopRoom(), grade = gradeForWorkshop();
+  if (room < 1) return coolDownWorkshop();
   if (TotalWoodsInfo.empty()) {
     WorkspaceOrderState = OrderState::Off;
     return;
   }
-  auto& wood = *std::ranges::min_element(TotalWoodsInfo, {}, &WoodInfo::Grade);
-  int room = units / ProjectUtility::GetTreeCapacity(wood.Grade);
-  if (room < 1) return coolDownWorkshop();
-  ReadyWorkspaceOrder.Create(wood.Grade, std::min({wood.Cnt, workshop_order_max_wood, room}), 0, 0, 0, 0, 1);
+  ReadyWorkspaceOrder.Create(grade, std::min({stored(grade), workshop_order_max_wood, room}), 0, 0, 0, 0, 1);
   WorkspaceOrderState = OrderState::SelectWait;
+}
+
+// Nobody chose the wood for the houses, so what has run out makes way for what there is.
+void OrderSystem::replaceUsedUpWood() {
+  bool isForHouses = CurWorkOrder == &ReadyWorkspaceOrder && GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
+  if (!isForHouses || IsActiveOrderGrade() || TotalWoodsInfo.empty()) return;
+  orderWorkshopWood();
+  if (WorkspaceOrderState != OrderState::SelectWait) return Done();
+  WorkspaceOrderState = OrderState::Working;
+  OnCurrentOrder();
 }
 
 void OrderSystem::StartWorkspaceOrder() { accept(ReadyWorkspaceOrder); }

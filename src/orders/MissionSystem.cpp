@@ -16,7 +16,7 @@
 namespace {
 
 IUserDataMode& sawmill() { return *GameRoot::UserData().CurMode; }
-bool isMainGame() { return GameRoot::CurGameType == GameType::Main; }
+bool isMainGame() { return GameRoot::CurGameType != GameType::Event; }  // the village belongs to the main sawmill
 
 const auto& mainMissions() { return Tables::GetTable<Mission>(); }
 const auto& seasonalMissions() { return Tables::GetTable<SeasonalMission>(); }

@@ -286,6 +286,7 @@ void OrderSystem::updateSubscription() {
 }
 
 void OrderSystem::updateWorkshopLine() {
+  replaceUsedUpWood();
   if (WorkspaceOrderState == OrderState::Working) return completeDelivered();
   if (WorkspaceOrderState != OrderState::WaitTime) return;
   if (countDown(WorkspaceCoolTime, int(stage().OrderData.WorkspaceOrderCoolTimeEnd))) return;

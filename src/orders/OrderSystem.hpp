@@ -95,6 +95,7 @@ public:
   engine::Property<bool> IsPossibleSubscribeOrder;             // the storage manager is good enough
   engine::Property<bool> IsSubscribeOrderAutoProperty = true;  // and the player wants it
   engine::Property<bool> IsPossibleWorkspaceOrder;
+  int workshopRoom() const;  // pieces of the wood that it would order next
 
   // --- stored wood ---
   std::vector<WoodInfo> TotalWoodsInfo;         // by grade
@@ -152,7 +153,9 @@ private:
   // --- AutomaticOrders.cpp ---
   bool CheckWorkSpaceOrder();  // whether the workshop has room
   void orderConstructionWood();
+  int gradeForWorkshop() const;
   void orderWorkshopWood();
+  void replaceUsedUpWood();
   void coolDownWorkshop();
 
   IUserDataMode* sawmill_ = nullptr;  // whose orders these are

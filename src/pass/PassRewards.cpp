@@ -8,7 +8,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "pass/Gifts.hpp"
+#include "managers/Gifts.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "shop/ShopSystem.hpp"
 
@@ -16,6 +16,9 @@ using Tier = LumberPassData::LumberPassInfo;
 using Type = Config::RewardType;
 
 static constexpr int nothing = -1, legendOfTheSeason = 999;
+
+// The pass is the main sawmill's, and so is what it pays.
+static constexpr Gifts::Terms terms{.sawmill = GameType::Main, .opened = Gifts::Opened::WoodBoxesToo};
 
 static LumberPassData& data() { return GameRoot::UserData().mainData->LumberPassData; }
 static engine::Property<int>& stateOf(Tier& tier, bool isPremium) {
@@ -44,7 +47,7 @@ bool LumberPassSystem::claim(int tier, bool isPremium) {
   if (!info || !row || stateOf(*info, isPremium) != Tier::UnLock) return false;
   stateOf(*info, isPremium) = Tier::Get;
   if (tier % offerEvery == 0) SetForceShowPackage();
-  if (auto reward = rewardOf(*row, isPremium)) Gifts::give({*reward});
+  if (auto reward = rewardOf(*row, isPremium)) Gifts::show(Gifts::grant({*reward}, terms));
   GameRoot::UserData().Save(false);
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::LumberPass);
   QfAnalyticsProp::AllEvent("m_lumber_reward", {{"stage", ProjectUtility::GetLogStageIdx()},
@@ -54,14 +57,14 @@ bool LumberPassSystem::claim(int tier, bool isPremium) {
   return true;
 }
 
-// At the end of a season. What everybody could have claimed lapses.
+// At the end of a season, wherever the player is. What everybody could have claimed lapses.
 void LumberPassSystem::GetToReward() const {
   Gifts::List pending;
   if (data().IsPremiumProperty)
     for (int tier : claimable(true))
       if (auto* row = Tables::GetTable<LumberPass>().GetData(tier))
         if (auto reward = rewardOf(*row, true)) pending.push_back(*reward);
-  Gifts::giveQuietly(pending);
+  Gifts::grant(pending, terms);
 }
 
 std::vector<int> LumberPassSystem::claimable(bool isPremium) const {

@@ -1,7 +1,6 @@
 #include "pass/SpecialDeliverySystem.hpp"
 
 #include "badges/BadgeRule.hpp"
-#include "economy/Income.hpp"
 #include "economy/Price.hpp"
 #include "economy/Purchases.hpp"
 #include "engine/driver/Commands.hpp"
@@ -13,7 +12,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/RewardDay.hpp"
 #include "game/UserDataSystem.hpp"
-#include "pass/Gifts.hpp"
+#include "managers/Gifts.hpp"
 
 #include <algorithm>
 
@@ -69,12 +68,6 @@ static void tellOfBox(const Quenfel::SpecialDeliveryBoxData& box, int cost, int 
   if (cost > 0) ProjectUtility::ConsumeCashLog(cost, QfAnalyticsProp::LogCostCashType::SpecialDelivery);
 }
 
-// In money the worth of so many minutes.
-static Config::RewardItemData rewardOf(int type, int idx, int value) {
-  bool isMoney = type == Config::RewardType::Currency && idx == Config::CurrencyID::Money;
-  return {type, idx, isMoney ? ProjectUtility::GetFactoryValue() * value : BigInteger(value)};
-}
-
 // The box that completes a level is drawn by the next one.
 bool SpecialDeliverySystem::OpenBox(int box) {
   static constexpr int forGems = 1;
@@ -88,12 +81,12 @@ bool SpecialDeliverySystem::OpenBox(int box) {
   GetToExperience();
   if (TryLevelUp()) {
     auto& completed = *levelRow(data().DeliveryLevel() - 1);
-    rewards.push_back(rewardOf(completed.reward_type, completed.reward_idx, completed.value));
+    rewards.push_back({completed.reward_type, completed.reward_idx, completed.value});
   }
   int drawn = GetToRandomRewardIdx();
   auto* reward = Tables::GetTable<SpecialDeliveryReward>().GetData(drawn);
-  if (reward) rewards.push_back(rewardOf(reward->reward_type, reward->reward_idx, reward->value));
-  Gifts::give(rewards);
+  if (reward) rewards.push_back({reward->reward_type, reward->reward_idx, reward->value});
+  Gifts::show(Gifts::grant(rewards, {.sawmill = GameType::Main, .isMoneyInMinutes = true}));
   GameRoot::UserData().Save(false);
   tellOfBox(*row, cost, reward ? drawn : -1);
   GameRoot::GameNotification().UpdateNotification(Badges::SpecialDeliveryFreeBox);

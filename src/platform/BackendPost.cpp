@@ -3,6 +3,7 @@
 #include "framework/Config.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/Gifts.hpp"
 #include "platform/BackendErrors.hpp"
 #include "platform/PluginSystem.hpp"
 #include "platform/QfBackEndProp.hpp"
@@ -75,7 +76,7 @@ void BackendPost::AsyncPostReceive(const std::shared_ptr<Post>& post, engine::Ca
 }
 
 void BackendPost::SavePostToLocal(const json& items) {
-  auto& user = GameRoot::UserData();
+  Gifts::List gifts;
   for (auto& entry : items) {
     json item = itemOf(entry);
     auto type = numberOf(item, "reward_type"), idx = numberOf(item, "reward_idx");
@@ -84,7 +85,9 @@ void BackendPost::SavePostToLocal(const json& items) {
     if (*type == Config::RewardType::Package)
       GameRoot::ShopSystem().grantPackage(*idx);
     else
-      user.SetReward(Config::RewardType(*type), *idx, *count, true);
+      gifts.push_back({*type, *idx, *count});
   }
-  user.Save(true);
+  auto given = Gifts::grant(gifts);
+  GameRoot::UserData().Save(true);
+  Gifts::showBoxes(given.boxes);
 }

@@ -16,3 +16,9 @@ void QfBackEndProp::CheckPost(engine::Callback<> cbAction) {
 void QfBackEndProp::updateBadge() {
   GameRoot::GameNotification().ChangeOnceNotification(GameNotificationSystem::HavePost, !Post.postList.empty(), -1);
 }
+
+void QfBackEndProp::Logout() {
+  Login.Logout();
+  Post.postList.clear();
+  updateBadge();
+}

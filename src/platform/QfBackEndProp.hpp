@@ -12,4 +12,5 @@ public:
   // Looks for letters and sets their badge. `cbAction` runs in any case; the letters are in Post.postList.
   void CheckPost(engine::Callback<> cbAction);
   void updateBadge();
+  void Logout();  // the letters go with their owner
 };

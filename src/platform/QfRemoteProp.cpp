@@ -1,5 +1,6 @@
 #include "platform/QfRemoteProp.hpp"
 
+#include "framework/Define.hpp"
 #include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
 #include "platform/PluginSystem.hpp"
@@ -7,10 +8,11 @@
 
 static constexpr double patience = 3;
 
-// Only the low 32 bits count. What is no number ends the list.
+// Only the low 32 bits count. Other programs may have keys there, too; a constant that is no number ends the list.
 static void apply(const engine::HttpAnswer& answer) {
   nlohmann::json values = contentOf(answer);
   for (auto& [key, value] : values.items()) {
+    if (!Tables::GetTable<Define>().GetData(key)) continue;
     auto number = wholeOf(value);
     if (!number) return;
     Tables::Instance()->changeDefine(key, int(uint32_t(*number)));

@@ -90,82 +90,15 @@ void Forklift::update(float seconds) {
   }
 }
 
-void Forklift::Move(float seconds) {
-  float step = seconds * moveSpeed * SpeedBuff * adsSpeedBuffValue * adsSpeedSaleBuffValue;
-  Vec2 at = object.place.worldPosition();
-  while (step > 0) {
-    Vec2 goal = lane_[nextNode_];
-    float rest = distance(at, goal);
-    if (step < rest) {
-      object.place.setWorldPosition(at + (goal - at) * (step / rest));
-      return;
-    }
-    step -= rest;
-    at = goal;
-    if (++nextNode_ == MoveNodeList.size()) {
-      object.place.setWorldPosition(at);
-      return Arrive();
-    }
-    ChangeDir(MoveNodeList[nextNode_ - 1]->WorldPos, MoveNodeList[nextNode_]->WorldPos);
-  }
-  object.place.setWorldPosition(at);
-}
-
 void Forklift::Arrive() {
+  ChangeDir(trip_.arrival);
   if (storageState == StorageState::Idle) {
     state = State::Idle;
-    ChangeDir(InitDirState);
     return;
   }
   state = State::Working;
   workingDeltaTime = 0;
-  if (facing_) ChangeDir(object.place.worldPosition(), facing_->place.worldPosition());
   if (auto* piece = nextPiece()) workingTimeTick = loadTime(piece->treeGrade);
-}
-
-// Forklifts keep to the right, so they pass each other. They start where they are, and end in the middle of the way.
-std::vector<Vec2> Forklift::laneAlong(const InGameAstar::Way& way) const {
-  constexpr float width = 0.8f, change = 3;  // in cells: from the middle to the lane, and how long that takes
-  auto right = [](Vec2 ahead) { return Vec2{ahead.y * 2, -ahead.x / 2}; };
-  Vec2 start = object.place.worldPosition() - way[0]->WorldPos;
-  size_t last = way.size() - 1;
-  std::vector<Vec2> lane;
-  for (size_t i = 0; i <= last; ++i) {
-    Vec2 at = way[i]->WorldPos;
-    Vec2 in = i > 0 ? at - way[i - 1]->WorldPos : Vec2{}, out = i < last ? way[i + 1]->WorldPos - at : Vec2{};
-    bool turns = distance(in, out) > 0.01f;
-    Vec2 side = right(turns ? in + out : in) * width;
-    float begun = std::min(float(i) / change, 1.f), left = std::min(float(last - i) / change, 1.f);
-    lane.push_back(at + (start * (1 - begun) + side * begun) * left);
-  }
-  return lane;
-}
-
-bool Forklift::Run(Vec2 targetpos) {
-  Vec2 from = MoveNodeList.empty() ? idelWorldPos : MoveNodeList[std::max<size_t>(nextNode_, 1) - 1]->WorldPos;
-  auto* way = InGameStage->Astar->FindPath(from, targetpos);
-  if (!way) {
-    state = State::Idle;
-    return false;
-  }
-  lane_ = laneAlong(*way);
-  MoveNodeList = *way;
-  nextNode_ = way->size() > 1 ? 1 : 0;  // the first one is the cell where it stands
-  state = State::Run;
-  ChangeDir(from, MoveNodeList[nextNode_]->WorldPos);
-  return true;
-}
-
-bool Forklift::driveTo(engine::Object& stop, engine::Object& facing, StorageState purpose) {
-  storageState = purpose;
-  facing_ = &facing;
-  if (Run(stop.place.worldPosition())) return true;
-  storageState = StorageState::Idle;
-  return false;
-}
-
-void Forklift::park() {
-  if (std::exchange(storageState, StorageState::Idle) != StorageState::Idle) Run(idelWorldPos);
 }
 
 void Forklift::Work() {
@@ -206,15 +139,6 @@ void Forklift::WorkTween() {
   }
   shake_->restart();
   if (SoundPlayer::IsCreate()) SoundPlayer::Instance()->SpacePlaySound("popup", object);
-}
-
-void Forklift::ChangeDir(Vec2 from, Vec2 to) {
-  Vec2 way = to - from;
-  if (way == Vec2{}) return;
-  if (way.y > 0)
-    ChangeDir(way.x < 0 ? Direction::LeftTop : Direction::RightTop);
-  else
-    ChangeDir(way.x < 0 ? Direction::LeftBottom : Direction::RightBottom);
 }
 
 // The body seems to swing round: it is narrow for a moment.

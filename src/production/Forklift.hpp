@@ -1,9 +1,12 @@
 // What all forklifts have in common: they drive over the stage's grid, turn, load and unload piece by piece, and show
 // what lies on their fork. Where they go, and what for, is up to the classes that derive from this one.
+//
+// They never stand in each other's way: a forklift sets out only when it will meet nobody, and until then it waits
+// where it stands, which is beside the lanes. So whoever drives arrives without a stop.
 #pragma once
 #include "engine/motion/Sequence.hpp"
 #include "engine/Property.hpp"
-#include "production/InGameAstar.hpp"
+#include "production/ForkliftLane.hpp"
 #include "production/VehicleData.hpp"
 #include "production/WoodPile.hpp"
 #include "stage/StageObjectGroupActive.hpp"
@@ -52,9 +55,11 @@ protected:
   bool load(InGameTreeStorage& from, int grade);  // false: there is none, or no room for it
   std::optional<TakenWood> unload();
 
-  // Drives to a stop and works there, facing the given object. False: there is no way.
+  // Drives to a stop and works there, facing the given object. False: there is no way, or it is on its way elsewhere
+  // and can't turn round now.
   bool driveTo(engine::Object& stop, engine::Object& facing, StorageState purpose);
   void park();
+  bool isStopFree(const engine::Object& stop) const;  // nobody else stands or will stand there
 
   engine::Ref<InGameLumberStage> InGameStage;
   engine::Ref<::VehicleData> vehicleData;  // its load
@@ -68,22 +73,36 @@ private:
   bool isBackSeen() const { return dirState == Direction::LeftTop || dirState == Direction::RightTop; }
   void Work();
   void WorkTween();
-  bool Run(engine::Vec2 targetpos);
-  std::vector<engine::Vec2> laneAlong(const InGameAstar::Way& way) const;
-  void Move(float seconds);
   void Arrive();
-  void ChangeDir(engine::Vec2 from, engine::Vec2 to);
   void ChangeDir(Direction direction);
+
+  // --- driving: ForkliftTraffic.cpp ---
+  struct Trip {
+    StorageState purpose = StorageState::Idle;
+    engine::Vec2 goal;
+    Direction arrival = Direction::None;  // how it stands there
+    engine::Ref<engine::Object> facing;   // where it works
+    const InGameAstar::Way* way = nullptr;
+  };
+  bool plan(Trip trip);
+  bool setOut(const Trip& trip);
+  bool isFree(const ForkliftLane& lane, Direction arrival) const;
+  void Move(float seconds);
+  float MoveSpeed() const { return moveSpeed * SpeedBuff * adsSpeedBuffValue * adsSpeedSaleBuffValue; }
+  float drivesFor() const;                   // seconds until it arrives
+  ForkliftSpot spotIn(float seconds) const;  // where it will be then
+  std::vector<const Forklift*> others() const;
 
   State state = State::None;  // until its load can be shown
   StorageState storageState = StorageState::Idle;
   Direction dirState = Direction::None;
   WoodPile storageFrontTreeList, storageBackTreeList;
-  engine::Ref<engine::Object> facing_;  // where it works
   engine::Vec2 idelWorldPos;
-  InGameAstar::Way MoveNodeList;    // its way over the grid
-  std::vector<engine::Vec2> lane_;  // for each of these cells, where it really drives
-  size_t nextNode_ = 0;
+  Trip trip_;  // the present one, or the last
+  bool isWaiting_ = false;
+  float waited_ = 0;  // until the way is free
+  ForkliftLane lane_;
+  float driven_ = 0, speed_ = 0;  // on it; the speed stays what it was when the others saw it set out
   float adsSpeedBuffValue = 1, adsSpeedSaleBuffValue = 1;
   float workingDeltaTime = 0, freeTime_ = 0, StopTime = 0;
   engine::Ref<engine::Sequence> shake_;

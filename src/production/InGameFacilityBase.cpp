@@ -6,6 +6,7 @@
 #include "engine/World.hpp"
 #include "framework/Define.hpp"
 #include "framework/Random.hpp"
+#include "framework/SoundPlayer.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
@@ -267,7 +268,10 @@ void InGameFacilityBase::flash(Object& effect) {
     if (flashed) flashed->setActive(false);
   });
 }
-void InGameFacilityBase::OpenFacilityEffect() { flash(*OpenObj); }
+void InGameFacilityBase::OpenFacilityEffect() {
+  flash(*OpenObj);
+  if (auto* sounds = SoundPlayer::Instance()) sounds->PlaySound("effect_success");
+}
 void InGameFacilityBase::FxUpgradeOn() {
   if (!Fx_Upgrade->activeSelf()) flash(*Fx_Upgrade);
 }
@@ -295,10 +299,11 @@ void InGameFacilityBase::OnClickFacility() {
   Clicked.run(*this);
 }
 
-void InGameFacilityBase::FocusFacility(bool isbackup) {
+void InGameFacilityBase::FocusFacility(bool isbackup, bool hasPanel) {
   static constexpr engine::Vec2 aboveThePanel{0, -2};
   static constexpr float viewSize = 7;
   auto& game = GameRoot::InGameSystem().CurInGame;
   if (game && game->ingameCamera)
-    game->ingameCamera->FocusPosition(object.place.worldPosition() + aboveThePanel, viewSize, isbackup);
+    game->ingameCamera->FocusPosition(object.place.worldPosition() + (hasPanel ? aboveThePanel : engine::Vec2{}),
+                                      viewSize, isbackup);
 }

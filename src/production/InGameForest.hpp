@@ -18,7 +18,7 @@ public:
   int ForestIndex = 1;
   engine::Ref<InGameTreeStorage> carryWoodStorage;  // the pile that the lumberjacks fill
   engine::Ref<engine::Object> MachineBoard;         // its sign, once it is bought
-  engine::Ref<engine::Object> openReddot;           // it can be bought
+  engine::Ref<engine::Object> openReddot;           // it can be bought, or needs a planter
   bool IsOpen = false;
 
   void Init();  // before its trees

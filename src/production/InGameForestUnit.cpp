@@ -34,12 +34,6 @@ StageUnitData::InGameUnitData* InGameForestUnit::record() const {
   return isSet_ && size_t(Index) < all.size() ? &all[size_t(Index)] : nullptr;
 }
 
-// New cats line up in rows of five, lumberjacks to the right and planters to the left.
-static Vec2 placeInRow(int unitType, int index) {
-  float side = unitType == StageUnitData::WorkerType ? 0.8f : -0.8f;
-  return Vec2{side, -0.4f} * (float(index % 5) + 0.5f) + Vec2{side, 0.4f} * float(index / 5);
-}
-
 void InGameForestUnit::Set(int index) {
   InGameUnit::Set(index);
   isSet_ = true;
@@ -49,7 +43,7 @@ void InGameForestUnit::Set(int index) {
   if (mine->Xpos != 0 || mine->Ypos != 0)  // else it has no place yet
     object.place.setWorldPosition({mine->Xpos, mine->Ypos});
   else
-    object.place.setPosition(object.place.position() + placeInRow(group().UnitType, index));
+    object.place.setWorldPosition(firstPlace(index));
   GameRoot::WaitTimeAndCallback(beginsAfter, {this, &InGameForestUnit::wake});
 }
 

@@ -41,7 +41,8 @@ protected:
 
   virtual StageUnitData::UnitData& group() const = 0;  // level and number of its kind
   virtual Records& records() const = 0;
-  virtual const char* skin() const = 0;  // its pictures, without the number of the fur
+  virtual const char* skin() const = 0;                  // its pictures, without the number of the fur
+  virtual engine::Vec2 firstPlace(int index) const = 0;  // where new cats line up, in rows of five
   virtual InGameTree* chooseTree(InGameLumberStage& stage, int forest) const = 0;
   virtual bool canWorkAt(const InGameTree& target) const = 0;
   virtual void reserve(InGameTree& target) = 0;

@@ -56,7 +56,7 @@ void InGameForkliftBase::followUpgrades() {
 // Wood aboard goes first, except that some kinds fill up before they leave.
 void InGameForkliftBase::FindWork() {
   if (topsUp() && GetStorageState() == StorageState::Push && GoToPush()) return;
-  if (!GoToPop() && !GoToPush()) GoToIdle();
+  if (!GoToPop() && !GoToPush()) park();
 }
 
 bool InGameForkliftBase::GoToPush() {
@@ -72,25 +72,8 @@ bool InGameForkliftBase::GoToPop() {
 }
 
 void InGameForkliftBase::driveTo(InGameTreeStorage& storage, StorageState purpose) {
-  claim(&storage);
   (purpose == StorageState::Push ? prevPushStorage : prevPopStorage) = &storage;
-  auto& place = purpose == StorageState::Push ? storage.PushWayTr : storage.PopWayTr;
-  if (!Forklift::driveTo(*place, storage.object, purpose)) claim(nullptr);
-}
-
-void InGameForkliftBase::GoToIdle() {
-  claim(nullptr);
-  park();
-}
-
-// It holds one storage at a time, from the moment when it sets off.
-void InGameForkliftBase::claim(InGameTreeStorage* storage) {
-  if (claimed_ && claimed_->WorkForklift == this) claimed_->WorkForklift = nullptr;
-  claimed_ = storage;
-  if (storage) storage->WorkForklift = this;
-}
-bool InGameForkliftBase::isFree(const InGameTreeStorage& storage) const {
-  return !storage.WorkForklift || storage.WorkForklift == this;
+  Forklift::driveTo(purpose == StorageState::Push ? *storage.PushWayTr : *storage.PopWayTr, storage.object, purpose);
 }
 
 // All of them, beginning after the one where it was last: so that among equals each has its turn.
@@ -106,7 +89,7 @@ bool InGameForkliftBase::ChangePushStorage() {
   InGameTreeStorage* fullest = nullptr;
   for (auto* source : inTurn(PushStorage, prevPushStorage.get())) {
     auto* piece = source->GetLastTreeInfo();
-    if (!piece || !isFree(*source) || !isWorthATrip(*source)) continue;
+    if (!piece || !isStopFree(*source->PushWayTr) || !isWorthATrip(*source)) continue;
     if (!vehicleData->IsPushable(piece->treeIdx, piece->treeGrade)) continue;
     if (!fullest || source->GetStorageTreeCount() > fullest->GetStorageTreeCount()) fullest = source;
   }
@@ -114,12 +97,13 @@ bool InGameForkliftBase::ChangePushStorage() {
   return fullest != nullptr;
 }
 
+// Among equals the first one, which is the nearest.
 bool InGameForkliftBase::ChangePopStorage() {
   auto* piece = topPiece();
   InGameTreeStorage* emptiest = nullptr;
-  for (auto* destination : inTurn(PopStorage, prevPopStorage.get())) {
-    if (!isFree(*destination) || !destination->IsPushable(piece->treeIdx, piece->treeGrade)) continue;
-    if (!emptiest || destination->GetStorageTreeCount() < emptiest->GetStorageTreeCount()) emptiest = destination;
+  for (auto& destination : PopStorage) {
+    if (!isStopFree(*destination->PopWayTr) || !destination->IsPushable(piece->treeIdx, piece->treeGrade)) continue;
+    if (!emptiest || destination->GetStorageTreeCount() < emptiest->GetStorageTreeCount()) emptiest = destination.get();
   }
   if (emptiest) prevPopStorage = emptiest;
   return emptiest != nullptr;

@@ -37,9 +37,7 @@ protected:
   bool loadPiece();
   virtual bool unloadPiece();
 
-  bool isFree(const InGameTreeStorage& storage) const;  // of other forklifts
   void driveTo(InGameTreeStorage& storage, StorageState purpose);
-  void GoToIdle();
 
   engine::Ref<InGameTreeStorage> prevPushStorage, prevPopStorage;  // chosen ones
 
@@ -51,7 +49,4 @@ private:
   const TreeInfoData* nextPiece() const override;
   bool GoToPush();
   bool GoToPop();
-  void claim(InGameTreeStorage* storage);
-
-  engine::Ref<InGameTreeStorage> claimed_;
 };

@@ -147,7 +147,9 @@ bool InGameForkliftDelivery::ChangePushStorage() {
   int grade = order()->NeedTreeGrade, most = 0;
   for (auto& room : PushStorage) {
     auto* piece = room->GetLastTreeInfo(grade);
-    if (!piece || room->GetTreeCntByGrade(grade) <= most || !dvData->IsPushable(piece->treeIdx, grade)) continue;
+    if (!piece || !isStopFree(*room->PushWayTr) || room->GetTreeCntByGrade(grade) <= most ||
+        !dvData->IsPushable(piece->treeIdx, grade))
+      continue;
     most = room->GetTreeCntByGrade(grade);
     prevPushStorage = room;
   }

@@ -1,6 +1,7 @@
 #include "production/InGameForkliftFacility.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/World.hpp"
 #include "production/InGameFacilityBase.hpp"
 
 #include <algorithm>
@@ -10,12 +11,15 @@ static engine::Known<InGameForkliftFacilityCuttingFacility> cuttingFeeder{"InGam
 
 using Targets = std::vector<InGameTreeStorage*>;
 
+// The machine that was served longest ago comes first, so that none goes short; those to which another forklift brings
+// something come last.
 Targets InGameForkliftFacility::accepting() const {
   Targets found;
   if (auto* piece = topPiece())
     for (auto& destination : PopStorage)
-      if (isFree(*destination) && destination->IsPushable(piece->treeIdx, piece->treeGrade))
-        found.push_back(destination.get());
+      if (destination->IsPushable(piece->treeIdx, piece->treeGrade)) found.push_back(destination.get());
+  std::ranges::stable_sort(
+      found, {}, [](auto* storage) { return std::pair(storage->DecidedGetTreeCount > 0, storage->servedAt); });
   return found;
 }
 
@@ -29,51 +33,72 @@ static Targets thoseThatNeedIt(const Targets& all) {
   return idle.empty() ? empty : idle;
 }
 
-void InGameForkliftFacility::CheckPopTreeStorage() {
-  auto share = [](const Targets& among, int pieces) {
-    int each = pieces / int(among.size());
-    for (auto* storage : among) storage->DecidedGetTreeCount = each;
-    among.front()->DecidedGetTreeCount += pieces % int(among.size());
-  };
-  Targets all = accepting();
-  int pieces = CurGetTreeCount();
-  if (all.empty()) return;
-  if (pieces >= int(all.size())) return share(all, pieces);
-  Targets needy = thoseThatNeedIt(all);
-  if (needy.empty())
-    all.front()->DecidedGetTreeCount = pieces;
-  else if (pieces >= int(needy.size()))
-    share(needy, pieces);
-  else
-    for (int i = 0; i < pieces; ++i) ++needy[size_t(i)]->DecidedGetTreeCount;
+// --- the parts of its load ---
+
+void InGameForkliftFacility::promise(InGameTreeStorage& storage, int pieces) {
+  storage.DecidedGetTreeCount += pieces;
+  parts_.push_back({&storage, pieces});
 }
 
-InGameTreeStorage* InGameForkliftFacility::GetDeclidedGetTreeStorage() const {
+void InGameForkliftFacility::CheckPopTreeStorage() {
+  for (auto& part : std::exchange(parts_, {}))
+    if (part.storage) part.storage->DecidedGetTreeCount -= part.pieces;
+  Targets served = accepting();
+  int pieces = CurGetTreeCount();
+  if (served.empty()) return;
+  if (pieces < int(served.size())) {
+    Targets needy = thoseThatNeedIt(served);
+    served = needy.empty() ? Targets{served.front()} : needy;
+    served.resize(std::min(served.size(), size_t(pieces)));
+  }
+  int each = pieces / int(served.size()), rest = pieces % int(served.size());
+  auto* gets = rest > 0 ? *std::ranges::min_element(served, {}, &InGameTreeStorage::gotMoreAt) : nullptr;
+  for (auto* storage : served) promise(*storage, each + (storage == gets ? rest : 0));
+  if (gets) gets->gotMoreAt = engine::World::current().time();  // each of them in turn
+}
+
+InGameForkliftFacility::Part* InGameForkliftFacility::partOf(const InGameTreeStorage* storage) {
+  auto part = std::ranges::find_if(parts_, [storage](auto& one) { return one.storage.get() == storage; });
+  return part == parts_.end() ? nullptr : &*part;
+}
+
+InGameTreeStorage* InGameForkliftFacility::GetDeclidedGetTreeStorage() {
   for (auto* storage : accepting())
-    if (storage->DecidedGetTreeCount > 0) return storage;
+    if (auto* part = partOf(storage); part && part->pieces > 0 && isStopFree(*storage->PopWayTr)) return storage;
   return nullptr;
 }
 
+// A machine keeps its part while another forklift stands there.
+bool InGameForkliftFacility::isShared() const {
+  int pieces = 0;
+  for (auto* storage : accepting())
+    for (auto& part : parts_) pieces += part.storage.get() == storage ? part.pieces : 0;
+  return pieces > 0 && pieces == CurGetTreeCount();
+}
+
 bool InGameForkliftFacility::ChangePopStorage() {
-  CheckPopTreeStorage();
+  if (!isShared()) CheckPopTreeStorage();
   prevPopStorage = GetDeclidedGetTreeStorage();
   return bool(prevPopStorage);
 }
 
 // What a machine does not take of its part goes to the next one.
 bool InGameForkliftFacility::unloadPiece() {
-  if (!topPiece() || !prevPopStorage) return false;
-  int& part = prevPopStorage->DecidedGetTreeCount;
-  if (part > 0 && InGameForkliftBase::unloadPiece()) {
-    --part;
+  auto* part = partOf(prevPopStorage.get());
+  if (!topPiece() || !part) return false;
+  if (part->pieces > 0 && InGameForkliftBase::unloadPiece()) {
+    --part->pieces;
+    --prevPopStorage->DecidedGetTreeCount;
+    prevPopStorage->servedAt = engine::World::current().time();
     return true;
   }
   if (!topPiece()) return false;
-  int left = std::max(0, std::exchange(part, 0));
-  if (auto* next = GetDeclidedGetTreeStorage()) {
-    next->DecidedGetTreeCount += left;
-    driveTo(*next, StorageState::Pop);
-    return true;
-  }
-  return false;
+  int left = std::exchange(part->pieces, 0);
+  prevPopStorage->DecidedGetTreeCount -= left;
+  auto* next = GetDeclidedGetTreeStorage();
+  if (!next) return false;
+  partOf(next)->pieces += left;
+  next->DecidedGetTreeCount += left;
+  driveTo(*next, StorageState::Pop);
+  return true;
 }

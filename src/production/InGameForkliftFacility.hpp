@@ -10,9 +10,19 @@ protected:
   bool unloadPiece() override;
 
 private:
+  struct Part {
+    engine::Ref<InGameTreeStorage> storage;
+    int pieces;  // that it will still get
+  };
+
+  bool isShared() const;
   void CheckPopTreeStorage();
+  void promise(InGameTreeStorage& storage, int pieces);
+  Part* partOf(const InGameTreeStorage* storage);  // null: it gets none
   std::vector<InGameTreeStorage*> accepting() const;
-  InGameTreeStorage* GetDeclidedGetTreeStorage() const;
+  InGameTreeStorage* GetDeclidedGetTreeStorage();
+
+  std::vector<Part> parts_;  // of the present load
 };
 
 // From the log rooms to the canting machines. There may be two of them.

@@ -30,7 +30,7 @@ void InGameForkliftSaveLog::CheckStorageLine() {
       PushStorage.push_back(last->outputStorage);
   // What it was going to fetch now belongs to the new machine.
   bool isSource = std::find(PushStorage.begin(), PushStorage.end(), prevPushStorage) != PushStorage.end();
-  if (!isSource && GetState() == State::Run && GetStorageState() == StorageState::Push) GoToIdle();
+  if (!isSource && GetState() == State::Run && GetStorageState() == StorageState::Push) park();
 }
 
 // Logs are fetched one by one, cut pieces only in fours.

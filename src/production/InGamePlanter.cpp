@@ -9,6 +9,7 @@
 #include "orders/MissionSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "production/Earnings.hpp"
+#include "production/InGameForest.hpp"
 #include "production/InGameTree.hpp"
 #include "production/VehicleSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
@@ -33,6 +34,13 @@ void InGamePlanter::CalcObjectValue(int level) {
   ObjectValue = row->income / 1000 * GameRoot::VehicleSystem().WorkStageClearBuffValue() * boostvalue / 100;
 }
 
+// Beside the board of the home forest, so that no log lands on them.
+engine::Vec2 InGamePlanter::firstPlace(int index) const {
+  constexpr engine::Vec2 besideIt{1.5f, 0.1f}, next{0, 0.6f}, nextRow{0.85f, 0};
+  auto* forest = InGameLumberStage::current()->GetForest(1);
+  if (!forest) return position();
+  return forest->MachineBoard->place.worldPosition() + besideIt + next * float(index % 5) + nextRow * float(index / 5);
+}
 InGameTree* InGamePlanter::chooseTree(InGameLumberStage& stage, int forest) const {
   return stage.GetMinedTree(forest, position());
 }

@@ -18,6 +18,7 @@ protected:
   StageUnitData::UnitData& group() const override;
   Records& records() const override;
   const char* skin() const override { return "Planter"; }
+  engine::Vec2 firstPlace(int index) const override;
   InGameTree* chooseTree(InGameLumberStage& stage, int forest) const override;
   bool canWorkAt(const InGameTree& target) const override;
   void reserve(InGameTree& target) override;

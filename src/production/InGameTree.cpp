@@ -26,7 +26,8 @@
 static engine::Known<InGameTree> known{"InGameTree"};
 
 static constexpr int growTimeManager = 26;
-static constexpr size_t grownPicture = 3, felledPicture = 4, shadowPicture = 2;  // of TreeStateObj, of TreeImgList
+static constexpr size_t grownPicture = 3, felledPicture = 4;                   // of TreeStateObj
+static constexpr size_t shadowPicture = 2, woodPicture = 3, crownPicture = 4;  // of TreeImgList
 
 std::vector<std::string_view> names(InGameTree::GrowthState) {
   return {"Mined",          "MinedWaitPlanter",         "Seedlings", "MiddleGrowth",
@@ -34,7 +35,8 @@ std::vector<std::string_view> names(InGameTree::GrowthState) {
 }
 
 void InGameTree::fields(engine::Fields& f) {
-  f.add<&InGameTree::TreeStateObj, &InGameTree::TreeImgList, &InGameTree::Fx_Leave, &InGameTree::LeafParticle>(this);
+  f.add<&InGameTree::TreeStateObj, &InGameTree::TreeImgList, &InGameTree::Falling, &InGameTree::Fx_Leave,
+        &InGameTree::LeafParticle>(this);
 }
 
 void InGameTree::Init(int forestidx, int order) {
@@ -194,24 +196,34 @@ void InGameTree::ShakeTree() {
   stopMotion();
   float away = fallsRight ? -1.f : 1.f;
   auto& tree = *TreeStateObj[grownPicture];
-  motion_ =
-      &engine::sequence(*this).rotate(tree, 2.5f * away, 0.05f).rotate(tree, -1.2f * away, 0.1f).rotate(tree, 0, 0.12f);
+  motion_ = &engine::sequence(*this).lean(tree, 2.5f * away, 0.05f).lean(tree, -1.2f * away, 0.1f).lean(tree, 0, 0.12f);
 }
 
 // Over the stump, which is there already. It bounces once, and its leaves scatter.
 void InGameTree::fall() {
-  const float flat = fallsRight ? -84.f : 84.f, up = flat * 0.92f;
   auto& tree = *TreeStateObj[grownPicture];
   tree.setActive(true);
   TreeImgList[shadowPicture]->object.setActive(false);
   motion_ = &engine::sequence(*this)
-                 .rotate(tree, flat, fallTime, engine::Ease::InCubic)
+                 .value(0, 84, fallTime, {this, &InGameTree::tilt}, engine::Ease::InCubic)
                  .call({this, &InGameTree::hitGround})
-                 .rotate(tree, up, 0.09f)
-                 .rotate(tree, flat, 0.09f, engine::Ease::InQuad)
+                 .moveY(tree, 0.12f, 0.09f)
+                 .moveY(tree, 0, 0.09f, engine::Ease::InQuad)
                  .wait(0.2f)
                  .fade(tree, 0, 0.25f)
                  .call({this, &InGameTree::stopMotion});
+}
+// It only leans at first, then it is shown as it was drawn falling: a picture that is turned has stairs for edges.
+void InGameTree::tilt(float degrees) {
+  static constexpr float leansUntil = 22;
+  const bool leans = degrees < leansUntil;
+  const float side = fallsRight ? -1.f : 1.f;
+  TreeStateObj[grownPicture]->place.setLean(leans ? degrees * side : 0);
+  for (size_t part : {woodPicture, crownPicture}) TreeImgList[part]->object.setActive(leans);
+  Falling->object.setActive(!leans);
+  if (leans) return;
+  Falling->object.place.setScale({side, 1});
+  Falling->setSprite(pictureOf(TreeIdx, degrees < 52 ? "3_Falling_1" : degrees < 74 ? "3_Falling_2" : "3_Falling_3"));
 }
 void InGameTree::hitGround() {
   Fx_Leave->setActive(true);
@@ -226,7 +238,8 @@ void InGameTree::stopMotion() {
   if (motion_) motion_->kill();
   for (auto& picture : TreeStateObj) picture->place.setScale(1);
   auto& tree = *TreeStateObj[grownPicture];
-  tree.place.setRotation(0);
+  tree.place.setPosition({});
+  tilt(0);
   tree.alpha = 1;
   bool stands = shown_ == int(grownPicture);
   tree.setActive(stands);

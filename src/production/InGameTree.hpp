@@ -31,6 +31,7 @@ public:
   int Order = 0;                                          // its number among all trees of the stage
   std::vector<engine::Ref<engine::Object>> TreeStateObj;  // stump, seedling, young, grown, felled: one is shown
   std::vector<engine::Ref<engine::Sprite>> TreeImgList;   // seedling, young, shadow, wood, leaves, stump, log, stump
+  engine::Ref<engine::Sprite> Falling;                    // shows the grown tree while it falls
   engine::Ref<engine::Object> Fx_Leave;                   // falling leaves
   engine::Maybe<engine::Particles> LeafParticle;
   GrowthState gState = GrowthState::CompleteGrowth;
@@ -70,6 +71,7 @@ private:
   void followManager();
   void grow(const float& duration, GrowthState next);
   void fall();
+  void tilt(float degrees);
   void hitGround();
   void sprout();
   void stopMotion();

@@ -16,7 +16,6 @@
 #include <vector>
 
 class InGameFacilityBase;
-class InGameForkliftBase;
 
 class InGameTreeStorage : public engine::Component, public IResetStorage {
 public:
@@ -48,9 +47,9 @@ public:
   ::StorageData* GetStorageData() const { return storageData.get(); }
 
   // --- what vehicles have agreed on ---
-  engine::Ref<InGameForkliftBase> WorkForklift;  // works here; others of its kind go elsewhere
-  int DecidedGetTreeCount = 0;                   // pieces that a forklift is bringing
-  int LoggingTruckDecidedGetTreeCount = 0;       // pieces that no logging truck has claimed yet
+  int DecidedGetTreeCount = 0;              // pieces that forklifts are bringing
+  double servedAt = 0, gotMoreAt = 0;       // when a forklift last brought something, and more than to others
+  int LoggingTruckDecidedGetTreeCount = 0;  // pieces that no logging truck has claimed yet
 
   void Reset() override;
   void fields(engine::Fields& f) override;

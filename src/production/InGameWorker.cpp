@@ -43,6 +43,10 @@ void InGameWorker::CalcObjectValue(int level) {
   vehicles.InGameWorkerValue = row->income / 1000 * vehicles.WorkStageClearBuffValue() * boostvalue / 100;
 }
 
+engine::Vec2 InGameWorker::firstPlace(int index) const {
+  constexpr engine::Vec2 next{0.8f, -0.4f}, nextRow{0.8f, 0.4f};
+  return position() + next * (float(index % 5) + 0.5f) + nextRow * float(index / 5);
+}
 InGameTree* InGameWorker::chooseTree(InGameLumberStage& stage, int forest) const {
   return stage.GetMiningTree(forest, position());
 }

@@ -40,7 +40,17 @@ static BadgeRule machineLevels{Badges::EnableMachineLvUp, BadgeRule::Money, canI
 static std::vector<int> allForests() { return allIndices(Tables::GetTable<Quenfel::ForestData>().DataList()); }
 static bool canBuyForest(int forest) { return GameRoot::ForestSystem().OfferForest(forest).canBuy(); }
 static bool canBuyNextForest(int) { return std::ranges::any_of(allForests(), canBuyForest); }
-static BadgeRule forests{Badges::EnableForestOpen, BadgeRule::Money, canBuyForest, allForests};
+// Without a planter no tree grows again.
+static bool needsPlanter() {
+  return GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_6) &&
+         GameRoot::UserData().CurMode->StageData.StageUnitData.Planter.count == 0 &&
+         ForestSystem::OfferCat(StageUnitData::PlanterType).canBuy();
+}
+static bool wantsAttention(int forest) {
+  constexpr int homeForest = 1;
+  return canBuyForest(forest) || (forest == homeForest && needsPlanter());
+}
+static BadgeRule forests{Badges::EnableForestOpen, BadgeRule::Money, wantsAttention, allForests};
 static BadgeRule nextForest{Badges::EnableForestPurchase, BadgeRule::Money, canBuyNextForest};
 
 static bool canBuyForCats(int) {

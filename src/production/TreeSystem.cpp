@@ -3,6 +3,7 @@
 #include "economy/Unlocks.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/Config.hpp"
+#include "framework/GameTexts.hpp"
 #include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
@@ -14,12 +15,12 @@ void TreeSystem::Create() {
   for (int kind = 1; kind <= 3; ++kind)
     if (!FindTreeSkinData(kind)) GameRoot::UserData().CurMode->TreeSkinData.add(kind, 1, 1);
   GameRoot::UserData().grantThrough(Config::RewardType::TreeCard,
-                                    [this](int kind, int count) { AddTreeSkinData(kind, count); });
+                                    [this](int kind, int count, GameType mode) { AddTreeSkinData(kind, count, mode); });
 }
 
-void TreeSystem::AddTreeSkinData(int treeidx, int cardcount) {
-  auto& mode = *GameRoot::UserData().CurMode;
-  if (auto* owned = FindTreeSkinData(treeidx)) {
+void TreeSystem::AddTreeSkinData(int treeidx, int cardcount, GameType sawmill) {
+  auto& mode = GameRoot::UserData().modeOf(sawmill);
+  if (auto* owned = mode.TreeSkinData.find([treeidx](auto& tree) { return tree.TreeIndex == treeidx; })) {
     owned->CardCount = owned->CardCount + cardcount;
     return;
   }
@@ -36,9 +37,12 @@ void TreeSystem::LevelUpSkinData(int treeidx) {
 }
 
 Offer TreeSystem::OfferLevel(int treeidx) {
-  auto* now = statOf(treeidx);
-  if (!now || !statOf(treeidx, 1) || FindTreeSkinData(treeidx)->CardCount < now->need_card) return {};
-  return {{Config::CurrencyID::BuildCoin, now->need_jelly}, "", [treeidx, cards = now->need_card] {
+  auto *now = statOf(treeidx), *next = statOf(treeidx, 1);
+  auto* owned = FindTreeSkinData(treeidx);
+  if (!owned || !now || !next) return {};
+  int missing = now->need_card - owned->CardCount;
+  std::string obstacle = missing > 0 ? localized("str_tree_cards_missing", missing) : "";
+  return {{Config::CurrencyID::BuildCoin, now->need_jelly}, obstacle, [treeidx, cards = now->need_card] {
             auto& owned = *FindTreeSkinData(treeidx);
             owned.CardCount = owned.CardCount - cards;
             LevelUpSkinData(treeidx);

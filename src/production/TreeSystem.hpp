@@ -2,6 +2,7 @@
 #pragma once
 #include "economy/Price.hpp"
 #include "economy/TreeCards.hpp"
+#include "game/GameType.hpp"
 
 namespace Quenfel {
 struct TreeTimeColorData;
@@ -11,7 +12,7 @@ class TreeSystem : public TreeCards {
 public:
   void Create();  // makes sure that the player has the first three kinds
 
-  void AddTreeSkinData(int treeidx, int cardcount);
+  void AddTreeSkinData(int treeidx, int cardcount, GameType sawmill = GameType::None);
   static void LevelUpSkinData(int treeidx);  // charges nothing
 
   static Offer OfferLevel(int treeidx);           // nothing at the last level and while cards are missing

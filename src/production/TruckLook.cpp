@@ -10,7 +10,7 @@
 static engine::Known<TruckLook> known{"TruckLook"};
 
 void TruckLook::fields(engine::Fields& f) {
-  f.add<&TruckLook::picture, &TruckLook::Body, &TruckLook::Over, &TruckLook::Logs>(this);
+  f.add<&TruckLook::picture, &TruckLook::Body, &TruckLook::Over, &TruckLook::Logs, &TruckLook::OverCab>(this);
 }
 
 static constexpr const char* headings[] = {"Right", "Back_Right", "Back",  "Back_Left",
@@ -23,6 +23,11 @@ void TruckLook::face(engine::Vec2 direction) {
   int heading = int(std::round(angle / (std::numbers::pi_v<float> / 4)) + 8) % 8;
   if (heading == heading_) return;
   heading_ = heading;
+  if (OverCab) {
+    static constexpr float ahead = 1.05f, above = 1.7f;
+    float to = float(heading) * std::numbers::pi_v<float> / 4;
+    OverCab->place.setPosition({std::cos(to) * ahead, std::sin(to) * ahead / 2 + above});
+  }
   Body->setSprite(fmt::format("{}_{}", picture, headings[heading]));
   if (Over) Over->setSprite(fmt::format("{}_{}_Over", picture, headings[heading]));
   for (size_t i = 0; i < Logs.size(); ++i) Logs[i]->setSprite(fmt::format("TruckLog_{}_{}", headings[heading], i + 1));

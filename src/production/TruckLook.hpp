@@ -13,6 +13,7 @@ public:
   engine::Ref<engine::Sprite> Body;
   engine::Maybe<engine::Sprite> Over;
   std::vector<engine::Ref<engine::Sprite>> Logs;  // in the order of loading
+  engine::Maybe<engine::Object> OverCab;          // what hangs over the cab, wherever that is
 
   void face(engine::Vec2 direction);
   void doze(bool asleep);  // the driver; only in its bay

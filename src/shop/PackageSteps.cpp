@@ -10,7 +10,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "managers/CardBoxReward.hpp"
+#include "managers/Gifts.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
@@ -83,18 +83,10 @@ std::vector<Config::RewardItemData> ProjectUtility::rewardsOf(const Quenfel::Pac
 }
 
 void ProjectUtility::givePackage(int pid, int from, int to) {
-  auto& user = GameRoot::UserData();
   auto& package = *Tables::GetTable<Quenfel::PackageData>().GetData(pid);
-  auto rewards = rewardsOf(package);
-  for (size_t i = size_t(from); i < size_t(to); ++i) {
-    auto& [type, idx, value] = rewards[i];
-    if (type == Config::RewardType::Box && idx == Config::ItemId::LegendBox)
-      OpenCardBox(Config::ShopProductIdx::LegendBox, GetRandomGachaListByShopIdx(Config::ShopProductIdx::LegendBox));
-    else if (IsSeasonalItem(type, package.type_idx))
-      user.userEventData->AddSeasonalItem(idx, value.toInt());
-    else
-      user.SetReward(Config::RewardType(type), idx, value, true);
-  }
+  auto all = rewardsOf(package);
+  Gifts::List rewards(all.begin() + from, all.begin() + to);
+  Gifts::showBoxes(Gifts::grant(rewards, {.sawmill = GameType(package.type_idx)}).boxes);
 }
 
 int ProjectUtility::ShopDataToItemData(int category, int category_idx) {

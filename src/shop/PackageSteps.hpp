@@ -19,7 +19,7 @@ bool hasNoAds();  // what the save says of it
 bool isNoAdsPackage(int pid);
 bool isNoAdsProduct(const std::string& product);
 std::vector<Config::RewardItemData> rewardsOf(const Quenfel::PackageDataData& package);
-void givePackage(int pid, int from, int to);  // some rows of its rewards; a legend box is opened at once
+void givePackage(int pid, int from, int to);  // some rows of its rewards, to the sawmill that it is for
 
 // Which item a shop product is; 0: none.
 int ShopDataToItemData(int category, int category_idx);

@@ -26,7 +26,7 @@ std::vector<std::string_view> names(ShopSystem::ShopOpenLocation) {
 
 void ShopSystem::Init() {
   disposables.clear();
-  GameRoot::UserData().grantThrough(Config::RewardType::NoAds, [](int, int) { ProjectUtility::SetNoAds(); });
+  GameRoot::UserData().grantThrough(Config::RewardType::NoAds, [](int, int, GameType) { ProjectUtility::SetNoAds(); });
   ResetTimer();
   NoAds = ProjectUtility::hasNoAds();
   AssignPackage();

@@ -4,7 +4,6 @@
 #include "engine/driver/Commands.hpp"
 #include "events/EventData.hpp"
 #include "framework/Loading.hpp"
-#include "framework/TimeSystem.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -12,17 +11,8 @@
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "village/VillageData.hpp"
 
 static constexpr int moneyForTheFirstTutorial = 1500;
-
-static GameTime& lastLoginTime() {
-  auto& user = GameRoot::UserData();
-  bool isVillage = GameRoot::CurGameType == GameType::Village;
-  return isVillage ? user.VillageData->LastLoginTime : user.CurMode->LastLoginTime;
-}
-void InGameSystem::stampLeaving() { lastLoginTime() = TimeSystem::GetCurTime(); }
-GameTime InGameSystem::leftAt() const { return lastLoginTime(); }
 
 // What was asked for later belongs to the scene that goes.
 void InGameSystem::leaveScene(std::function<void()> then) {
@@ -56,7 +46,7 @@ void InGameSystem::ChangeInGameMode(GameType type, bool isForce, std::function<v
   if (!isForce && (type == GameType::None || type == GameRoot::CurGameType)) return;
   GameRoot::UserData().Save(true);
   if (!CurInGame) return;
-  stampLeaving();
+  TimeAway.leave();
   leaveScene([this, alive = engine::AnyRef(this), type, isForce, _callBack] {
     if (alive) enterMode(type, isForce, _callBack);
   });
@@ -86,7 +76,7 @@ void InGameSystem::ChangeVillageScene(bool enter) {
   if (GameRoot::CurGameType != from || !CurInGame) return;  // there already, or on the way
   auto& screen = enter ? GameRoot::VillageLoading : GameRoot::Loading;
   if (screen) screen->Show(true);
-  stampLeaving();
+  TimeAway.leave();
   leaveScene([this, alive = engine::AnyRef(this), enter] {
     if (!alive) return;
     ChangeGameType(enter ? GameType::Village : GameType::Main, {}, false);

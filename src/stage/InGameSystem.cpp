@@ -92,6 +92,7 @@ static void showLearntParts() {
     GameRoot::UserData().Save(false);
     stage->AddTruck(stageData().TruckCount);
   }
+  stage->SetStepObjectActive("greeting", !tutorials.IsClearTuto(TutorialSystem::Tuto_1));
   if (!tutorials.IsActive(TutorialSystem::Tuto_1))
     stage->SetStepObjectActive("step1", tutorials.IsClearTuto(TutorialSystem::Tuto_1));
   if (tutorials.IsActive(TutorialSystem::Tuto_3)) return;
@@ -120,6 +121,7 @@ void InGameSystem::InitPopups() {
   GameRoot::TutorialSystem().Progress.subscribe(disposables, [](int) { showLearntParts(); });
   GameRoot::hideLoadings();
   GameRoot::OrderSystem().CheckAutoOrder();
+  if (!firstInit) TimeAway.arrive();
   Entered.run(waiting_, firstInit);
   watchForNextStage();
   waiting_.next();

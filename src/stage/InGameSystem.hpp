@@ -3,10 +3,11 @@
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"
-#include "framework/GameTime.hpp"
 #include "framework/ScreenQueue.hpp"
 #include "game/GameType.hpp"
+#include "managers/CardBoxReward.hpp"
 #include "stage/InGameMode.hpp"
+#include "stage/TimeAway.hpp"
 
 class InGameSystem : public engine::Tracked {
 public:
@@ -23,16 +24,16 @@ public:
   void InitPopups();  // when the stage stands
   bool ReadyInGame() const { return firstInit; }
   bool isEntering() const { return waiting_.isBusy(); }  // something that is due at the entry is shown or still waits
-  void addTimeAway(int seconds) { CameBack.run(waiting_, seconds); }  // the player has left and come back meanwhile
-  void NextActionClear() { waiting_.clear(); }                        // what still waits is not shown
-  engine::Hook<> OnInitAction;                                        // once, at the next entry
+  void addTimeAway() { CameBack.run(waiting_); }         // the player has left and come back meanwhile
+  void NextActionClear() { waiting_.clear(); }           // what still waits is not shown
+  engine::Hook<> OnInitAction;                           // once, at the next entry
   // Filled by the pages, which queue what is due. `Entered` tells whether the stage is a new one.
   static inline engine::Hook<ScreenQueue&, bool> Entered;
-  static inline engine::Hook<ScreenQueue&, int> CameBack;  // after so many seconds
+  static inline engine::Hook<ScreenQueue&> CameBack;  // to a sawmill that owes him something
 
   // --- another stage: StageProgress.cpp ---
   bool ClearStage();  // the player's way: pays for the next stage and goes there; false when the money is short
-  void Get_StageReward(int stageIdx, engine::Callback<> hideaciton);  // the card box that a stage begins with
+  void Get_StageReward(engine::Callback<> hideaciton);  // shows the card box that came with the new stage's records
   void InitStageData(int stage);
   // The stage that the data set names now; `Init`: the very first one of a new player, which the start loads.
   void NextGameStage(bool Init, bool nextStage);
@@ -47,8 +48,7 @@ public:
   void InitGameType();  // none: while the game loads anew
   void ReLoadGame();
   static inline GameType sawmillToReopen = GameType::Main;  // by the start that follows a reload
-  void stampLeaving();                                      // what is earned meanwhile counts from now
-  GameTime leftAt() const;                                  // when that was, of what is played; 0: never
+  ::TimeAway TimeAway;                                      // from the place that is played
 
   void NewEventStage();  // the event's sawmill begins anew: EventStage.cpp
 
@@ -64,6 +64,7 @@ private:
   void prepareEventStage();
   void enterMode(GameType type, bool isForce, std::function<void()> _callBack);
 
+  OpenedBox stageReward_;  // to be shown at the entry
   bool firstInit = false;  // false until the first entry after ChangeMode
   engine::Subscriptions disposables;
   ScreenQueue waiting_;

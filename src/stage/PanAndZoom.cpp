@@ -30,7 +30,7 @@ void PanAndZoom::fields(engine::Fields& f) {
 void PanAndZoom::loaded() { cam = object.get<engine::Camera>(); }
 void PanAndZoom::created() {
   zoomOutSize = maxZoomOutSize = cam->size;
-  posLastFrame_ = position();
+  home_ = posLastFrame_ = position();
   SetFixX();
 }
 
@@ -234,14 +234,31 @@ void PanAndZoom::moveFocus(float seconds) {
   focusDeltaTime_ += seconds;
 }
 
-// When the view is larger than the bounds, their left and lower edges count. A very wide window comes nearer instead.
+// Whoever moved the view since it was last kept in its bounds wishes it there. Where the whole width was in view nobody
+// chose the place.
+void PanAndZoom::rememberWish() {
+  Vec2 now = position();
+  bool seesWholeWidth = cam->worldSize().x >= (boundMaxX - boundMinX) * 0.999f;
+  if (cam->size != kept_.size) wish_ = {now, cam->size};
+  if (now.x != kept_.place.x && !seesWholeWidth) wish_.place.x = now.x;
+  if (now.y != kept_.place.y) wish_.place.y = now.y;
+}
+
+float PanAndZoom::sizeInBounds(float size) const {
+  if (!useBounds || !engine::Screen::current().isWide()) return size;
+  return std::min(size, cam->size * (boundMaxX - boundMinX) / cam->worldSize().x);
+}
+
+// When the view is larger than the bounds, their left and lower edges count. A very wide window comes nearer instead,
+// and a narrow one goes back to what was seen before.
 void PanAndZoom::keepInBounds() {
-  if (engine::Screen::current().isWide())
-    cam->size = std::min(cam->size, cam->size * (boundMaxX - boundMinX) / cam->worldSize().x);
-  Vec2 half = cam->worldSize() / 2, now = position();
+  rememberWish();
+  cam->size = sizeInBounds(wish_.size);
+  Vec2 half = cam->worldSize() / 2, now = wish_.place;
   Vec2 kept{std::max(std::min(now.x, boundMaxX - half.x), boundMinX + half.x),
             std::max(std::min(now.y, boundMaxY - half.y), boundMinY + half.y)};
-  if (kept != now) setPosition(kept);
+  if (kept != position()) setPosition(kept);
+  kept_ = {position(), cam->size};
 }
 
 void PanAndZoom::startFocus(Vec2 target, float size) {
@@ -250,7 +267,7 @@ void PanAndZoom::startFocus(Vec2 target, float size) {
   focusOriginPos_ = position();
   focusTargetPos_ = target;
   focusOriginCameraSize_ = cam->size;
-  focusSize_ = size;
+  focusSize_ = sizeInBounds(size);
   focusDeltaTime_ = 0;
 }
 

@@ -50,7 +50,9 @@ public:
   void FocusOutBackup();  // back to the size that the last move with `isbackup` found
   void FollowCameraPos(engine::Object& worldTrans, float _focusSize, FollowType _followType = FollowType::All);
   void EndFollow() { follow = false; }
-  void SetFixX();  // after bounds or sizes were changed
+  void GoHome() { FocusPositionImmediately(home_, zoomOutSizeDefault); }  // what the scene shows first
+  float sizeInBounds(float size) const;  // a very wide window shows a narrow stage from nearer
+  void SetFixX();                        // after bounds or sizes were changed
 
   // --- state ---
   bool follow = false, focusing = false, moving = false;  // moving: it glides after a drag
@@ -85,11 +87,13 @@ private:
   void followTarget(float seconds);
   void moveFocus(float seconds);
   void keepInBounds();
+  void rememberWish();
   void startFocus(engine::Vec2 target, float size);
   float focusProgress() const;
   engine::Vec2 position() const { return cam->object.place.worldPosition(); }
   void setPosition(engine::Vec2 position) { cam->object.place.setWorldPosition(position); }
 
+  engine::Vec2 home_;
   engine::Ref<engine::Object> followTrans_;
   FollowType followType_ = FollowType::All;
   engine::Vec2 focusTargetPos_, focusOriginPos_;
@@ -101,6 +105,13 @@ private:
   double touch0StartTime_ = 0, timeRealDragStop_ = 0;
   float pinchDistance_ = 0;
   bool isFixX_ = false;  // the view is as wide as the bounds: it moves only up and down
+
+  // What the view would show if the bounds and the window let it, and what they made of it.
+  struct View {
+    engine::Vec2 place;
+    float size = 0;
+  };
+  View wish_, kept_;
 
   engine::Vec2 cameraScrollVelocity_, camVelocity_, posLastFrame_;
 };

@@ -20,6 +20,8 @@
 #include "shop/ShopData.hpp"
 #include "stage/InGameSystem.hpp"
 
+#include <utility>
+
 static constexpr int startMoneyOfANewPlayer = 1500;
 static constexpr int startMoneyOfLaterStages = 100000;
 
@@ -34,11 +36,16 @@ void InGameSystem::InitStageData(int stage) {
   data.StageUnitData.Worker.AddUnit();
 }
 
-void InGameSystem::Get_StageReward(int stageIdx, engine::Callback<> hideaciton) {
-  auto* row = Tables::GetTable<Quenfel::StageData>().GetData(stageIdx);
-  if (!row || row->entrance_reward < 1 || row->entrance_reward > 3) return hideaciton();
+// The card box that this stage begins with; without a product where it has none.
+static OpenedBox grantEntranceReward(int stage) {
+  auto* row = Tables::GetTable<Quenfel::StageData>().GetData(stage);
+  if (!row || row->entrance_reward < 1 || row->entrance_reward > 3) return {};
   int box = Config::ShopProductIdx::FreeBox + row->entrance_reward - 1;
-  OpenCardBox(box, ProjectUtility::GetRandomGachaListByShopIdx(box), std::move(hideaciton));
+  return GrantCardBox(box, ProjectUtility::GetRandomGachaListByShopIdx(box));
+}
+void InGameSystem::Get_StageReward(engine::Callback<> hideaciton) {
+  OpenedBox box = std::exchange(stageReward_, {});
+  box.product ? ShowCardBox(box, std::move(hideaciton)) : hideaciton();
 }
 
 // Nothing is saved from the payment until the new stage's records are complete, so a crash in between gives back the
@@ -83,6 +90,7 @@ void InGameSystem::buildNextStage(bool Init, bool next) {
   GameRoot::callSystems(Moment::NewStage);
 
   mode.Money = Init ? startMoneyOfANewPlayer : startMoneyOfLaterStages;  // missions count it as earned
+  if (!Init) stageReward_ = grantEntranceReward(mode.StageData.StageIdx);
   user.SyncHUDCurrency(-1);
   IsNextGameStageStorageTree = mode.StageData.StageIdx > 1;
   user.holdSaves(false);

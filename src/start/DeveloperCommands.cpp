@@ -9,7 +9,9 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "stage/InGameMode.hpp"
 #include "stage/InGameSystem.hpp"
+#include "stage/PanAndZoom.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "village/VillageSystem.hpp"
 
@@ -74,8 +76,11 @@ Command tutorials{"tutorials", "cleared; cleared but KEY...", [](const Words& wo
                     if (words.text(0) != "cleared") throw CommandError("tutorials can only be cleared");
                     std::vector<std::string> except;
                     for (size_t i = 2; i < words.size(); ++i) except.push_back(words.text(i));
+                    bool isNew = !GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_1);
                     GameRoot::TutorialSystem().ClearAll(except);
-                    VillageSystem::InitInvitePopup(true);  // the last thing that a new player is told
+                    auto& scene = GameRoot::InGameSystem().CurInGame;
+                    if (isNew && scene) scene->ingameCamera->GoHome();  // from the forest, where it would have begun
+                    VillageSystem::InitInvitePopup(true);               // the last thing that a new player is told
                   }};
 
 Command startTutorial{"tutorial", "KEY", [](const Words& words) {

@@ -94,7 +94,6 @@ void GameLoop::askToQuit() {
 }
 
 void GameLoop::quit() {
-  GameRoot::InGameSystem().stampLeaving();
   GameRoot::UserData().Save(true);
   after(quitAfter, [] {
     GameRoot::PluginSystem().OnApplicationPause(true);
@@ -107,7 +106,7 @@ void GameLoop::quit() {
 void GameLoop::paused(bool away) {
   if (!LoadComplete) return;
   if (away) {
-    GameRoot::InGameSystem().stampLeaving();
+    GameRoot::InGameSystem().TimeAway.storeLeaving();
     GameRoot::UserData().Save(true);
   }
   GameRoot::PluginSystem().OnApplicationPause(away);
@@ -138,12 +137,12 @@ void GameLoop::sendLaunch() {
 }
 
 void GameLoop::queueTimeAway() {
-  bool isVillage = GameRoot::CurGameType == GameType::Village;
-  int away = isVillage ? PopupOfflineRewardVillage::secondsToReward() : PopupOfflineReward::secondsToReward();
-  if (!away) return;
-  if (!isVillage && GameRoot::InGameSystem().isEntering()) return GameRoot::InGameSystem().addTimeAway(away);
-  auto* open = isVillage ? &PopupOfflineRewardVillage::open : &PopupOfflineReward::open;
-  PauseActions.add([open, away](auto next) { open(away, next); });
+  auto& game = GameRoot::InGameSystem();
+  if (!game.TimeAway.due() || !game.CurInGame) return;  // between two scenes the next entry tells him
+  bool isVillage = GameRoot::CurGameType == GameType::Village, isTaught = GameRoot::TutorialSystem().IsActive();
+  if (!isVillage && (game.isEntering() || isTaught)) return game.addTimeAway();
+  if (isTaught) return;  // the next visit pays
+  PauseActions.add(isVillage ? &PopupOfflineRewardVillage::open : &PopupOfflineReward::open);
   if (PopupLocalPushAgreement::isDue())
     PauseActions.add([](auto next) { GameRoot::UISystem().OpenUI<PopupLocalPushAgreement>({}, next); });
 }
@@ -153,9 +152,10 @@ void GameLoop::returned() {
   GameRoot::PluginSystem().Notifications.AllClearNotification();
   PauseActions.clear();
   GameRoot::UISystem().closeNamed("PopupEventTeaser");
+  GameRoot::InGameSystem().TimeAway.comeBack();
+  queueTimeAway();
   if (GameRoot::TutorialSystem().IsActive()) return;
   if (auto& ads = GameRoot::PluginSystem().ADProp; ads.IsRewardAdsInit()) ads.LoadRewardedAd();
-  queueTimeAway();
   PauseActions.next();
   GameRoot::OpenSlotAdSystem().TimeRefresh();
 }

@@ -105,8 +105,9 @@ std::vector<Row> schedule() {
       // Its lines depend on the managers' cards.
       row<&Root::OrderSystem>(
           {{FirstScene | NewStage | OtherSawmill, &OrderSystem::Init}, {EverySecond, &OrderSystem::UpdateOneSecond}}),
-      row<&Root::WorkSpaceSystem>(
-          {{Start | NewStage, &WorkSpaceSystem::Init}, {EverySecond, &WorkSpaceSystem::UpdateOneSecond}}),
+      row<&Root::WorkSpaceSystem>({{NewStage, &WorkSpaceSystem::ForgetRewards},
+                                   {Start | NewStage, &WorkSpaceSystem::Init},
+                                   {EverySecond, &WorkSpaceSystem::UpdateOneSecond}}),
       row<&Root::LumberPassSystem>({{NewPlayer, &LumberPassSystem::Create},
                                     {AnySawmill, &LumberPassSystem::Init},
                                     {EverySecond, &LumberPassSystem::UpdateOneSecond}}),

@@ -117,7 +117,10 @@ void GameLoop::readSave() {
   QfAnalyticsProp::begin(app.options().data);  // nobody else plays in this folder now
   if (GameRoot::PluginSystem().IsInitAttribution) QfAnalyticsProp::AttributionSendReadyLog();
   user.useStore(std::move(save));
-  user.BeforeSave.set([] { GameRoot::WorkSpaceSystem().SavePlayerPrefs(); });
+  user.BeforeSave.set([] {
+    GameRoot::WorkSpaceSystem().SavePlayerPrefs();
+    GameRoot::InGameSystem().TimeAway.storeLeaving();
+  });
   user.BeforeLoad.set([] { GameRoot::WorkSpaceSystem().LoadPlayerPrefs(); });
   user.Load();
   LocalizeExtention::language = user.Language;

@@ -58,6 +58,10 @@ void WorkSpaceSystem::sendProgress(const char* event) const {
   QfAnalyticsProp::AllEvent(event, facts);
 }
 
+void WorkSpaceSystem::ForgetRewards() {
+  for (auto& order : workshop().OrderList) order.rewardGold = 0;
+}
+
 void WorkSpaceSystem::SelectOrder(int pos) {
   auto& record = workshop();
   if (record.CurOrder() || pos < 0 || pos >= int(record.OrderList.size())) return;
@@ -170,6 +174,7 @@ std::vector<Config::RewardItemData> WorkSpaceSystem::drawRewards() const {
   auto* order = workshop().CurOrder();
   auto* row = order ? Tables::GetTable<WorkshopOrder>().GetData(order->orderIdx) : nullptr;
   if (!row) return {};
+  workshop().FixRewardGold(*order);
   auto house = ProjectUtility::GetBuffOrderData(*row, order->speedManagerLevel);
   int factor = order->isLimit ? house.time_limit_value : 1;
   std::vector<Config::RewardItemData> rewards{

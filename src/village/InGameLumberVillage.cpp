@@ -46,6 +46,7 @@ void InGameLumberVillage::Set() {
                                                start(passTime());
                                                markForTutorials();
                                                watchForArea();
+                                               GameRoot::InGameSystem().TimeAway.arrive();
                                                Entered.run(waiting_);
                                                waiting_.next();
                                              }});
@@ -61,11 +62,13 @@ engine::Routine InGameLumberVillage::passTime() {
 }
 
 void InGameLumberVillage::Focus(const engine::Object& what) {
-  static constexpr engine::Vec2 aboveThePanel{0, -3};
-  static constexpr float viewSize = 10;
+  static constexpr float viewSize = 10, aboveThePanel = 3;
+  static constexpr float houseHeight = 3.4f, belowTheBar = 0.7f;  // its coins hang over it; a share of the half view
   auto& game = GameRoot::InGameSystem().CurInGame;
-  if (game && game->ingameCamera)
-    game->ingameCamera->FocusPosition(what.place.worldPosition() + aboveThePanel, viewSize, true);
+  if (!game || !game->ingameCamera) return;
+  float size = game->ingameCamera->sizeInBounds(viewSize);
+  float raised = std::min(aboveThePanel, size * belowTheBar - houseHeight);
+  game->ingameCamera->FocusPosition(what.place.worldPosition() - engine::Vec2{0, raised}, size, true);
 }
 
 // --- tutorials ---

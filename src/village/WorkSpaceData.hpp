@@ -49,7 +49,7 @@ public:
   BuildOrderInfo* CurOrder();                 // the accepted one; null: none
   void CancelOrder();                         // and makes new offers
   void ResetOrderList(bool noTimeLimit);      // three new ones; one of them may be express
-  void FixRewardGold(BuildOrderInfo& order);  // one from a time without income pays nothing
+  void FixRewardGold(BuildOrderInfo& order);  // draws the pay of one that has none yet
 
   // Fills an empty list of blueprints with those that need no key and those that were built.
   void FixUnlockList();

@@ -17,7 +17,8 @@ class WorkSpaceSystem : public engine::Tracked {
 public:
   enum BuildState : int { Idle, Run, Done };  // Done: it waits to be collected
 
-  void Init();  // with every new stage
+  void Init();           // with every new stage
+  void ForgetRewards();  // before that: houses pay by the income of the sawmill that pays for them
   void UpdateOneSecond();
 
   engine::Property<int> BuildRemindTime;  // seconds left of what is being built

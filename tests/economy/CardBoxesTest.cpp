@@ -62,11 +62,23 @@ TEST_F(CardBoxes, FillEverySlotForANewPlayer) {
 }
 
 TEST_F(CardBoxes, SkipCardsThatNobodyHasUnlocked) {
-  enterEvent();  // where there are no workshop managers
-  EXPECT_TRUE(ProjectUtility::GetRandomManagerCard(Config::ManagerCategory::Workspace, 5).empty());
+  mode().StageData.FacilityDataDic.clear();  // their managers come with them
+  EXPECT_TRUE(ProjectUtility::GetRandomManagerCard(Config::ManagerCategory::Production, 5).empty());
   for (int i = 0; i < 100; ++i)
-    for (auto& reward : ProjectUtility::GetRandomGachaListByBox(6))
-      EXPECT_NE(reward.rewardType, Config::RewardType::Manager);
+    for (auto& reward : ProjectUtility::GetRandomGachaListByBox(1))
+      EXPECT_NE(sourceOf(reward),
+                std::pair(int(Config::RewardType::Manager), int(Config::ManagerCategory::Production)));
+}
+
+TEST_F(CardBoxes, HoldLegendaryCardsEverywhere) {
+  auto isLegendary = [](int product) {
+    auto rewards = ProjectUtility::GetRandomGachaListByShopIdx(product);
+    return !rewards.empty() &&
+           sourceOf(rewards[0]) == std::pair(int(Config::RewardType::Manager), int(Config::ManagerCategory::Super));
+  };
+  EXPECT_TRUE(isLegendary(Config::ShopProductIdx::LegendBox));
+  enterEvent();
+  EXPECT_TRUE(isLegendary(Config::ShopProductIdx::LegendBox));
 }
 
 TEST_F(CardBoxes, HoldNoMoreCardsThanTheyMay) {

@@ -31,8 +31,10 @@ struct TouchTest : testing::Test {
     return object;
   }
   void listen(Object& top) {
-    for (Button* button : top.below<Button>())
+    for (Button* button : top.below<Button>()) {
       button->onClick.add({button, [button] { heard.push_back(button->object.name); }});
+      button->onRefused.add({button, [button] { heard.push_back("no " + button->object.name); }});
+    }
   }
   void tap(Vec2 pixel) {
     screen.input.down(pixel);
@@ -66,7 +68,7 @@ TEST_F(TouchTest, TheTopmostGraphicDecides) {
   popup.alpha = 0;
   EXPECT_THAT(tapped(middle), ElementsAre("Dim")) << "invisible, yet in the way";
   popup.find("Dim")->get<Button>()->setInteractable(false);
-  EXPECT_THAT(tapped(middle), ElementsAre()) << "disabled, yet in the way";
+  EXPECT_THAT(tapped(middle), ElementsAre("no Dim")) << "disabled, yet in the way";
   popup.setActive(false);
   EXPECT_THAT(tapped({50, 50}), ElementsAre("High"));
   page.find("High")->place.setPosition({2000, 0});

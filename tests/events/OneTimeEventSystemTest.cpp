@@ -89,7 +89,7 @@ TEST_F(Guest, GivesEachGiftOnceAndInTheirOrder) {
   EXPECT_TRUE(isMarked(1));
   EXPECT_FALSE(isMarked(2));
   EXPECT_TRUE(system().SetReward(2).empty()) << "the one before it waits";
-  EXPECT_EQ(system().SetReward(1).size(), 1u);
+  EXPECT_EQ(system().SetReward(1).rewards.size(), 1u);
   EXPECT_EQ(GameRoot::UserData().Cash, 20);
   EXPECT_TRUE(system().SetReward(1).empty());
   EXPECT_EQ(GameRoot::UserData().Cash, 20);

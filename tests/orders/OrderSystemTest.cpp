@@ -273,6 +273,38 @@ TEST_F(OrderSystemTest, TheWorkshopOrdersNoMoreThanFits) {
   }
 }
 
+// The beams for the houses run out when all cutting machines are built. The player's own orders only warn him then.
+TEST_F(OrderSystemTest, TheWorkshopTakesOtherWoodWhenItsOwnHasRunOut) {
+  workshop().ConstructionCntProerty = 2;
+  store(5, 3);
+  orders().Init();
+  orders().CreateWorkspaceBuildOrder();
+  orders().StartWorkspaceOrder();
+  ASSERT_EQ(orders().CurWorkOrder, &orders().ReadyWorkspaceOrder);
+  take(2, 3);
+  workshop().TreeCntProperty = 8;
+  orders().CollectNeedValue(2);
+  for (int cutter : {301, 302, 303}) build(cutter);
+  take(3, 3);
+  pass(2);
+  EXPECT_EQ(orders().WorkspaceOrderState, State::Working) << "nothing else is there yet";
+  store(20, 4);
+  pass(1);
+  ASSERT_EQ(orders().CurWorkOrder, &orders().ReadyWorkspaceOrder);
+  EXPECT_EQ(orders().CurWorkOrder->NeedTreeGrade, 4);
+  EXPECT_EQ(orders().CurWorkOrder->NeedTreeCnt, 20);
+  EXPECT_EQ(orders().WorkspaceOrderState, State::Working);
+  EXPECT_EQ(workshop().TreeCntProperty, 8);
+
+  orders().ReadyWorkspaceOrder.Cancel();
+  auto& own = accept();
+  own.NeedTreeGrade = 3;
+  pass(2);
+  EXPECT_EQ(orders().CurWorkOrder, &own);
+  EXPECT_EQ(own.NeedTreeGrade, 3);
+  EXPECT_FALSE(orders().IsActiveOrderGrade());
+}
+
 // Planks are sawn until the sanders are built after three hours; then the last planks have to go. The player takes
 // whatever comes and stops what cannot be had any more.
 TEST_F(OrderSystemTest, TenHoursOnAllLinesGoOnWithoutAHang) {

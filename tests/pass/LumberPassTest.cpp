@@ -166,6 +166,22 @@ TEST_F(LumberPassTest, ASeasonEndsOnceAndPaysWhatWasBought) {
   }
 }
 
+TEST_F(LumberPassTest, ASeasonThatEndsDuringAnEventPaysTheMainSawmill) {
+  auto legendaryCards = [this] {
+    int cards = 0;
+    for (auto& card : user().mainData->ManagerCardData) cards += card.CardCount();
+    return cards;
+  };
+  buyPremium();
+  pass().LumberPassRankPreperty = 20;
+  enterEvent();
+  playAt(noon.plusSeconds(31 * day));
+  EXPECT_EQ(legendaryCards(), 2) << "a legend box at rank 4, another one at 20";
+  EXPECT_GT(user().mainData->Material, 0);
+  EXPECT_EQ(user().eventData->Material, 0);
+  EXPECT_TRUE(user().eventData->ManagerCardData.empty());
+}
+
 TEST_F(LumberPassTest, OddStartsAreTheBeginningOfASeason) {
   pass().LumberStarProperty = 70;
   pass().LumberPassRankPreperty = 0;

@@ -131,8 +131,9 @@ TEST(RemoteConfiguration, ChangesConstantsUntilTheNextStart) {
   PlayedGame game;
   auto value = [](const char* name) { return Tables::GetTable<Define>().GetData(name)->value; };
   int shipped = value("login_bonus_gem");
-  game.folder.write("data/services/config.json",
-                    R"({"login_bonus_gem": 4294967301, "no_such_key": 1, "seasonal_open_stage": "2", "zzz": "x"})");
+  game.folder.write(
+      "data/services/config.json",
+      R"({"login_bonus_gem": 4294967301, "no_such_key": 1, "seasonal_open_stage": "2", "another_program": "x"})");
   game.app.restart();
   game.play(5);
   EXPECT_EQ(value("login_bonus_gem"), 5);

@@ -17,6 +17,10 @@
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
 
+#include <algorithm>
+#include <map>
+#include <ranges>
+
 #include <fmt/core.h>
 
 using namespace engine;
@@ -156,6 +160,26 @@ TEST_F(YardTest, AForkliftSharesItsLoadAmongTheMachines) {
     EXPECT_EQ(found, parts) << logs;
     run(300);
     EXPECT_EQ(forklift.CurGetTreeCount(), 0);
+  }
+}
+
+// The last canter earns by far the most.
+TEST_F(YardTest, EachMachineHasItsTurnHoweverSmallTheLoads) {
+  for (int canting : {201, 202, 203}) FacilitySystem::OpenFacility(canting);
+  auto& group = *mode().StageData.VehicleUpgradeList.find([](auto& one) { return one.Index == 4; });
+  group.ForkliftCount = 2;
+  open();
+  for (int level : {1, 20, 40}) {
+    group.Level = level;
+    std::map<int, int> came{{1, 0}, {2, 0}, {3, 0}};  // by line
+    for (int i = 0; i < 120; ++i) {
+      for (int room : {13, 14}) storage(room).PushTree(1, 2, 1);
+      run(15);
+      for (int canted : {19, 20, 21, 28, 29, 30})
+        while (auto piece = storage(canted).PopTree(3)) ++came[piece->lineIdx];
+    }
+    auto [least, most] = std::ranges::minmax(came | std::views::values);
+    EXPECT_GT(least, most * 4 / 5) << "level " << level;
   }
 }
 

@@ -74,6 +74,19 @@ TEST_F(PanAndZoomTest, AVeryWideWindowShowsNothingBeyondTheBounds) {
   EXPECT_NEAR(at().x, 0, 1e-3);
 }
 
+TEST_F(PanAndZoomTest, ANarrowWindowShowsAgainWhatItShowedBeforeItWasWide) {
+  view.FocusPositionImmediately({-25, 5}, 8);
+  run(0.1f);
+  screen.resize({4000, 800});
+  run(0.1f);
+  touch({1000, 200}, {1500, 300}, 0.1f);  // there is nothing to see at the sides
+  run(3);
+  screen.resize({800, 1600});
+  run(0.1f);
+  EXPECT_NEAR(at().x, -25, 1e-3);
+  EXPECT_NEAR(camera.size, 8, 1e-3);
+}
+
 TEST_F(PanAndZoomTest, ATimeThatStandsStillLosesNothing) {
   world.speed = 0;
   touch({100, 200}, {300, 150}, 0.1f);

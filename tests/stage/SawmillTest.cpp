@@ -4,6 +4,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/figures/Passers.hpp"
+#include "orders/OrderSystem.hpp"
 #include "production/InGameAdsLoggingTruck.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
@@ -16,12 +17,14 @@
 #include "shop/pages/PopupAdsSupply.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
+#include "ui/stage/InGameFullSign.hpp"
 #include "ui/stage/InGameVehicleCoolTimeUI.hpp"
 
 #include <algorithm>
 #include <map>
 #include <set>
 
+#include <fmt/core.h>
 #include <gtest/gtest.h>
 
 namespace {
@@ -111,8 +114,15 @@ float gap(const engine::Box& a, const engine::Box& b) {
   return std::max({a.from.x - b.to().x, b.from.x - a.to().x, a.from.y - b.to().y, b.from.y - a.to().y});
 }
 
+engine::Box bodyOf(const Forklift& forklift) {
+  constexpr engine::Vec2 half{0.44f, 0.25f};
+  auto facing = forklift.GetDirection();
+  bool across = facing == Forklift::Direction::LeftBottom || facing == Forklift::Direction::RightTop;
+  return groundBox(forklift, across ? engine::Vec2{half.y, half.x} : half);
+}
+
 TEST(Sawmill, ForkliftsKeepClearOfPilesAndMachines) {
-  constexpr engine::Vec2 pile{0.57f, 0.66f}, machine{1.5f, 0.45f}, forklift{0.44f, 0.25f};
+  constexpr engine::Vec2 pile{0.57f, 0.66f}, machine{1.5f, 0.45f};
   constexpr float room = 0.2f;
   constexpr int firstOfTheYard = 6;
   PlayedGame game;
@@ -124,15 +134,48 @@ TEST(Sawmill, ForkliftsKeepClearOfPilesAndMachines) {
   for (auto& facility : stage.FacilityList) things.emplace_back(facility->object.name, groundBox(*facility, machine));
   for (double seconds = 0; seconds < 300 && !HasFailure(); seconds += 0.1) {
     game.play(0.1);
-    for (auto& one : stage.PeelerList) {
-      auto facing = one->GetDirection();
-      bool across = facing == Forklift::Direction::LeftBottom || facing == Forklift::Direction::RightTop;
-      auto body = groundBox(*one, across ? engine::Vec2{forklift.y, forklift.x} : forklift);
+    for (auto& one : stage.PeelerList)
       for (auto& [name, thing] : things)
-        if (one->object.active()) EXPECT_GT(gap(body, thing), room) << one->object.name << " at " << name;
-    }
+        if (one->object.active()) EXPECT_GT(gap(bodyOf(*one), thing), room) << one->object.name << " at " << name;
   }
 }
+
+// They pass each other in a full yard, while the player makes them faster.
+void watchForklifts(double seconds) {
+  constexpr int longestWait = 15 * 60;  // frames
+  PlayedGame game;
+  game.buildEverything();
+  for (auto command : {"auto packaging on", "workshop open", "auto workshop on"}) game.run(command);
+  for (int machine : {101, 102, 201, 202, 203, 301, 302, 303, 401, 402, 403})
+    game.run("speed-level " + std::to_string(machine) + " 30");
+  auto& stage = *InGameLumberStage::current();
+  auto& orders = GameRoot::OrderSystem();
+  auto forklifts = stage.object.below<Forklift>();
+  std::map<const Forklift*, std::pair<engine::Vec2, int>> stood;
+  for (int frame = 0; frame < seconds * 60 && !testing::Test::HasFailure(); ++frame) {
+    game.app.frame();
+    for (auto* one : forklifts) {
+      auto& [place, frames] = stood[one];
+      engine::Vec2 now = one->object.place.worldPosition();
+      frames = one->GetState() == Forklift::State::Run && distance(now, place) < 1e-5f ? frames + 1 : 0;
+      place = now;
+      EXPECT_LT(frames, longestWait) << one->object.name << " waits at " << now.x << ", " << now.y;
+      for (auto* other : forklifts)
+        if (one < other)
+          EXPECT_GT(gap(bodyOf(*one), bodyOf(*other)), 0)
+              << one->object.name << " in " << other->object.name << ", frame " << frame;
+    }
+    if (frame % 3600 != 0) continue;
+    for (int kind = 1001; kind <= 1004; ++kind) game.run(fmt::format("level {} {}", kind, 1 + frame / 3600 % 40));
+    for (int room : {28, 29, 30}) game.run("empty " + std::to_string(room));
+    game.run("workshop wood 0");
+    if (orders.NormalOrderState == OrderSystem::OrderState::SelectWait) orders.SelectNormalOrder(0, 0);
+    if (orders.NormalOrderState == OrderSystem::OrderState::WorkingComplete) orders.ReceiveRewardOrder();
+    if (orders.WorkspaceOrderState == OrderSystem::OrderState::SelectWait) orders.StartWorkspaceOrder();
+  }
+}
+TEST(Sawmill, ForkliftsPassEachOther) { watchForklifts(10 * 60); }
+TEST(Sawmill, ForkliftsPassEachOtherLong) { watchForklifts(3 * 3600); }
 
 TEST(Sawmill, WoodHopsToWhereItLies) {
   PlayedGame game;
@@ -232,6 +275,43 @@ TEST(Sawmill, TruckOfAnAdComesAgainUntilAllLogsAreThere) {
   game.play(20);
   EXPECT_EQ(brought, 20);
   EXPECT_FALSE(stage.adsLoggingTruck->object.activeSelf());
+}
+
+// Who looks at a forest that stands still sees why: nobody plants, and there is no room for more wood.
+TEST(Sawmill, AForestThatStandsStillSaysWhy) {
+  PlayedGame game;
+  auto& stage = *InGameLumberStage::current();
+  auto& home = *stage.ForestList[0];
+  game.run("give Money 1");
+  EXPECT_TRUE(home.openReddot->activeSelf()) << "the first planter is free";
+  game.run("workers 8 10");
+  game.play(0.5);
+  EXPECT_FALSE(home.openReddot->activeSelf());
+  for (auto& cat : stage.planterList) {
+    engine::Vec2 away = cat->position() - home.carryWoodStorage->object.place.worldPosition();
+    EXPECT_GT(away.length(), 2) << "logs land on it";
+  }
+  auto signsOver = [](const engine::Component& pile) {
+    return std::ranges::count_if(engine::World::current().root().below<InGameFullSign>(), [&](auto* sign) {
+      return sign->object.active() && sign->FollowTrans == &pile.object;
+    });
+  };
+  auto& yard = *stage.carryWoodStorage.front();
+  while (stage.CreateWood(1, 1)) {
+  }
+  game.play(5);
+  EXPECT_EQ(signsOver(*home.carryWoodStorage), 1);
+  EXPECT_EQ(signsOver(yard), 0);
+  while (stage.PushCarryWood()) {
+  }
+  for (auto& forklift : stage.PeelerList) forklift->object.setActive(false);
+  while (stage.PushCarryWood()) {
+  }
+  game.play(5);
+  EXPECT_EQ(signsOver(yard), 1);
+  yard.PopTree(1);
+  game.play(1.1);
+  EXPECT_EQ(signsOver(yard), 0);
 }
 
 // A long run of the full stage. Wood is counted in units, since some machines cut one piece into several.

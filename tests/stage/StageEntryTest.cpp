@@ -6,6 +6,7 @@
 #include "stage/InGameSystem.hpp"
 #include "stage/PlayedGame.hpp"
 #include "tutorial/TutorialSystem.hpp"
+#include "ui/stage/PopupOfflineReward.hpp"
 #include "village/VillageSystem.hpp"
 
 #include <string>
@@ -17,8 +18,9 @@ namespace {
 
 using Names = std::vector<std::string>;
 
-// The close button, the back key or a tap beside: in turns.
+// The close button, the back key or a tap beside: in turns. What was earned can only be taken.
 void close(UIBase& popup, size_t way) {
+  if (auto* earnings = dynamic_cast<PopupOfflineReward*>(&popup)) return earnings->Body->btnContinue->click();
   if (way % 3 == 0 && popup.closeBtn) popup.closeBtn->click();
   if (way % 3 == 1) GameRoot::UISystem().ClosePopupBackBtn();
   if (!popup.IsHiding() && popup.object.activeSelf()) popup.Hide();
@@ -92,7 +94,7 @@ TEST(StageEntry, GoesOnWhenThePlayerIsAwayMeanwhile) {
   };
   const Case cases[] = {
       {"a new stage", {"stage 2"}, {"PopupStageOpen", "PageGacha", "PopupOfflineReward", "PopupLocalPushAgreement"}},
-      {"his earnings", {"event 1", "clock 36000", "event 0"}, {"PopupOfflineReward", "PopupLocalPushAgreement"}},
+      {"his earnings", {"event 1", "clock 36000", "event 0"}, {"PopupOfflineReward"}},  // he is asked once
   };
   PlayedGame game;
   game.run("offers off");

@@ -111,7 +111,7 @@ TEST(TutorialStageSteps, DoWhatTheySay) {
       {"DeliveryTruckOn start=no", [&] { return truck.object.active() && !isDriving(); }},
       {"DeliveryTruckOn start=yes", isDriving},
       {"FloatingUI On=no", [&] { return labels() < shownLabels; }, [&] { shownLabels = labels(); }},
-      {"FloatingUI On=yes", [&] { return labels() == shownLabels; }},
+      {"FloatingUI On=yes", [&] { return labels() >= shownLabels; }},
       {"ComebackHud", [&] { return ui.IsScreenAction(UIBase::HUDType::All); },
        [&] { ui.ScreenAction(false, UIBase::HUDType::All); }},
       {"HudUIOpen hudType=Order", [] { return thing(TutorialIdent::FirstOrder)->active(); },

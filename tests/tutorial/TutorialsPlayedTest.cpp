@@ -6,6 +6,7 @@
 #include "engine/ui/Text.hpp"
 #include "engine/World.hpp"
 #include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
 #include "stage/PlayedGame.hpp"
 #include "tutorial/TutorialBalloon.hpp"
 #include "tutorial/TutorialFrame.hpp"
@@ -28,7 +29,8 @@ struct Play {
     for (auto command : {"village name Test", "village house 1 20"}) game.run(command);
   }
 
-  // The last ones are about the village; its first house must stand at a grade for 21.
+  // The last ones are about the village; its first house must stand at a grade for 21, its second area be for sale
+  // for 22.
   void goWhereItBelongs(const std::string& key) {
     bool isOfVillage = key.size() == 2 && key >= "19", isThere = GameRoot::CurGameType == GameType::Village;
     if (isOfVillage != isThere) {
@@ -36,6 +38,9 @@ struct Play {
       game.play(8);
     }
     if (auto* house = key == "21" ? VillageSystem::GetHouseData(1) : nullptr) house->level = 10, house->grade = 0;
+    if (key != "22") return;
+    GameRoot::UserData().VillageData->VillageAreaDict.find(2)->areaState = VillageSystem::Lock;
+    game.run("give VillageCoin 500");
   }
   void start(const char* key) {
     goWhereItBelongs(key);

@@ -2,12 +2,14 @@
 // say.
 #include "badges/GameNotificationSystem.hpp"
 #include "engine/TemporaryFolder.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/DrawPrefab.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/ButtonPressed.hpp"
+#include "ui/common/PrintedText.hpp"
 #include "ui/common/RecycleScrollRect.hpp"
 #include "ui/common/TabSet.hpp"
 #include "ui/GameScreen.hpp"
@@ -54,6 +56,19 @@ TEST_F(KitTest, TextsMakeRoomForThemselves) {
   world.frame(0);
   EXPECT_GT(line->object.place.size().x, 1.5f * width);
   EXPECT_FLOAT_EQ(line->object.place.size().y, oneLine) << "it still fits on one line";
+}
+
+TEST_F(KitTest, WordsOnPaleButtonsAreBrown) {
+  auto& button = *show("TextButton Key\n  Caption Word text=Go").get<Image>();
+  auto& word = *button.object.below<PrintedText>()[0];
+  auto isWhite = [&] { return word.ink().letters == Colour{}; };
+  for (auto [sprite, white] :
+       {std::pair{"Common_Btn_Green", true}, {"Common_Btn_Yellow", false}, {"Common_Btn_Blue", true}}) {
+    button.setSprite(sprite);
+    EXPECT_EQ(isWhite(), white) << sprite;
+  }
+  button.object.get<Button>()->setInteractable(false);
+  EXPECT_FALSE(isWhite()) << "it is grey";
 }
 
 // A list grows with everything in it, as far as all of it can be seen and read.

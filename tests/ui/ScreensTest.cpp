@@ -171,6 +171,28 @@ TEST_F(ScreensTest, TwoPopupsDarkenTheGameLikeOne) {
   EXPECT_EQ(shade.colour, alone);
 }
 
+TEST_F(ScreensTest, BetweenTwoPopupsTheGameDoesNotFlashUp) {
+  auto darkness = [&] {
+    float light = 1;
+    for (auto* image : world.root().below<Image>(false))
+      if (image->sprite() == "Common_Dim") light *= 1 - float(image->colour.a) / 255 * image->object.alpha;
+    return 1 - light;
+  };
+  ui.OpenUI<PopupMessage>();
+  run(0.5f);
+  const float before = darkness();
+  ASSERT_GT(before, 0.5f);
+  ui.GetUI<PopupMessage>()->OnUIHideAfter.add({&ui, [this] { ui.OpenUI<PopupMessageTwoButton>(); }});
+  ui.ClosePopupBackBtn();
+  for (int i = 0; i < 40; ++i) {
+    run(0.02f);
+    EXPECT_NEAR(darkness(), before, 0.1f) << i;
+  }
+  ui.ClosePopupBackBtn();
+  run(0.6f);
+  EXPECT_EQ(darkness(), 0);
+}
+
 TEST_F(ScreensTest, TheHudLeavesForAPopupAndReturns) {
   ui.OpenUI<HUDTotal>();
   run(0.1f);

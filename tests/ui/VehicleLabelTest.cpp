@@ -1,7 +1,5 @@
 // The label over a truck: it shows the working spell and wakes the truck only when it sleeps.
-#include "engine/Prefab.hpp"
-#include "engine/ui/Screen.hpp"
-#include "engine/World.hpp"
+#include "ui/GameScreen.hpp"
 #include "ui/stage/InGameVehicleCoolTimeUI.hpp"
 
 #include <gmock/gmock.h>
@@ -10,9 +8,9 @@ using namespace engine;
 
 namespace {
 
-TEST(VehicleLabel, ShowsTheSpellAndWakesOnlySleepers) {
-  World world;
-  Screen screen(world, {1080, 1920});
+struct VehicleLabel : GameScreen {};
+
+TEST_F(VehicleLabel, ShowsTheSpellAndWakesOnlySleepers) {
   Object& truck = world.root().addChild("Truck");
   truck.place.setWorldPosition({3, -2});
   Object& made = Prefab::load(InGameVehicleCoolTimeUI::path.path).instantiate(screen.worldUI());

@@ -222,6 +222,18 @@ TEST_F(Workshop, ExpressOffersGoAndExpressOrdersCountDown) {
   EXPECT_FALSE(record().CurOrder());
 }
 
+TEST_F(Workshop, AHousePaysByTheIncomeOfTheSawmillThatSeesItFinished) {
+  open();
+  accept();
+  record().CurOrder()->rewardGold = BigInteger(1000000000) * 1000;
+  system().ForgetRewards();
+  system().Init();
+  auto money = system().drawRewards().front().rewardValue;
+  EXPECT_GT(money, BigInteger(0));
+  EXPECT_LT(money, BigInteger(1000000));
+  EXPECT_EQ(system().drawRewards().front().rewardValue, money) << "drawn once";
+}
+
 TEST_F(Workshop, AnExpressHousePaysTwice) {
   open();
   accept(true);

@@ -128,6 +128,8 @@ static void apply(Object& object, AnimatorStates::Channel channel, float value) 
       return place.setScale({place.scale().x, value});
     case AnimatorStates::Channel::Rotation:
       return place.setRotation(value);
+    case AnimatorStates::Channel::Lean:
+      return place.setLean(value);
     case AnimatorStates::Channel::Alpha:
       object.alpha = value;
       return;

@@ -87,8 +87,8 @@ private:
   }
 
   void readTracks(const Node& line, State& state) {
-    static const std::vector<std::string_view> channels{"x",      "y",        "scale", "scalex",
-                                                        "scaley", "rotation", "alpha", "active"};
+    static const std::vector<std::string_view> channels{"x",        "y",    "scale", "scalex", "scaley",
+                                                        "rotation", "lean", "alpha", "active"};
     Ease ease = Ease::Linear;
     if (auto* key = line.key("ease")) value(*key, ease);
     for (auto& key : line.keys) {

@@ -107,6 +107,12 @@ Sequence& Sequence::rotate(Object& object, float degrees, float time, Ease ease)
     };
   });
 }
+Sequence& Sequence::lean(Object& object, float degrees, float time, Ease ease) {
+  return add(
+      time, ease,
+      between<float>(
+          object, degrees, [](Object& o) { return o.place.lean(); }, [](Object& o, float d) { o.place.setLean(d); }));
+}
 Sequence& Sequence::fade(Object& object, float alpha, float time, Ease ease) {
   return add(time, ease,
              between<float>(

@@ -35,6 +35,7 @@ public:
   Sequence& scale(Object& object, Vec2 to, float time, Ease ease = Ease::OutQuad);
   Sequence& scale(Object& object, float to, float time, Ease ease = Ease::OutQuad);
   Sequence& rotate(Object& object, float degrees, float time, Ease ease = Ease::OutQuad);  // the short way
+  Sequence& lean(Object& object, float degrees, float time, Ease ease = Ease::OutQuad);
   Sequence& fade(Object& object, float alpha, float time, Ease ease = Ease::Linear);
   // Any value: `set` is called with it each frame.
   Sequence& value(float from, float to, float time, Callback<float> set, Ease ease = Ease::Linear);

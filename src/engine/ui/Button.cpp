@@ -10,8 +10,8 @@
 namespace engine {
 
 void Button::fields(Fields& f) {
-  f.add<&Button::onClick, &Button::onDown, &Button::onUp, &Button::greys, &Button::sink, &Button::pause,
-        &Button::click>(this);
+  f.add<&Button::onClick, &Button::onRefused, &Button::onDown, &Button::onUp, &Button::greys, &Button::sink,
+        &Button::pause, &Button::click>(this);
   f.named("interactable", interactable_);
 }
 
@@ -73,6 +73,7 @@ void Button::pointerUp(const Pointer&) {
 }
 void Button::pointerClick(const Pointer&) {
   if (isSecondTap_ || isResting()) return;
+  if (!interactable_) return onRefused();
   if (pause > 0) rest(pause);
   click();
 }

@@ -1,5 +1,5 @@
 // Something to press. Its picture is whatever else its object shows. Disabled it is grey, unless it says `greys=no`,
-// does nothing, and still keeps touches from what lies behind it.
+// does nothing but `onRefused`, and still keeps touches from what lies behind it.
 //
 //   IconButton Close sprite=Common_Close onClick=Page.Hide
 //
@@ -16,6 +16,7 @@ class Sequence;
 class Button : public Component, public PointerTarget {
 public:
   Event onClick;
+  Event onRefused;     // a tap while it is disabled: here it says why
   Event onDown, onUp;  // the finger comes down on it, and leaves it or the screen
   bool greys = true;   // while it is disabled
   float sink = 4;      // how far it moves down while it is pressed; 0: it stays as it is

@@ -46,7 +46,7 @@ TextStyle Text::style() const {
           .outline = outline,
           .outlineColour = outlineColour,
           .shade = shade,
-          .shadeColour = shadeColour};
+          .shadeColour = ink().shade};
 }
 
 const Text::Lines& Text::lines() const {
@@ -69,7 +69,8 @@ float Text::need(Axis axis) const {
 }
 
 void Text::draw(Painter& painter, const Look& look) const {
-  if (!text_.empty()) painter.text(look.place, object.place.box().from, lines().layout, {colour.faded(look.alpha)});
+  if (!text_.empty())
+    painter.text(look.place, object.place.box().from, lines().layout, {ink().letters.faded(look.alpha)});
 }
 
 static Known<Text> text{"Text"};

@@ -36,6 +36,12 @@ public:
   void draw(Painter& painter, const Look& look) const override;
   float need(Axis axis) const override;
 
+protected:
+  struct Ink {
+    Colour letters, shade;
+  };
+  virtual Ink ink() const { return {colour, shadeColour}; }  // what it is written with right now
+
 private:
   struct Lines;
   const Lines& lines() const;

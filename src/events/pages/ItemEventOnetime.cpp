@@ -27,7 +27,8 @@ void ItemEventOnetime::fields(engine::Fields& f) {
         &Item::lockObj, &Item::lockEffect, &Item::takenObj, &Item::freeBtn, &Item::cashBtn>(this);
 }
 void ItemEventOnetime::loaded() {
-  for (auto* button : {freeBtn.get(), cashBtn.get()}) button->onClick.add({this, &ItemEventOnetime::OnClickReward});
+  for (auto* button : {freeBtn.get(), cashBtn.get()})
+    for (auto* tap : {&button->onClick, &button->onRefused}) tap->add({this, &ItemEventOnetime::OnClickReward});
 }
 
 void ItemEventOnetime::Set(const Quenfel::OneTimeEventRewardData& row, engine::Callback<> refresh) {
@@ -60,7 +61,8 @@ void ItemEventOnetime::Set(const Quenfel::OneTimeEventRewardData& row, engine::C
 void ItemEventOnetime::CheckRewardCondition() {
   bool isTaken = guests().CurUserData()->isClaimed(level_), wasLocked = isLock;
   isLock = !isTaken && guests().isLocked(level_);
-  btnObj->setActive(!isTaken && !isLock);
+  btnObj->setActive(!isTaken);
+  for (auto* button : {freeBtn.get(), cashBtn.get()}) button->setInteractable(!isLock);  // locked it gives a hint
   lockObj->setActive(isLock);
   lockEffect->setActive(wasLocked && !isLock && !isTaken);
   takenObj->setActive(isTaken);
@@ -91,7 +93,7 @@ void ItemEventOnetime::OnClickReward() {
 }
 
 void ItemEventOnetime::GetReward() {
-  auto rewards = guests().SetReward(level_);
+  auto given = guests().SetReward(level_);
   listRefreshAction();
-  if (!rewards.empty()) ProjectUtility::PlayRewardEffect(rewards);
+  Gifts::show(given);
 }

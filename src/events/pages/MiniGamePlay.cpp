@@ -11,6 +11,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/Gifts.hpp"
 #include "ui/common/Toasts.hpp"
 #include "ui/common/TweenScriptComponent.hpp"
 
@@ -32,6 +33,7 @@ static Routine played(engine::Ref<engine::Animator> motion, std::string state) {
 // --- picks ---
 
 void PageSeasonalMiniGame::SelectCard(int idx) {
+  if (!game_.isRunning() && closeBtn->object.activeSelf()) return toast("str_minigame_start_first");
   if (selectBlock || !game_.isRunning()) return;
   StopIdleAni();
   if (!game_.pick(idx)) return SetCardIdleCheck(false);
@@ -129,7 +131,7 @@ Routine PageSeasonalMiniGame::showMatch(PairsGame::Outcome outcome, int pick) {
   bool isFirst = outcome.kind == Outcome::FirstMatch;
   sound("effect_seasonal_minigame_toast");
   co_await played(boardAnim, isFirst ? "FirstMatch" : "AllMatch");
-  toast(isFirst ? "str_seasonal_minigame_firstmatch" : "str_seasonal_minigame_allmatch");
+  tell(isFirst ? "str_seasonal_minigame_firstmatch" : "str_seasonal_minigame_allmatch");
   auto& bonus = outcome.bonus >= 0 ? game_.cards[size_t(outcome.bonus)].reward : reward;
   PlayRewardEfc(reward, false, isFirst);
   if (isFirst || outcome.bonus >= 0) PlayRewardEfc(bonus, true, isFirst);
@@ -182,7 +184,7 @@ Routine PageSeasonalMiniGame::finishGame() {
     Hide();
     co_return;
   }
-  toast("str_seasonal_minigame_reset_toast");
+  tell("str_seasonal_minigame_reset_toast");
   showDeck(true);
   showButtons(true);
 }
@@ -227,6 +229,9 @@ Routine PageSeasonalMiniGame::PlayLuckyDraw() {
   if (!reward.isCurrency()) PlayRewardEfc(reward, false, false);
   co_await played(luckyAnim, "Hide");
   luckyRoot->setActive(false);
+  isAsking_ = true;
+  Gifts::showBoxes(game_.luckyBoxes, {this, [this] { isAsking_ = false; }});
+  co_await until([this] { return !isAsking_; });
   isLuckyDraw = false;
 }
 
@@ -270,7 +275,7 @@ Routine PageSeasonalMiniGame::CardIdleCheck(bool mayHint) {
     bool hints = mayHint && waited == hintAfter;
     if (!hints && waited % every != 0) continue;
     if (hints) {
-      toast("str_seasonal_minigame_reset_desc");
+      tell("str_seasonal_minigame_reset_desc");
       isHinted_ = true;
     }
     for (auto& card : itemList)

@@ -18,6 +18,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "ui/common/Toasts.hpp"
 
 #include <fmt/core.h>
 
@@ -33,13 +34,18 @@ void PageEventOnetime::fields(engine::Fields& f) {
   f.add<&Page::bgRoot, &Page::woodImg, &Page::PillarImg, &Page::HeadImg, &Page::FrontImg, &Page::charParent,
         &Page::titleText, &Page::timeText, &Page::catScriptText, &Page::levelText, &Page::expText, &Page::feedText,
         &Page::infoBtn, &Page::treeAnim, &Page::treeCutObjList, &Page::itemList, &Page::expSlider, &Page::feedBtn,
-        &Page::levelObj, &Page::maxLevelObj, &Page::OnLevelupAniEvent>(this);
+        &Page::levelObj, &Page::maxLevelObj, &Page::feedImg, &Page::OnLevelupAniEvent>(this);
 }
 void PageEventOnetime::loaded() {
   FullScreenUI::loaded();
   rows_ = Rows(*itemList);
   infoBtn->onClick.add({this, [] { GameRoot::UISystem().OpenUI<PopupHelpInfoEventOnetime>(); }});
   feedBtn->OnPressed.add({this, &PageEventOnetime::OnClickFeed});
+  explainRefusal(*feedBtn->object.get<engine::Button>(), [this] {
+    bool isLast = userData && userData->Level >= OneTimeEventSystem::MaxLevel();
+    return isLast ? localized("str_onetime_line_10")
+                  : localized("str_onetime_info_popup_desc_1", localized("str_onetime_event_item_name_1"));
+  });
 }
 
 void PageEventOnetime::OnShowBefore() {
@@ -117,8 +123,10 @@ void PageEventOnetime::OnChangeRemainTime(int seconds) {
 }
 
 void PageEventOnetime::OnChangeSavePoint(int points) {
-  feedText->setText(fmt::format("{}/1", points));
-  bool canFeed = points > 0 && userData->Level < OneTimeEventSystem::MaxLevel();
+  bool isLast = userData->Level >= OneTimeEventSystem::MaxLevel();
+  feedImg->setActive(!isLast);
+  feedText->setText(isLast ? localized("str_max") : fmt::format("{}/1", points));
+  bool canFeed = points > 0 && !isLast;
   feedBtn->setInteractable(canFeed);
   if (!canFeed) feedBtn->OnCancel();
 }

@@ -23,7 +23,7 @@ public:
   engine::Ref<ItemEventOnetime> itemList;                  // the first of them
   engine::Ref<engine::Slider> expSlider;
   engine::Ref<ButtonPressed> feedBtn;
-  engine::Ref<engine::Object> levelObj, maxLevelObj;
+  engine::Ref<engine::Object> levelObj, maxLevelObj, feedImg;
 
   void RefreshItemList();
   void OnLevelupAniEvent();  // called by the motion of the tree

@@ -101,12 +101,8 @@ void PageSeasonalEnter::InitRank() {
     for (auto& row : Tables::GetTable<SeasonalRankReward>().DataList())
       if (row.theme_index == theme) add(row);
   }
-  showRankRewards(rewards, isRanked ? ItemSeasonalPass::rank : ItemSeasonalPass::total);
-}
-
-void PageSeasonalEnter::showRankRewards(const std::vector<Config::RewardItemData>& rewards, int kind) {
-  rankRewards_.show(rewards, [kind](ItemSeasonalPass& cell, auto& reward) {
-    cell.Set(kind, reward.rewardType, reward.rewardIdx, reward.rewardValue.toInt(), 0);
+  rankRewards_.show(rewards, [](ItemSeasonalPass& cell, auto& reward) {
+    cell.Set(ItemSeasonalPass::unticked, reward.rewardType, reward.rewardIdx, reward.rewardValue.toInt(), 0);
   });
 }
 

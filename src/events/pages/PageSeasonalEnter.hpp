@@ -31,7 +31,6 @@ public:
 private:
   void followTime();
   void InitRank();
-  void showRankRewards(const std::vector<Config::RewardItemData>& rewards, int kind);
 
   SeasonalEnterState EnterState = SeasonalEnterState::enter;
   Rows<ItemSeasonalPass> milestones_, rankRewards_;

@@ -52,6 +52,10 @@ void PageSeasonalMiniGame::loaded() {
   startBtn->onClick.add({this, &PageSeasonalMiniGame::OnClickStart});
   autoBtn->onClick.add({this, &PageSeasonalMiniGame::OnClickAuto});
   resetGemBtn->onClick.add({this, &PageSeasonalMiniGame::OnClickResetGem});
+  explainRefusal(*startBtn, [this] {
+    return localized(game_.isRunning() ? "str_seasonal_minigame_reset_desc" : "str_minigame_no_ticket");
+  });
+  explainRefusal(*autoBtn, [] { return localized("str_minigame_auto"); });
   leaveBtn->onClick.add({this, &PageSeasonalMiniGame::OnClickClose});
   infoBtn->onClick.add({this, [] { GameRoot::UISystem().OpenUI<PopupSeasonalMiniGameInfo>(); }});
   resetAdsBtn->Init({this, &PageSeasonalMiniGame::OnClickResetAds}, QfMaxProp::AdRewardType::SeasonalMinigameReset);

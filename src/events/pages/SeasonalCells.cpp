@@ -32,7 +32,7 @@ void ItemSeasonalPass::Set(const Quenfel::SeasonalRewardData& row) {
 }
 
 void ItemSeasonalReward::Set(int rewardType, int rewardIdx, int rewardvalue, int starreward) {
-  ItemSeasonalPass::Set(total, rewardType, rewardIdx, rewardvalue, starreward);
+  ItemSeasonalPass::Set(unticked, rewardType, rewardIdx, rewardvalue, starreward);
   SetDim(false);
 }
 void ItemSeasonalReward::SetDim(bool isMissed) {

@@ -17,7 +17,7 @@ public:
   engine::Ref<engine::Text> StarRewardText;
   engine::Ref<engine::Object> CheckObj;
 
-  static constexpr int rank = 0, total = 999;  // instead of a milestone
+  static constexpr int unticked = 999;  // instead of a milestone: it comes at the end of the event
   void Set(int milestone, int rewardtype, int rewardidx, int rewardvalue, int starreward);
   void Set(const Quenfel::SeasonalRewardData& row);
 

@@ -1,6 +1,5 @@
 #include "events/pages/SeasonalMissionItem.hpp"
 
-#include "economy/CardBoxes.hpp"
 #include "economy/Purchases.hpp"
 #include "economy/RewardEffects.hpp"
 #include "engine/Fields.hpp"
@@ -11,11 +10,10 @@
 #include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
-#include "framework/tables/ShopTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "managers/CardBoxReward.hpp"
+#include "managers/Gifts.hpp"
 #include "orders/MissionSystem.hpp"
 #include "orders/pages/MissionRewards.hpp"
 #include "orders/pages/MissionShortcut.hpp"
@@ -98,9 +96,8 @@ static void giveReward(const Quenfel::SeasonalMissionData& mission, engine::Vec2
     return ProjectUtility::PlayGoodsEffect(mission.mission_reward_type, mission.mission_reward_index,
                                            isMoney ? mission.mission_reward : mission.value, {.startPos = from});
   }
-  for (auto& product : Tables::GetTable<Quenfel::ShopData>().DataList())
-    if (product.shop_category == Config::ShopCategory::Box && product.category_index == mission.mission_reward_index)
-      return OpenCardBox(product.idx, ProjectUtility::GetRandomGachaListByShopIdx(product.idx));
+  Gifts::show(Gifts::grant({{mission.mission_reward_type, mission.mission_reward_index, 1}},
+                           {.sawmill = GameType::Event, .opened = Gifts::Opened::AllBoxes}));
 }
 
 void SeasonalMissionItem::claim(const Quenfel::SeasonalMissionData& mission) {

@@ -18,6 +18,7 @@
 #include "managers/pages/ManagerTexts.hpp"
 #include "ui/common/GameNotificationRegister.hpp"
 #include "ui/common/Icons.hpp"
+#include "ui/common/Toasts.hpp"
 
 static engine::Known<ItemManagerCard> known{"ItemManagerCard"};
 
@@ -74,9 +75,6 @@ void ItemManagerCard::refresh() {
 }
 
 void ItemManagerCard::OnClickInfo() {
-  auto* row = Tables::GetTable<Quenfel::ManagerCard>().GetData(ManagerIdx);
-  bool isStranger = row && row->category == Config::ManagerCategory::Village &&  // of the village
-                    !ManagerCardSystem::FindManagerCardData(ManagerIdx);
-  if (curState == State::Lock || isStranger) return;
+  if (auto absence = managerAbsence(ManagerIdx); !absence.empty()) return toastText(absence);
   ManagerPopup::open(ManagerIdx, {this, [this] { Init(ManagerIdx); }});
 }

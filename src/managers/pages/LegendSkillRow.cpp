@@ -41,6 +41,8 @@ void LegendSkillRow::CheckCoolTime() {
 void LegendSkillRow::OnClickSkillReward() {
   auto gift = LegendSkill::use(manager_);
   if (gift.empty()) return toast("str_toast_no_cards");
+  for (auto& reward : gift)  // cards fly with their manager's face
+    if (reward.rewardType == Config::RewardType::Card) reward.rewardType = Config::RewardType::Manager;
   ProjectUtility::PlayRewardEffect(gift);
   CheckCoolTime();
 }

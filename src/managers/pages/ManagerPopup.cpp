@@ -6,6 +6,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "managers/pages/ManagerTexts.hpp"
 #include "managers/pages/PopupDetailManager.hpp"
 #include "managers/pages/PopupDetailManagerLegendary.hpp"
 #include "managers/pages/PopupDetailManagerVillage.hpp"
@@ -28,6 +29,7 @@ static void show(int manager, engine::Callback<> onClose, bool canTrain) {
 }
 
 void ManagerPopup::open(int manager, engine::Callback<> onClose, View view) {
+  view.canTrain = view.canTrain && managerAbsence(manager).empty();  // nobody is hired before his time
   switch (kindOf(manager)) {
     case Kind::Legendary:
       return show<PopupDetailManagerLegendary>(manager, std::move(onClose), view.canTrain);

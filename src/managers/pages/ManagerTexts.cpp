@@ -1,10 +1,12 @@
 #include "managers/pages/ManagerTexts.hpp"
 
+#include "economy/CardBoxes.hpp"
 #include "economy/ManagerAbilities.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
+#include "framework/tables/OrderTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -156,8 +158,6 @@ std::string managerSummary(int manager) {
     case Managers::ContractManagerIdx:
       return localized("str_recurring_order_manager") +
              localized(ManagerTraining::isAutomatic(manager) ? "str_on" : "str_off");
-    case Managers::Workspace_Storage_Midx:
-      return "";
     default: {
       auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager);
       if (card && card->manager_type == Config::ManagerType::VillageManage)
@@ -192,17 +192,40 @@ static std::string workDone(const Card& card) {
   return "";
 }
 
+static std::string opensWith(const std::string& nameKey) {
+  return localized("str_manager_need_condition", localized(nameKey));
+}
+static std::string opensAt(int stage) {
+  auto* row = Tables::GetTable<Quenfel::StageData>().GetData(stage);
+  return row ? opensWith(row->name) : "";
+}
+
+static const std::string farAway = "???";
+
 std::string managerCondition(const Card& card) {
-  static const std::string farAway = "???";
   if (card.category == Config::ManagerCategory::Super) return farAway;
   if (auto work = workDone(card); !work.empty()) return work;
-  auto& stage = GameRoot::UserData().CurMode->StageData;
-  if (card.category == Config::ManagerCategory::Sale) {
-    auto* next = Tables::GetTable<Quenfel::StageData>().GetData(card.unlock_value);
-    bool isNext = next && stage.StageIdx == card.unlock_value - 1;
-    return isNext ? localized("str_manager_need_condition", localized(next->name)) : farAway;
-  }
+  int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
+  if (card.category == Config::ManagerCategory::Sale)
+    return stage == card.unlock_value - 1 ? opensAt(card.unlock_value) : farAway;
   auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(card.manager_machine);
-  bool canBeBuilt = machine && stage.StageIdx >= card.unlock_value;
-  return canBeBuilt ? localized("str_manager_need_condition", localized(machine->machine_name)) : farAway;
+  return machine && stage >= card.unlock_value ? opensWith(machine->machine_name) : farAway;
+}
+
+// His card keeps what is far away a secret; who asks is told.
+static std::string conditionInFull(const Card& card) {
+  std::string condition = managerCondition(card);
+  if (condition != farAway) return condition;
+  auto* house = Tables::GetTable<WorkshopOrder>().GetData(card.manager_house);
+  return house ? opensWith(house->name) : opensAt(card.unlock_value);
+}
+
+std::string managerAbsence(int manager) {
+  auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager);
+  if (!card || Managers::FindManagerCardData(manager)) return "";
+  if (card->grade == Config::ManagerGrade::Legend) return localized("str_manager_from_legend");
+  if (!ProjectUtility::IsUnLockManager(*card)) return conditionInFull(*card);
+  if (!ProjectUtility::joinsByCard(*card)) return "";
+  bool isOfVillage = card->category == Config::ManagerCategory::Village;
+  return localized("str_manager_from_box", localized(isOfVillage ? "str_item_11" : "str_item_6"));
 }

@@ -18,3 +18,6 @@ std::string automaticText(bool on);       // "Auto: ON"
 
 // What must happen before the manager can be hired; "???" when that is far away.
 std::string managerCondition(const Quenfel::ManagerCardData& card);
+
+// Why there is nothing to see of a manager yet, and where he comes from; empty: the player can look at him.
+std::string managerAbsence(int manager);

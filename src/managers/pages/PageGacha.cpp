@@ -23,7 +23,8 @@ static KnownScreen<PageGacha> known{"PageGacha", [](PageGacha& page) {
 void PageGacha::fields(engine::Fields& f) {
   using Page = PageGacha;
   UIBase::fields(f);
-  f.add<&Page::Box, &Page::cardItem, &Page::gridItemList, &Page::OpenBtn, &Page::SkipBtn, &Page::ConfirmBtn>(this);
+  f.add<&Page::Box, &Page::cardItem, &Page::gridItemList, &Page::OpenBtn, &Page::Lid, &Page::SkipBtn, &Page::ConfirmBtn,
+        &Page::OnClickOpen>(this);
 }
 void PageGacha::loaded() {
   UIBase::loaded();
@@ -60,7 +61,7 @@ void PageGacha::Show(const OpenedBox& box) {
   Box->Set(formatText("Box_{0:D2}", pictureOf(box.product)));
   box_ = box;
   grid_.show(merged(box.rewards), [&](ItemCardGacha& cell, auto& reward) { cell.Set(reward, box.isNew(reward)); });
-  OpenBtn->object.setActive(true);
+  showWaysToOpen(true);
   SkipBtn->object.setActive(true);
   ConfirmBtn->object.setActive(false);
 }
@@ -69,10 +70,16 @@ void PageGacha::OnShowAfter() {
   if (state == GachaState::Show) state = GachaState::WaitOpen;
 }
 
+// The button and the box itself.
+void PageGacha::showWaysToOpen(bool on) {
+  OpenBtn->object.setActive(on);
+  Lid->setActive(on);
+}
+
 void PageGacha::OnClickOpen() {
   if (state != GachaState::WaitOpen) return;
   state = GachaState::Opening;
-  OpenBtn->object.setActive(false);
+  showWaysToOpen(false);
   start(PlayRewardAnimation());
 }
 void PageGacha::OnClickSkip() {
@@ -101,7 +108,7 @@ engine::Routine PageGacha::PlayRewardAnimation() {
 void PageGacha::showResult() {
   state = GachaState::Result;
   activeAnimator->play("Result");
-  OpenBtn->object.setActive(false);
+  showWaysToOpen(false);
   SkipBtn->object.setActive(false);
   ConfirmBtn->object.setActive(true);
 }

@@ -19,6 +19,7 @@ public:
   engine::Ref<ItemCardGacha> cardItem;      // what comes out now
   engine::Ref<ItemCardGacha> gridItemList;  // the first of those side by side
   engine::Ref<engine::Button> OpenBtn, SkipBtn, ConfirmBtn;
+  engine::Ref<engine::Object> Lid;  // a tap on the box opens it, too
 
   using UIBase::Show;
   void Show(const OpenedBox& box);
@@ -31,6 +32,7 @@ public:
 
 private:
   engine::Routine PlayRewardAnimation();
+  void showWaysToOpen(bool on);
   void showResult();
 
   GachaState state = GachaState::Init;

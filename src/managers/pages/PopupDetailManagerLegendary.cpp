@@ -2,10 +2,12 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
+#include "framework/GameTexts.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/ManagerTraining.hpp"
 #include "managers/pages/LegendSkillRow.hpp"
 #include "managers/pages/ManagerDetails.hpp"
+#include "ui/common/Toasts.hpp"
 
 static KnownScreen<PopupDetailManagerLegendary> known{
     "PopupDetailManagerLegendary",
@@ -14,6 +16,12 @@ static KnownScreen<PopupDetailManagerLegendary> known{
 void PopupDetailManagerLegendary::fields(engine::Fields& f) {
   PopupManagerBase::fields(f);
   f.add<&PopupDetailManagerLegendary::Skill>(this);
+}
+
+void PopupDetailManagerLegendary::loaded() {
+  PopupManagerBase::loaded();
+  for (auto* key : {Details->btnOpen.get(), Details->btnUpgrade.get()})
+    explainRefusal(*key, [] { return localized("str_manager_from_legend"); });
 }
 
 void PopupDetailManagerLegendary::showMore() {

@@ -12,6 +12,7 @@ public:
   engine::Ref<LegendSkillRow> Skill;
 
   void fields(engine::Fields& f) override;
+  void loaded() override;
 
 protected:
   void showMore() override;

@@ -1,5 +1,4 @@
 // What the lines without offers are doing, each above its order.
-#include "economy/ManagerAbilities.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
@@ -71,9 +70,8 @@ void WorkspaceStateView::loaded() {
 }
 
 static std::string pause(int seconds) {
-  auto stat = ProjectUtility::GetWorkSpaceManagerAbilityValue(ManagerCardSystem::Workspace_Storage_Midx);
-  bool hasRoom = stat && GameRoot::UserData().WorkSpaceData->TreeCntProperty < stat->WoodMax;
-  return hasRoom ? localized("str_new_orders_available", seconds) : localized("str_workshop_order_tree_max");
+  return GameRoot::OrderSystem().workshopRoom() > 0 ? localized("str_new_orders_available", seconds)
+                                                    : localized("str_workshop_order_tree_max");
 }
 
 static std::string whyOff() {

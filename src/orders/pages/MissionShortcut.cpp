@@ -8,6 +8,7 @@
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForest.hpp"
+#include "shop/pages/PageShop.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
@@ -83,6 +84,7 @@ bool ProjectUtility::HasMissionShortcut(int missiontype) {
 }
 
 void ProjectUtility::MissionShortcut(int missiontype, int missionobjectidx) {
+  if (missiontype == Type::BoxesOpened) return PageShop::open(ShopSystem::ShopOpenLocation::mission, PageShop::CardBox);
   if (auto* page = pageOf(missiontype)) {
     GameRoot::UISystem().openNamed(page);
     return;

@@ -127,6 +127,7 @@ private:
   void showSleeper();
   void showIncome();
   void OnClickReceipt();
+  void showWhole();
 
   engine::Subscriptions progress;
 };

@@ -17,6 +17,7 @@
 #include "ui/common/AdsButton.hpp"
 #include "ui/common/ItemArticle.hpp"
 #include "ui/common/PayGems.hpp"
+#include "ui/common/Toasts.hpp"
 
 static KnownScreen<PageSpecialDelivery> known{"PageSpecialDelivery"};
 static engine::Known<ItemSpecialDeliveryOpenBox> box{"ItemSpecialDeliveryOpenBox"};
@@ -67,6 +68,7 @@ void ItemSpecialDeliveryOpenBox::fields(engine::Fields& f) {
 }
 void ItemSpecialDeliveryOpenBox::loaded() {
   freeBtn->onClick.add({this, &ItemSpecialDeliveryOpenBox::open});
+  explainRefusal(*freeBtn, [] { return localized("str_ads_not_yet"); });
   gemBtn->onClick.add({this, &ItemSpecialDeliveryOpenBox::open});
   adsBtn->Init({this, &ItemSpecialDeliveryOpenBox::open}, QfMaxProp::AdRewardType::SpecialDeliveryBoxOpen);
 }

@@ -45,7 +45,11 @@ void ItemLumberPassReward::fields(engine::Fields& f) {
   f.add<&Cell::btn, &Cell::img_RewardDim, &Cell::lockObj, &Cell::checkObj, &Cell::claimObj>(this);
 }
 void ItemLumberPassReward::loaded() {
-  btn->onClick.add({this, [this] { GameRoot::LumberPassSystem().claim(index, isPremiumPass); }});
+  btn->onClick.add({this, [this] {
+                      static constexpr float untilItHasFlown = 2;
+                      GameRoot::LumberPassSystem().claim(index, isPremiumPass);
+                      article().itemInfo->object.get<engine::Button>()->rest(untilItHasFlown);
+                    }});
 }
 
 void ItemLumberPassReward::Set(const Quenfel::LumberPassData& passData) {

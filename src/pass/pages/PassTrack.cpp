@@ -16,6 +16,7 @@
 #include "pass/pages/PassPopups.hpp"
 #include "pass/pages/PassRewardCells.hpp"
 #include "ui/common/RecycleScrollRect.hpp"
+#include "ui/common/Toasts.hpp"
 
 static engine::Known<LumberPassComponent> known{"LumberPassComponent"};
 
@@ -29,6 +30,7 @@ void LumberPassComponent::fields(engine::Fields& f) {
 
 void LumberPassComponent::loaded() {
   btn_NewLumberPass->onClick.add({this, &LumberPassComponent::OnClickReset});
+  explainRefusal(*btn_NewLumberPass, [] { return localized("str_lumberpass_rewards_left"); });
   scrollRect->AddListener({this, [](int item, engine::Object& slot) {
                              slot.get<ItemLumberPass>()->Set(Tables::GetTable<LumberPass>().DataList()[size_t(item)]);
                            }});

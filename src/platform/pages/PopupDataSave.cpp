@@ -125,7 +125,7 @@ void PopupDataSave::giveBonus() {
 
 void PopupDataSave::OnClickLogOut() {
   plugins().LoginProp->Logout();
-  plugins().BackEndProp->Login.Logout();
+  plugins().BackEndProp->Logout();
   showView();
 }
 

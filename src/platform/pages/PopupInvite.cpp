@@ -1,7 +1,5 @@
 #include "platform/pages/PopupInvite.hpp"
 
-#include "economy/CardBoxes.hpp"
-#include "economy/RewardEffects.hpp"
 #include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
@@ -15,7 +13,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "managers/CardBoxReward.hpp"
+#include "managers/Gifts.hpp"
 #include "platform/pages/PopupPreviewManager.hpp"
 #include "platform/PluginSystem.hpp"
 #include "platform/Services.hpp"
@@ -72,42 +70,15 @@ void ItemInvite::OnClickInfo() {
     ui.OpenUI<PopupGachaProbability>({&ui, [reward](PopupGachaProbability& popup) { popup.Set(reward); }});
 }
 
-// Three of the boxes are opened at once.
-static int productOfBox(int box) {
-  using Product = Config::ShopProductIdx;
-  using Item = Config::ItemId;
-  return box == Item::RareWoodBox   ? Product::RareWoodBox
-         : box == Item::EpicWoodBox ? Product::EpicWoodBox
-         : box == Item::LegendBox   ? Product::LegendBox
-                                    : 0;
-}
-
-static void openBoxes(int product, int count) {
-  std::vector<Config::RewardItemData> drawn;
-  for (int i = 0; i < count; ++i)
-    for (auto& reward : ProjectUtility::GetRandomGachaListByShopIdx(product)) drawn.push_back(reward);
-  OpenCardBox(product, drawn);
-}
-
-static void grant(const Quenfel::InviteFriendData& data) {
-  bool isBox = data.reward_type == Type::Box;
-  if (int product = isBox ? productOfBox(data.reward_index) : 0) return openBoxes(product, data.value);
-  std::vector<Config::RewardItemData> rewards{{data.reward_type, data.reward_index, data.value}};
-  if (data.reward_type == Type::Card) rewards = ProjectUtility::GetRandomManagerCard(data.reward_index, data.value);
-  for (auto& reward : rewards) {
-    if (data.reward_type == Type::Card) reward.rewardType = Type::Manager;  // cards of managers, whoever was drawn
-    GameRoot::UserData().SetReward(Type(reward.rewardType), reward.rewardIdx, reward.rewardValue, true);
-  }
-  ProjectUtility::PlayRewardEffect(rewards);
-}
-
 void ItemInvite::OnClickReceive() {
   auto& user = GameRoot::UserData();
   auto* data = row();
   if (!data || friendCount() < data->invite_count || std::ranges::count(user.InviteUserReward, idx) > 0) return;
   user.InviteUserReward.push_back(idx);
-  grant(*data);
+  auto given =
+      Gifts::grant({{data->reward_type, data->reward_index, data->value}}, {.opened = Gifts::Opened::WoodBoxesToo});
   user.Save(false);
+  Gifts::show(given);
   QfAnalyticsProp::AllEvent(fmt::format("m_invite_reward_{}", idx),
                             {{"stage", user.CurMode->StageData.StageIdx},
                              {"section", ProjectUtility::GetSeasonalSection()},

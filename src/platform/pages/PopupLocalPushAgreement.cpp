@@ -10,21 +10,20 @@ static KnownScreen<PopupLocalPushAgreement> known{"PopupLocalPushAgreement"};
 
 void PopupLocalPushAgreement::fields(engine::Fields& f) {
   UIBase::fields(f);
-  f.add<&PopupLocalPushAgreement::agreeBtn, &PopupLocalPushAgreement::OnClickDisagree>(this);
+  f.add<&PopupLocalPushAgreement::agreeBtn>(this);
 }
 void PopupLocalPushAgreement::loaded() {
   UIBase::loaded();
   agreeBtn->onClick.add({this, &PopupLocalPushAgreement::OnClickAgree});
-  closeBtn->onClick.add({this, &PopupLocalPushAgreement::OnClickDisagree});
 }
 
 void PopupLocalPushAgreement::OnClickAgree() {
   GameRoot::PluginSystem().SetInitLocalPush(1);
   Hide();
 }
-void PopupLocalPushAgreement::OnClickDisagree() {
-  GameRoot::PluginSystem().SetInitLocalPush(-1);
-  Hide();
+void PopupLocalPushAgreement::Hide() {
+  if (object.activeSelf() && isDue()) GameRoot::PluginSystem().SetInitLocalPush(-1);
+  UIBase::Hide();
 }
 
 bool PopupLocalPushAgreement::isDue() { return !GameRoot::PluginSystem().IsInitLocalPush(); }

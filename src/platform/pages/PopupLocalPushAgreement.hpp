@@ -7,13 +7,13 @@ class PopupLocalPushAgreement : public UIBase {
 public:
   static constexpr UIPath path{"UI/Popup/PopupLocalPushAgreement"};
 
-  engine::Ref<engine::Button> agreeBtn;  // the close button is the refusal
+  engine::Ref<engine::Button> agreeBtn;  // whoever closes it in another way has refused
 
   void OnClickAgree();
-  void OnClickDisagree();
 
   static bool isDue();  // he was never asked
 
+  void Hide() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
 };

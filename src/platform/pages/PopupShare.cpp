@@ -42,6 +42,6 @@ void PopupShare::Share(const Content& content, engine::Callback<bool> OnEnd) {
 void PopupShare::copy() {
   engine::copyText(content_.title + "\n" + content_.text + "\n" + content_.link);
   if (shared_) *shared_ = true;
-  toast("str_ui_copied");
+  tell("str_ui_copied");
   Hide();
 }

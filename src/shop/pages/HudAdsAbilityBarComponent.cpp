@@ -3,8 +3,10 @@
 #include "engine/Fields.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/ui/Slider.hpp"
+#include "framework/GameTexts.hpp"
 #include "game/GameRoot.hpp"
 #include "ui/common/HudSign.hpp"
+#include "ui/common/Toasts.hpp"
 
 #include <utility>
 
@@ -53,5 +55,7 @@ void HudAdsAbilityBarComponent::leave() {
 
 // One that works already has nothing to offer.
 void HudAdsAbilityBarComponent::open() {
-  if (offer().State == AdAbilityState::Show) PageButton::open();
+  if (offer().State == AdAbilityState::Show) return PageButton::open();
+  int left = offer().activeRemindTime;
+  if (left > 0) toastText(localized("str_works_for", ProjectUtility::GetTimeStringFormattingShort(left)));
 }

@@ -26,6 +26,7 @@
 #include "shop/ShopSystem.hpp"
 #include "ui/common/AdsButton.hpp"
 #include "ui/common/PayGems.hpp"
+#include "ui/common/Toasts.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
 #include <unordered_map>
@@ -46,6 +47,8 @@ void ItemShopProduct::loaded() {
   gemBtn->onClick.add({this, &ItemShopProduct::onClickGem});
   freeBtn->onClick.add({this, &ItemShopProduct::OnClickFree});
   cashBtn->onClick.add({this, &ItemShopProduct::OnClickPurchase});
+  for (auto* key : {gemBtn.get(), freeBtn.get()})  // time travel
+    explainRefusal(*key, [] { return localized("str_travel_in_vain"); });
   if (infoBtn) infoBtn->onClick.add({this, &ItemShopProduct::OnClickInfo});
   auto ads = DailyGoods::ads(TableIdx);
   if (BoxAdsBtn && ads) BoxAdsBtn->Init({this, &ItemShopProduct::OnClickAd}, ads->type);

@@ -17,6 +17,7 @@
 #include "shop/pages/Purchase.hpp"
 #include "shop/PiggyBankSystem.hpp"
 #include "shop/ProductCatalogue.hpp"
+#include "ui/common/Toasts.hpp"
 
 static KnownScreen<PagePiggyBank> page{"PagePiggyBank"};
 static KnownScreen<PagePiggyBankVip> vip{"PagePiggyBankVip"};
@@ -71,6 +72,7 @@ void PagePiggyBank::fields(engine::Fields& f) {
 void PagePiggyBank::loaded() {
   UIBase::loaded();
   buyBtn->onClick.add({this, [this] { askToBreak(); }});
+  explainRefusal(*buyBtn, [] { return localized("str_piggy_bank_too_light", bank().GetPiggyBankGemMin()); });
 }
 
 void PagePiggyBank::showAmounts() {

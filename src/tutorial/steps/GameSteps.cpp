@@ -22,6 +22,7 @@
 #include "tutorial/TutorialEntity.hpp"
 #include "tutorial/TutorialMap.hpp"
 #include "village/VillageData.hpp"
+#include "village/VillageSystem.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
 static UserDataSystem& user() { return GameRoot::UserData(); }
@@ -185,6 +186,14 @@ class TutorialEntityNeedMiniGameTicket : public TutorialEntity {
   }
 };
 static engine::Known<TutorialEntityNeedMiniGameTicket> needTicket{"TutorialEntityNeedMiniGameTicket"};
+
+// --- the village ---
+
+// The coins may have been spent since the tutorial was asked for. It comes again as soon as the area can be paid.
+class TutorialEntityNeedAreaPrice : public TutorialEntity {
+  void begin() override { VillageSystem::IsReadyAreaTutorial() ? Done() : object.above<TutorialMap>()->GiveUp(); }
+};
+static engine::Known<TutorialEntityNeedAreaPrice> needAreaPrice{"TutorialEntityNeedAreaPrice"};
 
 // --- others ---
 

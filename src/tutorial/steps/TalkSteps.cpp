@@ -19,6 +19,7 @@
 class TutorialTalk : public TutorialEntity {
 public:
   void update(float seconds) override {
+    if (!isTalking_) return;  // what it talks about is still on its way
     auto& balloon = *frame().balloon;
     if (std::string now = line(); now != line_) balloon.say(line_ = now);  // the language has changed
     bool isTouched = pace_.isTouchable && engine::Input::current().released();
@@ -39,6 +40,7 @@ protected:
   };
   virtual std::string line() const = 0;
   void talk(const std::string& title, bool isTyped, Pace pace) {
+    isTalking_ = true;
     pace_ = pace;
     line_ = line();
     frame().balloon->setTitle(title);
@@ -46,6 +48,7 @@ protected:
   }
 
 private:
+  bool isTalking_ = false;
   Pace pace_;
   std::string line_;
   float read_ = 0;
@@ -60,6 +63,7 @@ public:
   bool isReward = false;    // or how much comes with the next sawmill
   bool isAutoNext = false;  // needs no touch
   float duration = 1;       // until a touch counts, or until it goes on by itself
+  bool dim = true;          // darkens everything else
   bool waitHands = false;   // a hand shows that the player is to touch
   float waitTime = 1.5f;    // after so long
 
@@ -67,12 +71,12 @@ public:
     using Step = TutorialEntityConversation;
     TutorialEntity::fields(f);
     f.add<&Step::titleKey, &Step::descKey, &Step::ani, &Step::isFormat, &Step::isReward, &Step::isAutoNext,
-          &Step::duration, &Step::waitHands, &Step::waitTime>(this);
+          &Step::duration, &Step::dim, &Step::waitHands, &Step::waitTime>(this);
   }
 
 protected:
   void begin() override {
-    frame().dimAll();
+    if (dim) frame().dimAll();
     talk(titleKey, ani, {ani || isAutoNext ? 0 : duration, isAutoNext ? duration : never, !isAutoNext});
     if (waitHands && !isAutoNext) after(waitTime, [this] { frame().handObj->setActive(!Complete); });
   }

@@ -15,6 +15,7 @@
 #include "shop/pages/PagePackageNoAds.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
+#include "ui/common/Toasts.hpp"
 
 using Kind = QfMaxProp::AdRewardType;
 using How = QfMaxProp::AdSkipType;
@@ -32,6 +33,8 @@ void AdsButton::loaded() {
   BTN_Ads->onClick.add({this, &AdsButton::OnClickAds});
   BTN_AdsTicket->onClick.add({this, &AdsButton::OnClickAdsTicket});
   BTN_NoAds->onClick.add({this, &AdsButton::OnClickNoAds});
+  for (auto& button : {BTN_Ads, BTN_AdsTicket, BTN_NoAds})
+    explainRefusal(*button, [] { return localized("str_ads_not_yet"); });
   GameRoot::UserData().AdsTicket.subscribe(tickets_, [this](int held) {
     TXT_AdsTicketHave->setText(std::to_string(held));
     NoAdsCheck();

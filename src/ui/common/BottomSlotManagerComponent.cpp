@@ -13,8 +13,11 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/pages/ManagerPopup.hpp"
+#include "managers/pages/ManagerTexts.hpp"
 #include "production/FacilitySystem.hpp"
+#include "ui/common/GameNotificationRegister.hpp"
 #include "ui/common/Icons.hpp"
+#include "ui/common/Toasts.hpp"
 #include "village/VillageSystem.hpp"
 
 static engine::Known<BottomSlotManagerComponent> known{"BottomSlotManagerComponent"};
@@ -22,15 +25,16 @@ static engine::Known<BottomSlotManagerComponent> known{"BottomSlotManagerCompone
 void BottomSlotManagerComponent::fields(engine::Fields& f) {
   f.add<&BottomSlotManagerComponent::ManagerImg, &BottomSlotManagerComponent::InnerImg,
         &BottomSlotManagerComponent::LevelObj, &BottomSlotManagerComponent::RedDotObj,
-        &BottomSlotManagerComponent::LevelText>(this);
+        &BottomSlotManagerComponent::LevelText, &BottomSlotManagerComponent::notiRegister>(this);
 }
 
 void BottomSlotManagerComponent::loaded() {
   object.get<engine::Button>()->onClick.add({this, [this] { OnClickManager(false); }});
 }
 void BottomSlotManagerComponent::OnClickManager(bool machineWaits) {
-  bool isStranger = GameRoot::CurGameType == GameType::Village && !ManagerCardSystem::FindManagerCardData(ManagerIdx);
-  if (ManagerIdx <= 0 || isStranger) return;
+  if (ManagerIdx <= 0) return;
+  std::string absence = GameRoot::CurGameType == GameType::Village ? managerAbsence(ManagerIdx) : "";
+  if (!absence.empty()) return toastText(absence);
   ManagerPopup::open(ManagerIdx, {}, {.machineWaits = machineWaits});
 }
 
@@ -40,6 +44,7 @@ void BottomSlotManagerComponent::Set(int managerIdx, int facilityIdx) {
   disposables.clear();
   object.setActive(managerIdx != -1);
   if (managerIdx == -1) return;
+  notiRegister->Init(managerIdx);
 
   if (auto* card = ManagerCardSystem::FindManagerCardData(managerIdx)) {
     card->LevelProperty.onChange(disposables, [this](int) { refresh(); });

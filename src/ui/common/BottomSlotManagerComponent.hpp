@@ -6,11 +6,14 @@
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
 
+class GameNotificationRegister;
+
 class BottomSlotManagerComponent : public engine::Component {
 public:
   engine::Ref<engine::Image> ManagerImg, InnerImg;
   engine::Ref<engine::Object> LevelObj, RedDotObj;
   engine::Ref<engine::Text> LevelText;
+  engine::Ref<GameNotificationRegister> notiRegister;  // he can be trained
 
   int ManagerIdx = -1, FacilityIdx = -1;
 

@@ -13,6 +13,7 @@
 #include "shop/ShopData.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/common/RewardTarget.hpp"
+#include "ui/common/Toasts.hpp"
 
 #include <algorithm>
 
@@ -31,7 +32,7 @@ void CurrencyHUDComponent::fields(engine::Fields& f) {
 }
 
 void CurrencyHUDComponent::OpenShop() {
-  if (!GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_9)) return;  // the shop is new to him
+  if (!GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_9)) return toast("str_shop_not_yet");
   PageShop::open(ShopSystem::ShopOpenLocation::hud,
                  Currency == Config::CurrencyID::Material ? PageShop::Material : PageShop::Gem);
 }

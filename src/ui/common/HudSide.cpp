@@ -2,6 +2,7 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/LayoutPass.hpp"
+#include "engine/ui/Screen.hpp"
 
 #include <algorithm>
 
@@ -18,10 +19,16 @@ std::vector<engine::Object*> HudSide::filledColumns() const {
   return columns;
 }
 
+void HudSide::lateUpdate(float) {
+  auto& screen = engine::Screen::current();
+  float beside = screen.frame().from.x / screen.scale();
+  if (std::exchange(beside_, beside) != beside) object.place.needLayout();
+}
+
 void HudSide::arrange(Axis axis) {
   engine::Box room = this->room();
   bool isRight = align().point.x > 0.5f;
-  float used = 0;
+  float used = -beside_;
   for (engine::Object* column : filledColumns()) {
     float size = LayoutPass::wanted(*column, axis, room.size[axis]);
     column->place.setPivot({isRight ? 1.f : 0.f, 1});

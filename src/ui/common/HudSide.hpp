@@ -1,5 +1,6 @@
-// One side of the HUD: columns of buttons beside each other, the first at the edge of the screen. Columns and buttons
-// that are hidden leave no gap. Where the room is too low for a column, it shrinks as a whole.
+// One side of the HUD: columns of buttons beside each other, the first at the edge of the window, which may be wider
+// than the screens. Columns and buttons that are hidden leave no gap. Where the room is too low for a column, it
+// shrinks as a whole.
 //
 //   HudSide Right align=topright spacing=12
 //     Column Edge spacing=16
@@ -13,7 +14,10 @@ public:
 
   HudSide() : engine::Layout({{0, 1}}) {}
   void arrange(engine::Axis axis) override;
+  void lateUpdate(float seconds) override;
 
 private:
   std::vector<engine::Object*> filledColumns() const;
+
+  float beside_ = 0;  // the room between the screens and the window's edge
 };

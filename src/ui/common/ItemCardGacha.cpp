@@ -10,6 +10,7 @@
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/VillageTables.hpp"
+#include "production/TreeSystem.hpp"
 #include "ui/common/Icons.hpp"
 
 using Type = Config::RewardType;
@@ -18,7 +19,8 @@ static engine::Known<ItemCardGacha> known{"ItemCardGacha"};
 
 void ItemCardGacha::fields(engine::Fields& f) {
   using Card = ItemCardGacha;
-  f.add<&Card::InfoImg, &Card::BgImg, &Card::NameText, &Card::CountText, &Card::newObj, &Card::materialObj>(this);
+  f.add<&Card::InfoImg, &Card::BgImg, &Card::NameText, &Card::CountText, &Card::newObj, &Card::Img_Upgrade,
+        &Card::Reddot, &Card::materialObj>(this);
 }
 
 void ItemCardGacha::showFace(const Face& face) {
@@ -28,6 +30,8 @@ void ItemCardGacha::showFace(const Face& face) {
   if (NameText) NameText->setText(face.name);
   if (CountText) CountText->setText(face.count);
   if (newObj) newObj->setActive(face.isNew);
+  if (Img_Upgrade) Img_Upgrade->setActive(false);
+  if (Reddot) Reddot->setActive(false);
 }
 
 void ItemCardGacha::Set(const Config::RewardItemData& reward, bool isNew) {
@@ -55,6 +59,10 @@ void ItemCardGacha::SetTree(int treeIdx, const BigInteger& amount, bool isNewTre
   if (!tree) return;
   showFace({Config::GetDynamicImg(tree->tree_image), localized(tree->name), formatText("x{0}", amount), tree->grade,
             isNewTree});
+  if (isNewTree) return;
+  const Offer level = TreeSystem::OfferLevel(treeIdx);
+  if (Img_Upgrade) Img_Upgrade->setActive(level.isThere() && level.obstacle.empty());
+  if (Reddot) Reddot->setActive(level.canBuy());
 }
 void ItemCardGacha::SetWorkerSkin(int skinIdx, bool isNewSkin) {
   auto* skin = Tables::GetTable<VillageCloth>().GetData(skinIdx);

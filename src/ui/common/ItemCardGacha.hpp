@@ -18,6 +18,7 @@ public:
   engine::Ref<engine::Image> InfoImg, BgImg;
   engine::Maybe<engine::Text> NameText, CountText;
   engine::Maybe<engine::Object> newObj;
+  engine::Maybe<engine::Object> Img_Upgrade, Reddot;  // a tree has the cards for its next level; that can be paid, too
 
   void Set(const ConfigTypes::RewardItemData& reward, bool isNew = false);
   void SetManager(int managerIdx, const BigInteger& amount, bool isNewManager = false);

@@ -1,5 +1,7 @@
 // Darkens what lies behind a popup. Several popups together darken the game only as much as one, else it would sink
 // into the night.
+//
+// A popup leaves its darkness to the AfterShade, which keeps it until the next screen is as dark, or fades it.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Geometry.hpp"
@@ -11,9 +13,20 @@ public:
   void disabled() override;
   void update(float seconds) override;
 
-private:
   int order() const;
   float darkness() const;  // 0 to 1, as it is drawn
+  float fullDarkness() const { return float(colour_.a) / 255; }
 
+private:
   engine::Colour colour_;  // when it is alone
+};
+
+class AfterShade : public engine::Component {
+public:
+  void keep(const PopupShade& gone);
+  void update(float seconds) override;
+
+private:
+  float level_ = 0;  // how dark the screen is to be, whoever makes it so
+  float kept_ = 0;   // seconds since the last shade went
 };

@@ -4,17 +4,20 @@
 #include "engine/driver/Commands.hpp"
 #include "engine/Fields.hpp"
 #include "engine/motion/Animator.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
+#include "framework/SoundRelays.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "ui/common/Icons.hpp"
 
 static KnownScreen<PopupToastmessage> message{"PopupToastmessage"};
 static KnownScreen<PopupToastEventUnfulfilled> unfulfilled{"PopupToastEventUnfulfilled"};
-static KnownScreen<PopupToastMarcketing> news{"PopupToastMarcketing"};
+static KnownScreen<PopupToastMarcketing> marketing{"PopupToastMarcketing"};
 static KnownScreen<PopupToastSmall> small{"PopupToastSmall"};
+static engine::Known<ToastOnTap> onTap{"ToastOnTap"};
 
 // One that is still there says the new text for as long as the first.
 static void stayLonger(UIBase& toast) {
@@ -63,17 +66,37 @@ void PopupToastSmall::OnHideAfter() {
   UIBase::OnHideAfter();
 }
 
-void toast(const std::string& descKey, bool warning) {
+static constexpr const char *no = "effect_error", *news = "toast";
+
+static void setSound(UIBase& toast, const char* key) {
+  for (auto* sound : toast.object.below<PlaySoundEnable>()) sound->keySound = key;
+}
+static void showLine(const std::string& descKey, bool warning, const char* sound) {
   auto& ui = GameRoot::UISystem();
-  ui.OpenUI<PopupToastSmall>({&ui, [descKey, warning](PopupToastSmall& popup) {
+  ui.OpenUI<PopupToastSmall>({&ui, [descKey, warning, sound](PopupToastSmall& popup) {
+                                setSound(popup, sound);
                                 popup.SetText(descKey);
                                 if (warning) popup.SetWarning();
                               }});
 }
+void toast(const std::string& descKey, bool warning) { showLine(descKey, warning, no); }
+void tell(const std::string& descKey) { showLine(descKey, false, news); }
 
 static engine::Command command{"toast", "KEY", [](const engine::Words& words) { toast(words.text(0)); }};
 
 void toastText(const std::string& text) {
   auto& ui = GameRoot::UISystem();
-  ui.OpenUI<PopupToastmessage>({&ui, [text](PopupToastmessage& popup) { popup.Show("", text); }});
+  ui.OpenUI<PopupToastmessage>({&ui, [text](PopupToastmessage& popup) {
+                                  setSound(popup, no);
+                                  popup.Show("", text);
+                                }});
+}
+
+void explainRefusal(engine::Button& button, std::function<std::string()> why) {
+  button.onRefused.add({&button, [why = std::move(why)] { toastText(why()); }});
+}
+
+void ToastOnTap::fields(engine::Fields& f) { f.add<&ToastOnTap::says>(this); }
+void ToastOnTap::loaded() {
+  object.get<engine::Button>()->onClick.add({this, [this] { toastText(localized(says)); }});
 }

@@ -3,6 +3,9 @@
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
 
+#include <functional>
+#include <string>
+
 class PopupToastmessage : public UIBase {
 public:
   static constexpr UIPath path{"UI/Popup/PopupToastmessage"};
@@ -49,6 +52,21 @@ public:
   void fields(engine::Fields& f) override;
 };
 
-// The shortest way to say something: toast("str_jelly_tutorial").
+// The shortest way to say why something can't be done: toast("str_jelly_tutorial"). It sounds like a no.
 void toast(const std::string& descKey, bool warning = false);
 void toastText(const std::string& text);  // a finished text
+void tell(const std::string& descKey);    // the same for what went well
+
+// A tap on a button that is disabled says why, as it is at that moment.
+void explainRefusal(engine::Button& button, std::function<std::string()> why);
+
+// What lies under a finger that expects an answer says a text, such as where nails come from:
+//
+//   TouchArea Where with="Button ToastOnTap" says=str_workshop_where_nails
+class ToastOnTap : public engine::Component {
+public:
+  std::string says;
+
+  void fields(engine::Fields& f) override;
+  void loaded() override;
+};

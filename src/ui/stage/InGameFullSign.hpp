@@ -1,4 +1,4 @@
-// The sign over a machine's product: there is no room for it, so the machine waits.
+// The sign over wood that must go first: there is no room for more, so a machine, the cats or the trucks wait.
 #pragma once
 #include "ui/stage/InGameFloatingUI.hpp"
 

@@ -1,6 +1,10 @@
 #include "ui/stage/InGameVehicleCoolTimeUI.hpp"
 
 #include "engine/Fields.hpp"
+#include "framework/GameTexts.hpp"
+#include "ui/common/Toasts.hpp"
+
+#include <algorithm>
 
 static engine::Known<InGameVehicleCoolTimeUI> known{"InGameVehicleCoolTimeUI"};
 
@@ -17,8 +21,7 @@ void InGameVehicleCoolTimeUI::disabled() { disposables_.clear(); }
 
 void InGameVehicleCoolTimeUI::Set(engine::Object& parent, Type type, const Spell& spell) {
   type_ = type;
-  isOn_ = &spell.isOn;
-  wake_ = spell.wake;
+  spell_.emplace(spell);
   Init(parent);
   disposables_.clear();
   IsVehicleState(spell.isOn);
@@ -45,5 +48,9 @@ void InGameVehicleCoolTimeUI::TutorialSet(TutorialIdent index) {
 }
 
 void InGameVehicleCoolTimeUI::OnClickCooltime() {
-  if (isOn_ && !*isOn_ && IsSleep()) wake_();
+  if (!spell_) return;
+  if (!spell_->isOn) return IsSleep() ? spell_->wake() : toast("str_vehicle_homeward");
+  if (spell_->isAuto) return toast("str_manager_stat_drive");
+  int left = std::max(1, int(spell_->duration) - spell_->seconds);
+  toastText(localized("str_works_for", ProjectUtility::GetTimeStringFormattingShort(left)));
 }

@@ -8,6 +8,8 @@
 #include "tutorial/TutorialRegister.hpp"
 #include "ui/stage/InGameFloatingUI.hpp"
 
+#include <optional>
+
 class InGameVehicleCoolTimeUI : public InGameFloatingUI {
 public:
   static constexpr FloatUIPath path{"UI/InGame/InGameVehicleCoolTimeUI", true, 19};
@@ -33,8 +35,7 @@ public:
 
 private:
   Type type_ = Type::Trunck;
-  engine::Property<bool>* isOn_ = nullptr;  // the root's systems outlive every label
-  engine::Callback<> wake_;
+  std::optional<Spell> spell_;  // the root's systems outlive every label
   engine::Ref<TutorialRegister> sleeper_;
   engine::Subscriptions disposables_;
 };

@@ -11,13 +11,14 @@
 #include "framework/Define.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/QfUtility.hpp"
-#include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "shop/ShopSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "ui/common/AdsButton.hpp"
 #include "ui/common/Icons.hpp"
 #include "ui/common/PayGems.hpp"
+
+#include <algorithm>
 
 static engine::Known<OfflineReward> known{"OfflineReward"};
 
@@ -33,10 +34,7 @@ void OfflineReward::loaded() {
 }
 UIBase& OfflineReward::popup() const { return *object.above<UIBase>(); }
 
-int OfflineReward::secondsAway() {
-  GameTime left = GameRoot::InGameSystem().leftAt();
-  return left ? TimeSystem::GetCurTime().wholeSecondsSince(left) : 0;
-}
+int OfflineReward::secondsDue() { return std::min(GameRoot::InGameSystem().TimeAway.due(), mostSeconds()); }
 int OfflineReward::mostSeconds() { return ProjectUtility::GetOfflineMaxTime(); }
 
 // --- what is shown ---
@@ -48,14 +46,13 @@ void OfflineReward::Set(int diffTime) {
   offlineTime = diffTime;
   value = terms.earned(diffTime);
   cashCost = DefineExtention::whole(GameRoot::ShopSystem().NoAds ? terms.priceWithoutAds : terms.price);
-  int most = mostSeconds();
+  int most = mostSeconds(), away = std::max(diffTime, GameRoot::InGameSystem().TimeAway.due());
   Coin->setSprite(ProjectUtility::GetRewardIconImg(Config::RewardType::Currency, terms.currency));
   textValue->setText(QfUtility::CalculateMoneyToShortString(value));
   textTime->setText(localized("str_limit_time", GetTimeStringFormattingShort(most)));
-  textTime2->setText(diffTime < most
-                         ? localized("str_limit_time_text", GetTimeStringFormattingShort(diffTime))
-                         : localized("str_limit_time_text_over", GetTimeStringFormattingShort(secondsAway()),
-                                     GetTimeStringFormattingShort(most)));
+  textTime2->setText(diffTime < most ? localized("str_limit_time_text", GetTimeStringFormattingShort(diffTime))
+                                     : localized("str_limit_time_text_over", GetTimeStringFormattingShort(away),
+                                                 GetTimeStringFormattingShort(most)));
   sliderTime->set(float(diffTime), float(most));
   textProgressTime->setText(ProjectUtility::GetTimeStringFormattingLong(diffTime));
   btnAds->SetAdsText(factorText("income_x2"));
@@ -69,6 +66,7 @@ void OfflineReward::Set(int diffTime) {
 // --- collecting ---
 
 void OfflineReward::collect(const char* factor) {
+  GameRoot::InGameSystem().TimeAway.pay();
   ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, terms.currency, value * DefineExtention::whole(factor));
   popup().Hide();
 }

@@ -9,8 +9,6 @@
 #include "framework/QfAnalyticsProp.hpp"
 #include "framework/UISystem.hpp"
 
-#include <algorithm>
-
 class AdsButton;
 
 class OfflineReward : public engine::Component {
@@ -36,19 +34,17 @@ public:
   void OnClickDoubleReward() { collect("income_x2"); }
   void OnClickTripleReward();
 
-  static int secondsAway();  // from what is played now
+  static int secondsDue();   // for what is played now, as far as they count
   static int mostSeconds();  // that count
-  // Opens the popup, or adds the time to the one that is open. `next` runs when the player has seen his coins land.
+  // Opens the popup, or tells the one that is open of more time. `next` runs when the player has seen his coins land.
   template <class Popup>
-  static void open(int away, const engine::Callback<>& next) {
+  static void open(const engine::Callback<>& next) {
     engine::Callback<> onClose = afterLanding(next);
     auto& screens = UISystem::current();
     auto* open = screens.GetUI<Popup>();
     if (!open || !open->object.activeSelf() || open->IsHiding())
-      return screens.OpenUI<Popup>(
-          {&screens, [seconds = std::min(away, mostSeconds())](Popup& popup) { popup.Body->Set(seconds); }},
-          std::move(onClose));
-    open->Body->Set(std::min(open->Body->offlineTime + away, mostSeconds()));
+      return screens.OpenUI<Popup>({&screens, [](Popup& popup) { popup.Body->Set(secondsDue()); }}, std::move(onClose));
+    open->Body->Set(secondsDue());
     open->OnUIHideAfter.add(std::move(onClose));
   }
 

@@ -26,6 +26,7 @@
 #include "stage/InGameSystem.hpp"
 #include "ui/common/Icons.hpp"
 #include "ui/common/Toasts.hpp"
+#include "ui/stage/StageTexts.hpp"
 
 static engine::Known<StageMapItem> item{"StageMapItem"};
 static KnownScreen<PageStageMap> known{"PageStageMap"};
@@ -92,7 +93,7 @@ void StageMapItem::showUnlocks(const Quenfel::StageDataData& row, bool isHidden)
     bool isUsed = row.stage > 1 && i < row.unlock_image.size();
     IMG_RewardList[i]->object.setActive(isUsed);
     if (!isUsed) continue;
-    IMG_RewardList[i]->setSprite(Config::GetDynamicImg(row.unlock_image[i]));
+    IMG_RewardList[i]->setSprite(unlockPicture(row.unlock_image[i]));
     IMG_RewardList[i]->grey = isHidden;
     IMG_RewardList[i]->colour = isHidden ? shape : engine::Colour{};
   }

@@ -13,7 +13,6 @@
 #include "managers/ManagerCardSystem.hpp"
 #include "shop/pages/ItemBannerPackage.hpp"
 #include "shop/ShopSystem.hpp"
-#include "stage/InGameSystem.hpp"
 #include "ui/common/AdsButton.hpp"
 
 static KnownScreen<PopupOfflineReward> known{"PopupOfflineReward",
@@ -52,11 +51,6 @@ void PopupOfflineReward::OnShowBefore() {
   seasonalPackEfcText->setText(localized("str_add_offline_time", hours));
 }
 
-int PopupOfflineReward::secondsToReward() {
-  int away = OfflineReward::secondsAway();
-  return away > DefineExtention::whole("offline_reward_on_time_min") * 60 ? away : 0;
-}
-
 void PopupOfflineReward::logAd(bool isTicket) const {
   QfAnalyticsProp::AllEvent("m_offline_reward", {{"stage", ProjectUtility::GetLogStageIdx()},
                                                  {"type", int(isTicket)},
@@ -64,10 +58,4 @@ void PopupOfflineReward::logAd(bool isTicket) const {
                                                  {"time", Body->offlineTime},
                                                  {"category", int(GameRoot::CurGameType)},
                                                  ProjectUtility::logSection()});
-}
-
-// The next time away begins now.
-void PopupOfflineReward::Hide() {
-  FullScreenUI::Hide();
-  GameRoot::InGameSystem().stampLeaving();
 }

@@ -14,14 +14,10 @@ public:
   engine::Ref<engine::Text> seasonalPackEfcText;
   engine::Ref<ItemBannerPackage> offlineBanner;  // more hours for the next time away, and for this one
 
-  static int secondsToReward();  // that the player has been away until now; 0: not long enough
-  static void open(int secondsAway, engine::Callback<> onClose) {
-    OfflineReward::open<PopupOfflineReward>(secondsAway, std::move(onClose));
-  }
+  static void open(engine::Callback<> onClose) { OfflineReward::open<PopupOfflineReward>(onClose); }
 
   void RefreshText() override { Body->Set(Body->offlineTime); }
   void OnShowBefore() override;
-  void Hide() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
 

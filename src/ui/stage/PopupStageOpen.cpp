@@ -13,6 +13,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/pages/VehicleComponentManagerCard.hpp"
+#include "ui/stage/StageTexts.hpp"
 
 static KnownScreen<PopupStageOpen> known{"PopupStageOpen", [](PopupStageOpen& popup) { popup.Init(); }};
 
@@ -45,8 +46,7 @@ void PopupStageOpen::Init() {
     auto& [reward, edge] = OpenRewardImgList[i];
     std::string name = i < row->unlock_image.size() ? row->unlock_image[i] : "";
     reward->object.parent()->setActive(!name.empty());
-    bool isOfShop = name.find("Shop") != std::string::npos;
-    reward->setSprite(isOfShop ? Config::GetDynamicShop(name) : Config::GetDynamicImg(name));
+    reward->setSprite(unlockPicture(name));
     bool isBigMachine = name.find("BigMachine") != std::string::npos;
     edge->object.setActive(isBigMachine);
     if (isBigMachine) edge->setSprite(Config::GetDynamicImg(name.substr(0, name.rfind('_')) + "_White"));

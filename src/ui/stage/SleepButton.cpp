@@ -10,6 +10,7 @@
 #include "stage/InGameSystem.hpp"
 #include "stage/NavigatorSystem.hpp"
 #include "stage/PanAndZoom.hpp"
+#include "ui/common/Toasts.hpp"
 
 static engine::Known<SleepButton> known{"SleepButton"};
 
@@ -34,6 +35,7 @@ static engine::Component* sleeper(const InGameLumberStage& hub) {
 }
 
 void SleepButton::lookAtSleeper() {
+  toast("str_wake_sleeper");
   auto* hub = InGameLumberStage::current();
   auto& game = GameRoot::InGameSystem().CurInGame;
   if (auto* vehicle = hub && game ? sleeper(*hub) : nullptr)

@@ -10,6 +10,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/Gifts.hpp"
 #include "managers/pages/ManagerPopup.hpp"
 #include "platform/pages/PopupInvite.hpp"
 #include "platform/pages/PopupLocalPushAgreement.hpp"
@@ -23,15 +24,13 @@
 #include "shop/ShopSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
+#include "stage/PanAndZoom.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/common/HUDTotal.hpp"
 #include "ui/stage/PopupOfflineReward.hpp"
 #include "ui/stage/PopupStageOpen.hpp"
 #include "village/VillageSystem.hpp"
 #include "village/WorkSpaceSystem.hpp"
-
-#include <algorithm>
-#include <utility>
 
 using Next = engine::Callback<>;
 using Location = ShopSystem::InAppPurchaseLocation;
@@ -46,9 +45,8 @@ static bool isEvent() { return GameRoot::CurGameType == GameType::Event; }
 
 static void showNewStage(Next next) {
   auto& system = GameRoot::InGameSystem();
-  GameRoot::UISystem().OpenUI<PopupStageOpen>(
-      {&system, [](PopupStageOpen& popup) { popup.Init(); }},
-      {&system, [next] { GameRoot::InGameSystem().Get_StageReward(stage(), next); }});
+  GameRoot::UISystem().OpenUI<PopupStageOpen>({&system, [](PopupStageOpen& popup) { popup.Init(); }},
+                                              {&system, [next] { GameRoot::InGameSystem().Get_StageReward(next); }});
 }
 
 // --- events ---
@@ -138,14 +136,17 @@ static void beginOffers(bool isNewStage) {
 
 // --- coming back ---
 
-static int secondsAway = 0;  // still to be rewarded
-static bool wasAway = false;
+static bool wasAway = false;  // for so long that he was paid for it
 
-static void countTimeAway(int seconds) {
-  secondsAway += std::min(seconds, OfflineReward::mostSeconds());
-  wasAway = wasAway || seconds > 0;
+static void rewardTimeAway(Next next) {
+  wasAway = true;
+  PopupOfflineReward::open(next);
 }
-static void rewardTimeAway(Next next) { PopupOfflineReward::open(std::exchange(secondsAway, 0), next); }
+
+static void askForReminders(Next next) {
+  wasAway = false;
+  GameRoot::UISystem().openNamed("PopupLocalPushAgreement", next);
+}
 
 static void giveBonusManager(Next next) {
   auto meet = [next] { isMain() ? ManagerPopup::introduceGemManager(next) : next(); };
@@ -201,8 +202,12 @@ struct EntryStep {
   void (*open)(Next next) = nullptr;  // for what wants more than to be opened
 };
 
-constexpr EntryStep earnings{AtStart, [] { return secondsAway > 0; }, "PopupOfflineReward", rewardTimeAway},
-    reminders{AtStart, [] { return wasAway && PopupLocalPushAgreement::isDue(); }, "PopupLocalPushAgreement"};
+constexpr EntryStep earnings{Both, [] { return OfflineReward::secondsDue() > 0; }, "PopupOfflineReward",
+                             rewardTimeAway},
+    reminders{Both, [] { return wasAway && PopupLocalPushAgreement::isDue(); }, "PopupLocalPushAgreement",
+              askForReminders};
+
+void openLeftBoxes(Next next) { Gifts::showBoxes(Gifts::openLeftLegendBoxes().boxes, next); }
 
 constexpr EntryStep steps[] = {
     {NewStage, [] { return true; }, "PopupStageOpen", showNewStage},
@@ -216,6 +221,7 @@ constexpr EntryStep steps[] = {
     {Both, isLuckyWoodDue, "PopupEventPackageBase", offerLuckyWood},
     {Both, isEvent, nullptr, giveTickets},
     earnings,
+    {AtStart, Gifts::areLegendBoxesLeft, "PageGacha", openLeftBoxes},
     reminders,
     {AtStart, [] { return mayOffer() && PopupRemoveAdditionReward::isDue(); }, "PopupRemoveAdditionReward",
      giveBonusManager},
@@ -250,21 +256,29 @@ void queue(ScreenQueue& screens, const EntryStep& step) {
 
 }  // namespace
 
+// The first thing that a new player sees is the forest, from the first picture on.
+static void lookAtFirstForest() {
+  static constexpr engine::Vec2 middleOfTrees{-15, 7.25f};
+  static constexpr float wholeForest = 11;
+  auto& scene = GameRoot::InGameSystem().CurInGame;
+  if (nextTutorial() == TutorialSystem::Tuto_1 && scene)
+    scene->ingameCamera->FocusPositionImmediately(middleOfTrees, wholeForest);
+}
+
 static void queueScreens(ScreenQueue& screens, bool isNewStage) {
-  secondsAway = 0;
+  lookAtFirstForest();
   wasAway = false;
-  if (!isNewStage) countTimeAway(PopupOfflineReward::secondsToReward());
   beginOffers(isNewStage);
   screens.clear();
   for (auto& step : steps)
     if (step.when & (isNewStage ? NewStage : AtStart)) queue(screens, step);
 }
 
-static void addTimeAway(ScreenQueue& screens, int seconds) {
-  if (GameRoot::UISystem().isOpenUI<PopupOfflineReward>()) return PopupOfflineReward::open(seconds, {});
-  countTimeAway(seconds);
+static void addTimeAway(ScreenQueue& screens) {
+  if (GameRoot::UISystem().isOpenUI<PopupOfflineReward>()) return PopupOfflineReward::open({});
   queue(screens, earnings);
   queue(screens, reminders);
+  if (!screens.isBusy()) screens.next();
 }
 
 void connectStageEntry() {

@@ -1,6 +1,7 @@
 #include "ui/stage/StageLabels.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/World.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -28,6 +29,8 @@
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
+#include <algorithm>
+
 static engine::Known<StageLabels> known{"StageLabels"};
 
 void StageLabels::fields(engine::Fields& f) {
@@ -40,6 +43,9 @@ void StageLabels::started() {
     int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
     addSign(StageNameTr, [stage](auto& sign) { sign.ShowKey("str_stage_" + std::to_string(stage)); });
     addSign(StageTr, [](auto& sign) { sign.Show(); });
+  } else {
+    for (auto* place : {&StageNameTr, &StageTr})
+      if (*place) (*place)->setActive(false);
   }
   addSign(PackageingTr, [this](auto& sign) {
     sign.ShowKey("str_packaging_Facility");
@@ -133,19 +139,42 @@ void StageLabels::labelWhenNeeded(engine::Ref<Vehicle> vehicle, InGameVehicleCoo
   });
 }
 
-// --- machines without room ---
+// --- no room for more wood ---
 
 void StageLabels::addFullSigns() {
-  for (auto& facility : object.get<InGameLumberStage>()->FacilityList) {
-    auto hang = [this, facility](InGameFullSign& sign) {
-      sign.Init(facility->outputStorage->object);
-      facility->IsFull.subscribe(disposables_, [shown = engine::Ref(&sign)](bool isFull) {
-        if (shown) shown->object.setActive(isFull);
-      });
-    };
-    facility->IsFull.subscribe(disposables_, [this, hang, hasSign = false](bool isFull) mutable {
-      if (isFull && !std::exchange(hasSign, true)) GameRoot::UISystem().LoadFloatingUI<InGameFullSign>({this, hang});
+  auto& stage = *object.get<InGameLumberStage>();
+  for (auto& facility : stage.FacilityList) addFullSign(facility->outputStorage->object, facility->IsFull);
+
+  auto add = [this](engine::Object& place, std::function<bool()> hasRoom) {
+    addFullSign(place, piles_.emplace_back(std::move(hasRoom)).isFull);
+  };
+  for (auto& forest : stage.ForestList)
+    add(forest->carryWoodStorage->object,
+        [forest] { return !forest->IsOpen || forest->carryWoodStorage->IsPushable(1, 1); });
+  auto& yard = stage.carryWoodStorage;
+  if (!yard.empty())
+    add(yard.front()->object,
+        [&yard] { return std::ranges::any_of(yard, [](auto& storage) { return storage->IsPushable(1, 1); }); });
+  engine::World::current().every(1, disposables_, [this] { watchPiles(); });
+}
+
+void StageLabels::addFullSign(engine::Object& place, engine::Property<bool>& isFull) {
+  auto hang = [this, over = engine::Ref(&place), &isFull](InGameFullSign& sign) {
+    sign.Init(*over);
+    isFull.subscribe(disposables_, [shown = engine::Ref(&sign)](bool full) {
+      if (shown) shown->object.setActive(full);
     });
+  };
+  isFull.subscribe(disposables_, [this, hang, hasSign = false](bool full) mutable {
+    if (full && !std::exchange(hasSign, true)) GameRoot::UISystem().LoadFloatingUI<InGameFullSign>({this, hang});
+  });
+}
+
+void StageLabels::watchPiles() {
+  constexpr int isFullAfter = 3;
+  for (auto& pile : piles_) {
+    pile.seconds = pile.hasRoom() ? 0 : pile.seconds + 1;
+    pile.isFull = pile.seconds >= isFullAfter;
   }
 }
 

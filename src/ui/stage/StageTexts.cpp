@@ -1,5 +1,6 @@
 #include "ui/stage/StageTexts.hpp"
 
+#include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 
 std::string green(const std::string& text) { return "<color=#3B9F71>" + text + "</color>"; }
@@ -9,4 +10,9 @@ std::string gainText(const BigInteger& now, const BigInteger& next) {
   int thousandths = ((next - now) * 1000 / now).toInt();
   return green(thousandths < 100 ? formatText("+{0}%", float(thousandths) / 10)
                                  : formatText("+{0}%", thousandths / 10));
+}
+
+std::string unlockPicture(const std::string& name) {
+  std::string ofShop = Config::GetDynamicShop(name);
+  return ofShop.empty() ? Config::GetDynamicImg(name) : ofShop;
 }

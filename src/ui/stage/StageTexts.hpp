@@ -1,4 +1,4 @@
-// Texts that several screens of the stage need.
+// Texts and pictures that several screens of the stage need.
 #pragma once
 #include "framework/BigInteger.hpp"
 
@@ -7,3 +7,4 @@
 std::string green(const std::string& text);  // for whatever gets better
 // How much more the next level gives than this one: "+12%", or nothing.
 std::string gainText(const BigInteger& now, const BigInteger& next);
+std::string unlockPicture(const std::string& name);  // of what a sawmill brings: a machine, or a box of the shop

@@ -1,6 +1,5 @@
 #include "village/pages/HouseProgress.hpp"
 
-#include "economy/CardBoxes.hpp"
 #include "economy/RewardEffects.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
@@ -9,14 +8,14 @@
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
-#include "framework/tables/ShopTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "managers/CardBoxReward.hpp"
+#include "managers/Gifts.hpp"
 #include "ui/common/AdsButton.hpp"
 #include "ui/common/PayGems.hpp"
 #include "ui/common/PopupMessageTwoButton.hpp"
 #include "ui/common/ProgressText.hpp"
+#include "ui/common/Toasts.hpp"
 #include "village/pages/PageManageWorkShop.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
@@ -35,6 +34,7 @@ void HouseProgress::fields(engine::Fields& f) {
 }
 void HouseProgress::loaded() {
   btnBuild->onClick.add({this, [] { system().StartHouseBuild(); }});
+  explainRefusal(*btnBuild, [this] { return whereToGetIt(); });
   btnSkip->onClick.add({this, &HouseProgress::OnClickGemSkip});
   btnCancel->onClick.add({this, &HouseProgress::OnClickCancel});
   btnReward->onClick.add({this, &HouseProgress::OnClickReward});
@@ -115,14 +115,18 @@ static const char* whatIsMissing(bool wood, bool nails, bool paint) {
 void HouseProgress::showNeeds(const Quenfel::WorkshopStepData& steps) {
   std::array needed = {steps.required_wood, steps.required_nail, steps.required_paint};
   std::array stock = {workshop().TreeCntProperty.get(), workshop().NailProperty.get(), workshop().PaintProperty.get()};
-  std::array<bool, 3> isShort;
   for (size_t i = 0; i < needed.size(); ++i) {
-    isShort[i] = stock[i] < needed[i];
+    isShort_[i] = stock[i] < needed[i];
     Need[i]->setActive(needed[i] > 0);
-    Costs[i]->SetValue(std::to_string(stock[i]), std::to_string(needed[i]), !isShort[i]);
+    Costs[i]->SetValue(std::to_string(stock[i]), std::to_string(needed[i]), !isShort_[i]);
   }
   btnBuild->setInteractable(system().hasMaterials(steps));
-  Caution->setText(localized(whatIsMissing(isShort[0], isShort[1], isShort[2])));
+  Caution->setText(localized(whatIsMissing(isShort_[0], isShort_[1], isShort_[2])));
+}
+
+std::string HouseProgress::whereToGetIt() const {
+  auto& [wood, nails, paint] = isShort_;
+  return localized(paint ? "str_workshop_where_paint" : wood ? "str_workshop_where_wood" : "str_workshop_where_nails");
 }
 
 // --- its buttons ---
@@ -141,25 +145,19 @@ void HouseProgress::OnClickCancel() {
                                     }});
 }
 
-static const Quenfel::ShopDataData* productOf(const Config::RewardItemData& box) {
-  for (auto& product : Tables::GetTable<Quenfel::ShopData>().DataList())
-    if (product.shop_category == Config::ShopCategory::Box && product.category_index == box.rewardIdx) return &product;
-  return nullptr;
-}
-
 // Everything is the player's at once; a box is opened on top of it. After the very first house the stage shows it off.
 void HouseProgress::OnClickReward() {
   if (workshop().CurBuildState != WorkSpaceSystem::Done) return;
   bool isFirst = workshop().OrderCompleteList.empty();
   auto& place = btnReward->object.place;
   engine::Vec2 key = place.toWorld(place.box().center());
-  for (auto& reward : system().drawRewards()) {
-    auto* box = reward.rewardType == Config::RewardType::Box ? productOf(reward) : nullptr;
-    if (box)
-      OpenCardBox(box->idx, ProjectUtility::GetRandomGachaListByShopIdx(box->idx));
+  Gifts::List boxes;
+  for (auto& reward : system().drawRewards())
+    if (reward.rewardType == Config::RewardType::Box)
+      boxes.push_back(reward);
     else
       ProjectUtility::PlayGoodsEffect(reward.rewardType, reward.rewardIdx, reward.rewardValue, {.startPos = key});
-  }
+  Gifts::showBoxes(Gifts::grant(boxes, {.sawmill = GameType::Main, .opened = Gifts::Opened::AllBoxes}).boxes);
   system().Completed();
   if (isFirst) PageManageWorkShop::showOnStage();
 }

@@ -3,6 +3,8 @@
 #pragma once
 #include "village/pages/WorkShopView.hpp"
 
+#include <array>
+#include <string>
 #include <vector>
 
 namespace Quenfel {
@@ -39,7 +41,10 @@ protected:
 private:
   void showNeeds(const Quenfel::WorkshopStepData& steps);
   void showProgress();
+  std::string whereToGetIt() const;  // what is missing
   void OnClickGemSkip();
   void OnClickCancel();
   void OnClickReward();
+
+  std::array<bool, 3> isShort_{};  // wood, nails, paint
 };

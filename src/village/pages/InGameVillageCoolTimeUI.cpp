@@ -5,6 +5,7 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/QfUtility.hpp"
+#include "ui/common/Toasts.hpp"
 #include "village/InGameVillageHouse.hpp"
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
@@ -21,6 +22,7 @@ void InGameVillageCoolTimeUI::Set(InGameVillageHouse& house) {
   house_ = &house;
   Init(*house.coinUITrans);
   getBtn->onClick.add({&house, &InGameVillageHouse::OnClickGet});
+  getBtn->onRefused.add({&house, [] { toast("str_village_rent_soon"); }});
   house.gauge.subscribe(disposables_, [this](float fill) { SetGaugeFill(fill); });
 }
 

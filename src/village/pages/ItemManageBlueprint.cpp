@@ -9,6 +9,7 @@
 #include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "ui/common/Toasts.hpp"
 #include "village/HouseTables.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
@@ -25,7 +26,12 @@ void ItemManageBlueprint::fields(engine::Fields& f) {
   f.add<&Row::House, &Row::Name, &Row::Info, &Row::Price, &Row::Stars, &Row::Materials, &Row::BuildTime, &Row::Coins,
         &Row::lockObj, &Row::infoObj, &Row::btnUnlock>(this);
 }
-void ItemManageBlueprint::loaded() { btnUnlock->onClick.add({this, &ItemManageBlueprint::OnClickUnlock}); }
+void ItemManageBlueprint::loaded() {
+  btnUnlock->onClick.add({this, &ItemManageBlueprint::OnClickUnlock});
+  explainRefusal(*btnUnlock, [this] {
+    return WorkSpaceSystem::OfferBlueprint(curData).isThere() ? localized("str_jelly_tutorial") : Info->text();
+  });
+}
 
 void ItemManageBlueprint::Set(const Quenfel::WorkshopOrderData& house) {
   curData = house;

@@ -7,9 +7,10 @@
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/ManagerLists.hpp"
 #include "managers/pages/ItemManagerCard.hpp"
-#include "shop/ShopSystem.hpp"
+#include "shop/pages/PageShop.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
+#include "ui/common/HudElement.hpp"
 #include "ui/common/TabSet.hpp"
 #include "village/HouseTables.hpp"
 #include "village/InGameWorkSpace.hpp"
@@ -24,7 +25,8 @@ static KnownScreen<PageManageWorkShop> known{"PageManageWorkShop"};
 void PageManageWorkShop::fields(engine::Fields& f) {
   using Page = PageManageWorkShop;
   FullScreenUI::fields(f);
-  f.add<&Page::questPage, &Page::Tabs, &Page::Blueprint, &Page::managerCards>(this);
+  f.add<&Page::questPage, &Page::Tabs, &Page::Blueprint, &Page::managerCards, &Page::GotoShopBtn, &Page::OnClickShop>(
+      this);
 }
 void PageManageWorkShop::loaded() {
   FullScreenUI::loaded();
@@ -40,8 +42,11 @@ void PageManageWorkShop::loaded() {
 
 void PageManageWorkShop::OnShowBefore() {
   FullScreenUI::OnShowBefore();
+  GotoShopBtn->Refresh();
   Refresh();
 }
+void PageManageWorkShop::OnClickShop() { PageShop::open(ShopSystem::ShopOpenLocation::manager, PageShop::CardBox); }
+
 // Who leaves a house for which nails or paint are missing is offered some, at times.
 static bool offerMaterials() {
   auto& workshop = *GameRoot::UserData().WorkSpaceData;
@@ -56,7 +61,7 @@ static bool offerMaterials() {
 void PageManageWorkShop::OnHideAfter() {
   FullScreenUI::OnHideAfter();
   static constexpr float untilItIsUp = 0.5f;
-  if (Tabs->selected() == Order && offerMaterials())
+  if (offerMaterials())
     GameRoot::WaitNoPopupCallback([] { GameRoot::WorkSpaceSystem().StartVillageTutorial(); }, untilItIsUp);
   else
     GameRoot::WorkSpaceSystem().StartVillageTutorial();

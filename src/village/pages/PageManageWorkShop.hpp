@@ -4,6 +4,7 @@
 #include "ui/common/Rows.hpp"
 #include "village/pages/WorkShopView.hpp"
 
+class HudElement;
 class ItemManageBlueprint;
 class ItemManagerCard;
 class TabSet;
@@ -17,9 +18,11 @@ public:
   engine::Ref<TabSet> Tabs;
   engine::Ref<ItemManageBlueprint> Blueprint;  // the first of them
   engine::Ref<ItemManagerCard> managerCards;
+  engine::Ref<HudElement> GotoShopBtn;
 
   void Refresh();
   void OpenToTargetTab(ToggleTab tab);
+  void OnClickShop();
   static void showOnStage();  // closes it and looks at the workshop
   void RefreshText() override { Refresh(); }
 

@@ -21,6 +21,7 @@
 #include "stage/PanAndZoom.hpp"
 #include "ui/common/BottomSlotManagerComponent.hpp"
 #include "ui/common/PurchaseButton.hpp"
+#include "ui/common/Toasts.hpp"
 #include "ui/stage/StageTexts.hpp"
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
@@ -46,6 +47,8 @@ void PopupBottomSlotVillage::loaded() {
   LevelUpBtn->OnBought.add({this, [] { SoundPlayer::Instance()->PlaySound("effect_village_upgrade"); }});
   GradeUpBtn->onClick.add({this, &PopupBottomSlotVillage::OnClickGradeUp});
   SaleBtn->onClick.add({this, &PopupBottomSlotVillage::OnClickSale});
+  explainRefusal(*GradeUpBtn, [this] { return amountWarningText->text(); });
+  explainRefusal(*SaleBtn, [] { return localized("str_village_no_spare_house"); });
 }
 void PopupBottomSlotVillage::OnHideBefore() {
   HUDAniBase::OnHideBefore();
@@ -117,7 +120,8 @@ void PopupBottomSlotVillage::UpdateHouseAmount() {
 void PopupBottomSlotVillage::UpdateValue() {
   BigInteger now = VillageSystem::GetHouseRewardValue(houseIndex, false);
   IncomeText->setText(localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(now)));
-  NextIncomeText->setText(gainText(now, VillageSystem::GetHouseRewardValue(houseIndex, true)));
+  bool isLast = VillageSystem::GetHouseData(houseIndex)->level >= rowOf(houseIndex).max_level;
+  NextIncomeText->setText(isLast ? "" : gainText(now, VillageSystem::GetHouseRewardValue(houseIndex, true)));
   CycleText->setText(localized("str_minute", formatText("{0:0.0}", VillageSystem::houseCoinTime(houseIndex) / 60)));
 }
 

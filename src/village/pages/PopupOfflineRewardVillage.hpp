@@ -8,15 +8,10 @@ public:
 
   engine::Ref<OfflineReward> Body;
 
-  static int
-  secondsToReward();  // that the player has been away until now; 0: not long enough, or nothing was collected
-  static void open(int secondsAway, engine::Callback<> onClose) {
-    OfflineReward::open<PopupOfflineRewardVillage>(secondsAway, std::move(onClose));
-  }
+  static void open(engine::Callback<> onClose) { OfflineReward::open<PopupOfflineRewardVillage>(onClose); }
   static BigInteger GetReward(int seconds);
 
   void RefreshText() override { Body->Set(Body->offlineTime); }
-  void Hide() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
 };

@@ -23,9 +23,11 @@ static bool isNamed() { return !GameRoot::UserData().VillageData->villageName.va
 
 static bool isNew(std::string_view tutorial) { return !tutorials().IsClearTuto(tutorial); }
 
-// Village coins also pay the workers' skins: from the first visit on they are worth a look.
+// Village coins also pay the workers' skins: after the first visit, however it ended, they are worth a look.
 static void announceSkins() {
   using Badges = GameNotificationSystem;
+  using User = UserDataSystem;
+  if (GameRoot::UserData().RecordValue.find(User::recordText(Config::RecordKeys::WorkserSkinReddot, "hud"))) return;
   for (auto* place : {"hud", "popup", "tab00", "tab01", "tab02", "tab03"})
     GameRoot::UserData().SetRecordValue(Config::RecordKeys::WorkserSkinReddot, 1, place);
   for (auto badge : {Badges::WorkerSkinFirstHudIcon, Badges::WorkerSkinFirstPopup, Badges::WorkerSkinFirstTab})
@@ -37,7 +39,6 @@ static std::string_view dueTutorial() {
   bool isBuilt = VillageSystem::IsOpenHouse(firstHouse);
   if (!isNamed() && !isBuilt) {
     tutorials().InitTuto(naming);
-    tutorials().OnActiveTutoEnd.add(announceSkins);
     return naming;
   }
   if (isNew(naming) && (isBuilt || VillageSystem::CanBuildHouse(firstHouse))) return naming;
@@ -66,11 +67,12 @@ static void queueScreens(ScreenQueue& screens) {
   });
   if (!isNamed() && VillageSystem::IsOpenHouse(firstHouse) && !isNew(naming))  // he left without an answer
     screens.add([](engine::Callback<> next) { GameRoot::UISystem().OpenUI<PopupInputNameVillage>({}, next); });
-  if (int away = PopupOfflineRewardVillage::secondsToReward())
-    screens.add([away](auto next) { PopupOfflineRewardVillage::open(away, next); });
+  screens.add([](auto next) { OfflineReward::secondsDue() ? PopupOfflineRewardVillage::open(next) : next(); });
   auto tutorial = dueTutorial();
+  if (!isNew(naming)) announceSkins();
   if (tutorial.empty()) return queueStarterPack(screens);
   screens.add([tutorial](engine::Callback<> next) {
+    if (tutorial == naming) tutorials().OnActiveTutoEnd.add(announceSkins);
     tutorials().OnActiveTutoEnd.add(next);
     tutorials().StartTutorial(tutorial, false);
   });

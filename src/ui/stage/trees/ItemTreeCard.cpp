@@ -13,6 +13,7 @@
 #include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "production/TreeSystem.hpp"
+#include "ui/common/Toasts.hpp"
 #include "ui/stage/trees/PopupDetailTree.hpp"
 
 static engine::Known<ItemTreeCard> known{"ItemTreeCard"};
@@ -54,6 +55,6 @@ void ItemTreeCard::TreeSetInfo() {
 }
 
 void ItemTreeCard::OnClickTreeCard() {
-  if (TreeSystem::FindTreeSkinData(TreeIdx))
-    GameRoot::UISystem().OpenUI<PopupDetailTree>({this, [this](PopupDetailTree& popup) { popup.Set(TreeIdx); }});
+  if (!TreeSystem::FindTreeSkinData(TreeIdx)) return toast("str_unlock_tree");
+  GameRoot::UISystem().OpenUI<PopupDetailTree>({this, [this](PopupDetailTree& popup) { popup.Set(TreeIdx); }});
 }

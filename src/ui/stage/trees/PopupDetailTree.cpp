@@ -14,6 +14,7 @@
 #include "game/UserDataSystem.hpp"
 #include "production/TreeSystem.hpp"
 #include "ui/common/ProgressText.hpp"
+#include "ui/common/Toasts.hpp"
 
 static KnownScreen<PopupDetailTree> known{"PopupDetailTree", [](PopupDetailTree& popup) { popup.Set(2); }};
 
@@ -28,6 +29,10 @@ void PopupDetailTree::fields(engine::Fields& f) {
 void PopupDetailTree::loaded() {
   UIBase::loaded();
   BuyBtn->onClick.add({this, &PopupDetailTree::OnClickBuy});
+  explainRefusal(*BuyBtn, [this] {
+    auto offer = TreeSystem::OfferLevel(TreeIdx);
+    return offer.obstacle.empty() ? localized("str_jelly_tutorial") : offer.obstacle;
+  });
 }
 
 static std::string valueText(const std::string& format, const Quenfel::TreeStatData& stat) {

@@ -60,7 +60,7 @@ void MachineComponent::Set(int facilityIdx) {
 void MachineComponent::OnClickBuy() {
   GameRoot::UISystem().CloseUI<PageManagerVehicle>();
   auto* hub = InGameLumberStage::current();
-  if (auto* site = hub ? hub->GetInGameFacility(FacilityIdx) : nullptr) site->FocusFacility(false);
+  if (auto* site = hub ? hub->GetInGameFacility(FacilityIdx) : nullptr) site->FocusFacility(false, false);
 }
 
 // --- all of them ---
