@@ -148,6 +148,12 @@ void ItemInfo::Init(int _rewardType, int _productId) {
   Bubble->setActive(false);
 }
 
+void ItemInfo::say(const std::string& text) {
+  Init(0, 0);
+  Title->object.setActive(true);
+  Title->setText(text);
+}
+
 void ItemInfo::OnClickInfo() {
   if (rewardType == Config::RewardType::Manager) return ManagerPopup::open(productId, {}, {.canTrain = false});
   if (Title->text().empty()) return;

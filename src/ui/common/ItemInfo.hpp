@@ -19,6 +19,7 @@ public:
   float showTime = 5;
 
   void Init(int _rewardType, int _productId);  // a reward without a text of its own has no bubble
+  void say(const std::string& text);           // only this
   void OnClickInfo();
 
   void fields(engine::Fields& f) override;
