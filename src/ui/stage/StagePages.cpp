@@ -25,12 +25,12 @@
 #include "village/InGameVillageObject.hpp"
 #include "village/InGameVillageStatue.hpp"
 #include "village/InGameWorkSpace.hpp"
-#include "village/WorkSpaceData.hpp"
 #include "village/pages/PageManageWorkShop.hpp"
 #include "village/pages/PopupBottomSlotVillage.hpp"
 #include "village/pages/PopupBottomSlotVillageStatue.hpp"
 #include "village/pages/PopupDetailVillageObject.hpp"
 #include "village/pages/VillageEntry.hpp"
+#include "village/WorkSpaceData.hpp"
 
 static void openFacility(InGameFacilityBase& facility) {
   auto& ui = GameRoot::UISystem();
