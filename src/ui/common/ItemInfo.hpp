@@ -1,4 +1,4 @@
-// Says what a reward is when the player taps it. The bubble closes by itself, or at the next touch. A manager's card
+// Says what a reward is when the player taps it. The bubble closes by itself, or at the next touch, wherever. A manager's card
 // opens his own popup instead.
 //
 //   RewardArticle Prize
@@ -29,4 +29,5 @@ public:
 private:
   int rewardType = 0, productId = 0;
   float shownFor_ = 0;
+  bool hasClosed_ = false;  // at the last touch
 };
