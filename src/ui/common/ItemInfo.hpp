@@ -1,5 +1,5 @@
-// Says what a reward is when the player taps it. The bubble closes by itself, or at the next touch, wherever. A manager's card
-// opens his own popup instead.
+// Says what a reward is when the player taps it. The bubble closes by itself, or at the next touch, wherever. A
+// manager's card opens his own popup instead.
 //
 //   RewardArticle Prize
 //     RewardInfo Info
