@@ -12,7 +12,7 @@ static void leadHome() {
   auto& ui = GameRoot::UISystem();
   ui.OpenUI<PopupMessage>({&ui,
                            [](PopupMessage& popup) {
-                             popup.Show(localized("str_seasonal_end_title"), localized("str_seasonal_end_toast"));
+                             popup.Show(localized("str_seasonal_end_title"), localized("str_seasonal_over"));
                            }},
                           [] { GameRoot::InGameSystem().ChangeInGameMode(GameType::Main, false); });
 }

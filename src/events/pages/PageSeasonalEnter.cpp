@@ -68,7 +68,7 @@ void PageSeasonalEnter::followTime() {
     if (GameRoot::CurGameType == GameType::Event) return;  // there everybody hears of it
     auto& ui = GameRoot::UISystem();
     ui.OpenUI<PopupMessage>({&ui, [](PopupMessage& popup) {
-                               popup.Show(localized("str_seasonal_end_title"), localized("str_seasonal_end_toast"));
+                               popup.Show(localized("str_seasonal_end_title"), localized("str_seasonal_over"));
                              }});
   });
 }

@@ -48,7 +48,7 @@ void SubscriptStateView::RefreshText() {
   textContext->setText(state == State::Working ? localized("str_status_delivering")
                        : state == State::Off   ? localized("str_off_status")
                        : state == State::WaitTime
-                           ? localized("str_new_orders_available", std::max(0, orders.SubscribeOrderCoolTime.get()))
+                           ? newOrderIn(orders.SubscribeOrderCoolTime)
                            : localized("str_status_queued"));
   profileImg->setSprite(ProjectUtility::GetContractManagerImg());
   bool isGoodEnough = managers.IsManagerStageAutoCheck(manager);
@@ -70,7 +70,7 @@ void WorkspaceStateView::loaded() {
 }
 
 static std::string pause(int seconds) {
-  return GameRoot::OrderSystem().workshopRoom() > 0 ? localized("str_new_orders_available", seconds)
+  return GameRoot::OrderSystem().workshopRoom() > 0 ? newOrderIn(seconds)
                                                     : localized("str_workshop_order_tree_max");
 }
 
