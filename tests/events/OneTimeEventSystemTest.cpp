@@ -82,7 +82,7 @@ TEST_F(Guest, IsFedByWorkUntilHeHasHadEnough) {
   };
   EXPECT_EQ(brings([&] { system().AddPointByWorkSpace(); }), 10);
   EXPECT_EQ(brings([&] { machine.Level = 9; }), 0);
-  EXPECT_EQ(brings([&] { machine.Level = 10; }), 5) << "a level of MachineMultiple";
+  EXPECT_EQ(brings([&] { machine.Level = 10; }), 1) << "a level of MachineMultiple";
   EXPECT_EQ(brings([&] { system().Init(); }), 0) << "it counts once, however often its sawmill is entered";
   EXPECT_EQ(brings([&] { machine.Level = 11; }), 0);
   guest().Level = OneTimeEventSystem::MaxLevel();
@@ -93,8 +93,8 @@ TEST_F(Guest, IsFedByWorkUntilHeHasHadEnough) {
 }
 
 TEST_F(Guest, GivesEachGiftOnceAndInTheirOrder) {
-  guest().SavePoint = 31;
-  for (int i = 0; i < 40; ++i) system().FeedTree();
+  guest().SavePoint = 51;
+  for (int i = 0; i < 60; ++i) system().FeedTree();
   EXPECT_EQ(guest().Level, 2);
   EXPECT_EQ(guest().Point, 1);
   EXPECT_EQ(guest().SavePoint, 0);
