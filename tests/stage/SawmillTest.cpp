@@ -122,7 +122,7 @@ engine::Box bodyOf(const Forklift& forklift) {
 }
 
 TEST(Sawmill, ForkliftsKeepClearOfPilesAndMachines) {
-  constexpr engine::Vec2 pile{0.57f, 0.66f}, machine{1.5f, 0.45f};
+  constexpr engine::Vec2 pile{0.57f, 0.66f}, machine{1.5f, 0.45f}, board{0.7f, 0.7f};
   constexpr float room = 0.2f;
   constexpr int firstOfTheYard = 6;
   PlayedGame game;
@@ -132,9 +132,11 @@ TEST(Sawmill, ForkliftsKeepClearOfPilesAndMachines) {
   for (auto* storage : storages())
     if (storage->StorageType >= firstOfTheYard) things.emplace_back(storage->object.name, groundBox(*storage, pile));
   for (auto& facility : stage.FacilityList) things.emplace_back(facility->object.name, groundBox(*facility, machine));
+  things.emplace_back("the order board", groundBox(*stage.object.find("OrderBoard")->get<engine::Sprite>(), board));
+  for (auto command : {"logs 30 100 5", "auto packaging on", "order accept 0"}) game.run(command);
   for (double seconds = 0; seconds < 300 && !HasFailure(); seconds += 0.1) {
     game.play(0.1);
-    for (auto& one : stage.PeelerList)
+    for (auto* one : stage.object.below<Forklift>())
       for (auto& [name, thing] : things)
         if (one->object.active()) EXPECT_GT(gap(bodyOf(*one), thing), room) << one->object.name << " at " << name;
   }
