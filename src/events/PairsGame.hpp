@@ -1,5 +1,6 @@
 // The event's game of pairs. Cards lie face down, the player turns over two of them, and equal ones are his: each
-// ticket buys three tries, and is his until the first one ends. Tries fill the lucky meter, and a full one lets him draw a card for nothing.
+// ticket buys three tries, and is his until the first one ends. Tries fill the lucky meter, and a full one lets him
+// draw a card for nothing.
 //
 // Here are the rules, and what is won is the player's at once. A page shows it in its own time:
 //
@@ -62,7 +63,7 @@ public:
   // lie.
   bool begin(bool isTutorial);
   int ticketsLeft() const;  // for other games than this one
-  void deal();  // face down, in another order
+  void deal();              // face down, in another order
   bool isRunning() const { return isRunning_; }
   bool pick(int card);  // false: not this one, or not now
 
@@ -77,7 +78,7 @@ public:
   void endTry();
   int autoPick() const;  // what somebody with a good memory turns next; -1: nothing is left
   void end();
-  void giveUp();  // the player leaves in the middle: what was won stays, the ticket doesn't
+  void giveUp();    // the player leaves in the middle: what was won stays, the ticket doesn't
   void breakOff();  // something else ends it: a game without a try has cost nothing
 
   // --- the lucky draw ---

@@ -79,9 +79,8 @@ void PopupEventOnetimeEnd::Init(const Quenfel::OneTimeEventData& guest,
                                 const std::vector<Config::RewardItemData>& gifts) {
   rewardImg->setSprite(portraitOf(guest));
   GiftsLeft->setActive(!gifts.empty());
-  cells_.show(gifts, [](ItemArticleTotal& cell, auto& gift) {
-    cell.Set(gift.rewardType, gift.rewardIdx, gift.rewardValue);
-  });
+  cells_.show(gifts,
+              [](ItemArticleTotal& cell, auto& gift) { cell.Set(gift.rewardType, gift.rewardIdx, gift.rewardValue); });
 }
 
 // --- he stays ---
