@@ -21,8 +21,7 @@ void NewOrderSelectView::fields(engine::Fields& f) {
   using View = NewOrderSelectView;
   f.add<&View::Tabs, &View::miniAvatar, &View::workspaceIcons, &View::Offer, &View::textConversation, &View::btnAccept,
         &View::btnRefuse, &View::btnPrev, &View::btnNext, &View::BtnRoot, &View::objRefuse, &View::objGoodDeal,
-        &View::MoreWood, &View::VipObjs, &View::adsBtn, &View::adsAccept,
-        &View::obj15x>(this);
+        &View::MoreWood, &View::VipObjs, &View::adsBtn, &View::adsAccept, &View::obj15x>(this);
 }
 
 void NewOrderSelectView::loaded() {
