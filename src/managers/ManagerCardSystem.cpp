@@ -13,6 +13,8 @@
 #include "orders/MissionSystem.hpp"
 #include "shop/BuffSystem.hpp"
 
+#include <algorithm>
+
 static const Quenfel::ManagerCardData* cardRow(int idx) {
   return Tables::GetTable<Quenfel::ManagerCard>().GetData(idx);
 }
@@ -32,10 +34,13 @@ static void bringCardsHome() {
     auto& stray = strays[i];
     auto& home = ManagerCards::keeperOf(stray.ManagerIdx);
     if (&home == user.eventData.get()) continue;
-    if (auto* card = home.managerCard(stray.ManagerIdx))
+    if (auto* card = home.managerCard(stray.ManagerIdx)) {
       card->CardCountProperty = card->CardCount() + stray.CardCount();
-    else
+      card->LevelProperty = std::max(card->Level(), stray.Level());
+      card->IsOpenProperty = card->IsOpen() || stray.IsOpen();
+    } else {
       home.ManagerCardData.add(stray.ManagerIdx, stray.CardCount(), stray.Level(), stray.IsOpen());
+    }
     strays.removeAt(i);
   }
 }

@@ -148,7 +148,10 @@ TEST_F(GiftsTest, StoredLegendBoxesAndCardsOfTheEventComeHome) {
   user.userEventData->AddSeasonalItem(Config::ItemId::LegendBox, 1);
   user.eventData->ManagerCardData.add(ManagerCardSystem::Legend_Gem_Manager_Midx, 5, 0, false);
   user.eventData->ManagerCardData.add(1012, 7, 3, true);
+  user.mainData->ManagerCardData.add(ManagerCardSystem::Legend_Tree_Midx, 0, 1, true);
+  user.eventData->ManagerCardData.add(ManagerCardSystem::Legend_Tree_Midx, 0, 4, true);  // trained there
   GameRoot::ManagerCardSystem().Create();
+  EXPECT_EQ(user.mainData->managerCard(ManagerCardSystem::Legend_Tree_Midx)->Level(), 4);
   EXPECT_TRUE(Gifts::areLegendBoxesLeft());
   Gifts::openLeftLegendBoxes();
   EXPECT_FALSE(Gifts::areLegendBoxesLeft());

@@ -15,6 +15,8 @@
 #include "shop/ShopSystem.hpp"
 #include "ui/common/AdsButton.hpp"
 
+#include <algorithm>
+
 static KnownScreen<PopupOfflineReward> known{"PopupOfflineReward",
                                              [](PopupOfflineReward& popup) { popup.Body->Set(3600); }};
 
@@ -39,6 +41,9 @@ void PopupOfflineReward::loaded() {
   ads.Init({Body.get(), &OfflineReward::OnClickDoubleReward}, QfMaxProp::AdRewardType::Offline);
   ads.SetOption({this, [this] { logAd(true); }}, {}, {this, [this] { logAd(false); }});
 }
+
+// Who has just bought more hours has earned them already, if he was away for so long.
+void PopupOfflineReward::RefreshText() { Body->Set(std::max(Body->offlineTime, OfflineReward::secondsDue())); }
 
 void PopupOfflineReward::OnShowBefore() {
   FullScreenUI::OnShowBefore();

@@ -16,7 +16,7 @@ public:
 
   static void open(engine::Callback<> onClose) { OfflineReward::open<PopupOfflineReward>(onClose); }
 
-  void RefreshText() override { Body->Set(Body->offlineTime); }
+  void RefreshText() override;
   void OnShowBefore() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
