@@ -4,6 +4,7 @@
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
 #include "framework/TimeSystem.hpp"
+#include "game/UserDataSystem.hpp"
 #include "platform/BackendErrors.hpp"
 #include "platform/Encoding.hpp"
 #include "platform/PluginSystem.hpp"
