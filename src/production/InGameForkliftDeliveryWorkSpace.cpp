@@ -54,7 +54,7 @@ void InGameForkliftDeliveryWorkSpace::OnClickForklift() {
   if (!CanBeWoken) return;
   if (IsSleep())
     spell().wake();
-  else if (workshop().IsOpenWorkSpace())
+  else
     ClickedAtWork.run();
 }
 

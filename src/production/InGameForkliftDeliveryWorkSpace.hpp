@@ -12,7 +12,7 @@ public:
   void Init(InGameLumberStage& hub) override;
   void OnClickForklift() override;
   Spell spell() const override;
-  static inline engine::Hook<> ClickedAtWork;  // the page with its manager opens
+  static inline engine::Hook<> ClickedAtWork;  // its manager is shown, if there can be one
   void fields(engine::Fields& f) override;
 
 private:

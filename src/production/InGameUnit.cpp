@@ -3,6 +3,7 @@
 #include "engine/Fields.hpp"
 #include "engine/Object.hpp"
 #include "framework/QfUtility.hpp"
+#include "framework/SoundPlayer.hpp"
 
 static engine::Known<InGameUnit> known{"InGameUnit"};
 
@@ -50,4 +51,8 @@ void InGameUnit::ChangeAniState() {
                             : state == State::Working ? (front ? WorkingFrontAniName : WorkingBackAniName)
                                                       : (front ? IdelFrontAniName : IdelBackAniName);
   ani->play(name + (left ? "_Left" : "_Right"));
+}
+
+void InGameUnit::meow() {
+  if (SoundPlayer::IsCreate()) SoundPlayer::Instance()->PlaySound("effect_nyang");
 }

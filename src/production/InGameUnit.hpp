@@ -35,6 +35,9 @@ public:
   engine::Vec2 position() const;
 
   void fields(engine::Fields& f) override;
+
+protected:
+  static void meow();  // to whoever taps him
 };
 std::vector<std::string_view> names(InGameUnit::State);
 std::vector<std::string_view> names(InGameUnit::Direction);

@@ -64,5 +64,6 @@ void InGameManagerVip::update(float seconds) {
 }
 
 void InGameManagerVip::OnClickVip() {
+  meow();
   if (clickable || GameRoot::TutorialSystem().IsActive()) Clicked.run();
 }

@@ -207,7 +207,7 @@ void PanAndZoom::place(float seconds) {
 }
 
 float PanAndZoom::focusProgress() const {
-  return eased(engine::Ease::OutQuart, std::clamp(focusDeltaTime_ / focusMoveDuration, 0.f, 1.f));
+  return eased(engine::Ease::OutQuart, std::clamp(focusDeltaTime_ / focusSeconds_, 0.f, 1.f));
 }
 
 void PanAndZoom::followTarget(float seconds) {
@@ -216,13 +216,13 @@ void PanAndZoom::followTarget(float seconds) {
     return;
   }
   cam->size = std::lerp(focusOriginCameraSize_, focusSize_, focusProgress());
-  focusDeltaTime_ = std::min(focusDeltaTime_ + seconds, focusMoveDuration);
+  focusDeltaTime_ = std::min(focusDeltaTime_ + seconds, focusSeconds_);
   Vec2 target = followTrans_->place.worldPosition();
   setPosition({followType_ == FollowType::All ? target.x : 0, target.y});
 }
 
 void PanAndZoom::moveFocus(float seconds) {
-  if (focusDeltaTime_ >= focusMoveDuration) {
+  if (focusDeltaTime_ >= focusSeconds_) {
     focusing = false;
     cam->size = focusSize_;
     OnFoucusEnd.fire();
@@ -261,7 +261,7 @@ void PanAndZoom::keepInBounds() {
   kept_ = {position(), cam->size};
 }
 
-void PanAndZoom::startFocus(Vec2 target, float size) {
+void PanAndZoom::startFocus(Vec2 target, float size, float seconds) {
   focusing = true;
   moving = follow = false;
   focusOriginPos_ = position();
@@ -269,11 +269,12 @@ void PanAndZoom::startFocus(Vec2 target, float size) {
   focusOriginCameraSize_ = cam->size;
   focusSize_ = sizeInBounds(size);
   focusDeltaTime_ = 0;
+  focusSeconds_ = seconds > 0 ? seconds : focusMoveDuration;
 }
 
-void PanAndZoom::FocusPosition(Vec2 worldPos, float _focusSize, bool isbackup) {
+void PanAndZoom::FocusPosition(Vec2 worldPos, float _focusSize, bool isbackup, float seconds) {
   if (isbackup) backupCamSize_ = cam->size;
-  startFocus(worldPos, _focusSize);
+  startFocus(worldPos, _focusSize, seconds);
 }
 void PanAndZoom::FocusPositionImmediately(Vec2 worldPos, float _focusSize) {
   cam->size = _focusSize;

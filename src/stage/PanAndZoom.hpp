@@ -26,7 +26,7 @@ public:
   float zoomOutSize = 0;     // the stage's own; the camera's first size until it is set
   float maxZoomOutSize = 0;  // the player can't zoom out that far
   float zoomOutSizeDefault = 20;
-  float focusMoveDuration = 2;
+  float focusMoveDuration = 2;                             // taps on the stage count again after so long
   float mouseScrollSpeed = 2;                              // how much one step of the wheel zooms
   float maxDistanceForTap = 60, maxDurationForTap = 0.4f;  // in pixels and seconds
   bool useMouse = true;                                    // the wheel zooms
@@ -45,7 +45,8 @@ public:
   engine::Hook<> OnTapElsewhere;                        // labels about what was tapped before go away now
 
   // --- moving the view ---
-  void FocusPosition(engine::Vec2 worldPos, float _focusSize, bool isbackup = false);  // smoothly
+  // Smoothly. Without `seconds` it takes as long as all moves.
+  void FocusPosition(engine::Vec2 worldPos, float _focusSize, bool isbackup = false, float seconds = 0);
   void FocusPositionImmediately(engine::Vec2 worldPos, float _focusSize);
   void FocusOutBackup();  // back to the size that the last move with `isbackup` found
   void FollowCameraPos(engine::Object& worldTrans, float _focusSize, FollowType _followType = FollowType::All);
@@ -88,7 +89,7 @@ private:
   void moveFocus(float seconds);
   void keepInBounds();
   void rememberWish();
-  void startFocus(engine::Vec2 target, float size);
+  void startFocus(engine::Vec2 target, float size, float seconds = 0);
   float focusProgress() const;
   engine::Vec2 position() const { return cam->object.place.worldPosition(); }
   void setPosition(engine::Vec2 position) { cam->object.place.setWorldPosition(position); }
@@ -97,7 +98,7 @@ private:
   engine::Ref<engine::Object> followTrans_;
   FollowType followType_ = FollowType::All;
   engine::Vec2 focusTargetPos_, focusOriginPos_;
-  float focusSize_ = 15, focusOriginCameraSize_ = 0, focusDeltaTime_ = 0, backupCamSize_ = 0;
+  float focusSize_ = 15, focusOriginCameraSize_ = 0, focusDeltaTime_ = 0, focusSeconds_ = 0, backupCamSize_ = 0;
 
   size_t fingersBefore_ = 0;
   bool isTouching_ = false, pinched_ = false;

@@ -67,6 +67,10 @@ TEST_F(RewardCellTest, ATapSaysWhatItIsUntilTheNextTouch) {
   EXPECT_FALSE(info.Line1->object.activeSelf());
   tap({100, 100});
   EXPECT_FALSE(info.Bubble->activeSelf());
+  for (bool isOpen : {true, false, true}) {
+    tap({540, 960});
+    EXPECT_EQ(info.Bubble->activeSelf(), isOpen) << "a second tap closes it";
+  }
 
   info.Init(Config::RewardType::Manager, 3);
   tap({540, 960});

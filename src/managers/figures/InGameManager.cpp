@@ -4,7 +4,6 @@
 #include "engine/Object.hpp"
 #include "engine/render/Sprites.hpp"
 #include "events/EventSystem.hpp"
-#include "framework/SoundPlayer.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "game/GameRoot.hpp"
@@ -74,7 +73,7 @@ void InGameManager::followWorkplace() {
 }
 
 void InGameManager::OnClickManager() {
-  if (SoundPlayer::IsCreate()) SoundPlayer::Instance()->PlaySound("effect_nyang");
+  meow();
   Clicked.run(card());
 }
 

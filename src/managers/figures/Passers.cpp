@@ -3,7 +3,6 @@
 #include "engine/Fields.hpp"
 #include "engine/Object.hpp"
 #include "framework/Random.hpp"
-#include "framework/SoundPlayer.hpp"
 #include "game/GameRoot.hpp"
 #include "shop/ShopSystem.hpp"
 
@@ -11,10 +10,6 @@ static engine::Known<InGameManagerBoss> boss{"InGameManagerBoss"};
 static engine::Known<InGameManagerNPC> guest{"InGameManagerNPC"};
 static engine::Known<InGameManagerSeller> ofEvent{"InGameManagerSeller"};
 static engine::Known<Seller> seller{"Seller"};
-
-static void meow() {
-  if (SoundPlayer::IsCreate()) SoundPlayer::Instance()->PlaySound("effect_nyang");
-}
 
 // --- the boss ---
 

@@ -61,5 +61,5 @@ void OrderSummary::Set(const OrderSystem::OrderInfo& order, const std::string& a
   rewardInfo->Init(reward.rewardType, reward.rewardIdx);
   bool isMaterial = order.RewardNail > 0 || order.RewardPaint > 0;
   materialFullBtn->setActive(isMaterial && reward.rewardValue >= OrderSystem::materialRoom(reward.rewardIdx));
-  fullNotiObj->Title->setText(localized("str_order_store_full"));
+  fullNotiObj->say(localized("str_order_store_full"));
 }

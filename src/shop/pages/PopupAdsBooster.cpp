@@ -17,6 +17,7 @@
 #include "shop/ShopSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/common/AdsButton.hpp"
+#include "ui/common/Toasts.hpp"
 
 static KnownScreen<PopupAdsBooster> known{"PopupAdsBooster"};
 static KnownScreen<PopupAdsBoosterVillage> village{"PopupAdsBoosterVillage"};
@@ -46,8 +47,7 @@ void PopupAdsBooster::OnShowBefore() {
   rewardRoot->setActive(GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_9));
   RefreshText();
   disposables.clear();
-  auto& remaining = isOfVillage() ? boost().RemainVillageBoostTime : boost().RemainBoostTime;
-  remaining.subscribe(disposables, [this](int seconds) { showTime(seconds); });
+  remaining().subscribe(disposables, [this](int seconds) { showTime(seconds); });
   GameRoot::ShopSystem().FreeBoxRemindTime.subscribe(disposables, [this](int) { UpdateBox(); });
 }
 
@@ -63,6 +63,9 @@ void PopupAdsBooster::RefreshText() {
   UpdateBox();
 }
 
+engine::Property<int>& PopupAdsBooster::remaining() const {
+  return isOfVillage() ? boost().RemainVillageBoostTime : boost().RemainBoostTime;
+}
 void PopupAdsBooster::showTime(int seconds) {
   sliderProgress->set(float(std::max(0, seconds)), float(boost().ad_income_x2_max_time));
   textRemindTime->setText(seconds < 1 ? "" : ProjectUtility::GetTimeStringFormattingShort(seconds));
@@ -91,6 +94,9 @@ void PopupAdsBooster::UpdateBox() {
 // --- what is taken ---
 
 void PopupAdsBooster::OnClickAds() {
+  static constexpr int minute = 60;
+  bool isFull = remaining() > boost().ad_income_x2_max_time - minute;
+  if (isFull) toastText(textDesc->text());
   isOfVillage() ? boost().AddVillageEndTime() : boost().AddEndTime();
   if (!isBoxTaken()) shop().AddBoostAds();
   UpdateBox();

@@ -32,6 +32,7 @@ protected:
   virtual bool isOfVillage() const { return false; }
 
 private:
+  engine::Property<int>& remaining() const;  // seconds
   void showTime(int seconds);
   bool& isBoxTaken() const;
   engine::Subscriptions disposables;

@@ -9,6 +9,8 @@
 #include "stage/PanAndZoom.hpp"
 #include "tutorial/TutorialEntity.hpp"
 
+static constexpr float slowly = 2;  // in seconds: a new player is to see the way
+
 // Moves the view to something and goes on when it is there. Without an id the view stays and only zooms.
 class TutorialEntityInGameCamera : public TutorialEntity {
 public:
@@ -40,7 +42,7 @@ private:
       camera->FocusPositionImmediately(place, size(*camera));
       return Done();
     }
-    camera->FocusPosition(place, size(*camera), true);
+    camera->FocusPosition(place, size(*camera), true, slowly);
     finishWhen([camera = engine::Ref(camera)] { return !camera || !camera->focusing; });
   }
 };
@@ -155,8 +157,8 @@ private:
     co_await wait([storage = awaited()] { return woodIn(storage) > 0; });
     engine::World::current().speed = 1;
     if (auto* camera = stageCamera()) {
-      camera->FocusPosition(cameraFocusPos, zoomSize, true);
-      co_await engine::seconds(camera->focusMoveDuration);
+      camera->FocusPosition(cameraFocusPos, zoomSize, true, slowly);
+      co_await engine::seconds(slowly);
     }
     if (auto* stage = InGameLumberStage::current()) {
       stage->SetStepObjectActive(stepKey, true);

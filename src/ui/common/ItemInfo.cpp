@@ -148,15 +148,23 @@ void ItemInfo::Init(int _rewardType, int _productId) {
   Bubble->setActive(false);
 }
 
+void ItemInfo::say(const std::string& text) {
+  Init(0, 0);
+  Title->object.setActive(true);
+  Title->setText(text);
+}
+
 void ItemInfo::OnClickInfo() {
   if (rewardType == Config::RewardType::Manager) return ManagerPopup::open(productId, {}, {.canTrain = false});
-  if (Title->text().empty()) return;
+  if (Title->text().empty() || hasClosed_) return;
   Bubble->setActive(true);
   shownFor_ = 0;
 }
 
 void ItemInfo::update(float seconds) {
+  bool isTouched = engine::Input::current().pressed();
+  if (isTouched) hasClosed_ = Bubble->activeSelf();
   if (!Bubble->activeSelf()) return;
   shownFor_ += seconds;
-  if (shownFor_ > showTime || engine::Input::current().pressed()) Bubble->setActive(false);
+  if (shownFor_ > showTime || isTouched) Bubble->setActive(false);
 }

@@ -1,5 +1,5 @@
-// Says what a reward is when the player taps it. The bubble closes by itself, or at the next touch. A manager's card
-// opens his own popup instead.
+// Says what a reward is when the player taps it. The bubble closes by itself, or at the next touch, wherever. A
+// manager's card opens his own popup instead.
 //
 //   RewardArticle Prize
 //     RewardInfo Info
@@ -19,6 +19,7 @@ public:
   float showTime = 5;
 
   void Init(int _rewardType, int _productId);  // a reward without a text of its own has no bubble
+  void say(const std::string& text);           // only this
   void OnClickInfo();
 
   void fields(engine::Fields& f) override;
@@ -28,4 +29,5 @@ public:
 private:
   int rewardType = 0, productId = 0;
   float shownFor_ = 0;
+  bool hasClosed_ = false;  // at the last touch
 };

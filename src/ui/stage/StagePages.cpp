@@ -3,6 +3,7 @@
 #include "events/pages/GuestScreens.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
 #include "managers/figures/InGameManager.hpp"
 #include "managers/figures/Passers.hpp"
@@ -15,6 +16,7 @@
 #include "production/InGameForkliftDeliveryWorkSpace.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "ui/common/RewardFlights.hpp"
+#include "ui/common/Toasts.hpp"
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/StageEntry.hpp"
@@ -28,6 +30,7 @@
 #include "village/pages/PopupBottomSlotVillageStatue.hpp"
 #include "village/pages/PopupDetailVillageObject.hpp"
 #include "village/pages/VillageEntry.hpp"
+#include "village/WorkSpaceData.hpp"
 
 static void openFacility(InGameFacilityBase& facility) {
   auto& ui = GameRoot::UISystem();
@@ -48,6 +51,7 @@ static void openVehicles(int row) {
 }
 
 static void openWorkshopManagers() {
+  if (!GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace()) return toast("str_workshop_toast");
   auto& ui = GameRoot::UISystem();
   ui.OpenUI<PageManageWorkShop>(
       {&ui, [](PageManageWorkShop& page) { page.OpenToTargetTab(PageManageWorkShop::Manager); }});
