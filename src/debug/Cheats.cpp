@@ -231,7 +231,9 @@ void AddTime(int seconds) {
   TimeSystem::AddTime(seconds);
   GameRoot::EventSystem().AddEditorTime(seconds);
 }
-void GameSpeed(int factor) { engine::World::current().speed = float(factor); }
+void GameSpeed(int factor) {
+  if (factor >= 0 && float(factor) <= engine::World::fastest) engine::World::current().speed = float(factor);
+}
 void ChangeLang(int language) {
   if (language >= 0 && language < int(Config::languageNames().size())) changeLanguage(Config::Language(language));
 }

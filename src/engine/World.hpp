@@ -55,7 +55,8 @@ public:
   float delta() const { return delta_; }         // game time of this frame
   float realDelta() const { return realDelta_; }
   uint64_t frameNumber() const { return frameNumber_; }
-  float speed = 1;  // of the game: 0 stands still
+  float speed = 1;                       // of the game: 0 stands still
+  static constexpr float fastest = 100;  // at which a frame still ends
 
   Routines routines;
   Sequences sequences;

@@ -55,6 +55,7 @@ void EventSystem::UpdateOpendEvent() {
   openTheme_ = isAny ? open->theme : -1;
   CurOpenedEventIdx = isAny ? open->idx : -1;
   EventOpenProperty = isAny && now >= startDate_;
+  countLast();
   logEnd();
   if (!isAny) return;
   SeasonalStartEventTimeProperty = EventOpenProperty ? -1 : startDate_.wholeSecondsSince(now);
@@ -120,6 +121,27 @@ void EventSystem::followClock(GameTime now) {
 
 // --- what is over ---
 
+static bool isOver(const Event& event) { return dateOf(event.end_date) <= TimeSystem::GetCurTime(); }
+
+// What the last event's money has reached.
+static int reachedMilestone() {
+  int reached = 0;
+  for (auto& row : Tables::GetTable<SeasonalReward>().DataList()) {
+    if (row.theme_index != record().EventTheme) continue;
+    if (row.seasonal_goal > record().MileStoneMoneyProperty) break;
+    reached = row.index;
+  }
+  return reached;
+}
+
+// The HUD's bar may have been on its way to a milestone when the player left.
+void EventSystem::countLast() {
+  auto* last = eventOf(record().LastPlaySeasonalIdx);
+  int& milestone = record().LastMileStoneOrder;
+  if (last && last->idx == record().EventIdx && isOver(*last) && milestone >= 0)
+    milestone = std::max(milestone, reachedMilestone());
+}
+
 // Once for each event.
 void EventSystem::logEnd() const {
   if (!HasLastReward()) return;
@@ -146,8 +168,7 @@ void EventSystem::EndEvent() {
 
 bool EventSystem::HasLastReward() const {
   auto* last = eventOf(record().LastPlaySeasonalIdx);
-  return last && record().LastMileStoneOrder > record().paidMilestones() &&
-         dateOf(last->end_date) <= TimeSystem::GetCurTime();
+  return last && record().LastMileStoneOrder > record().paidMilestones() && isOver(*last);
 }
 
 int EventSystem::LastTheme() const {
@@ -157,13 +178,7 @@ int EventSystem::LastTheme() const {
 // --- milestones ---
 
 void EventSystem::MileStoneOrderUp() {
-  int reached = 0;
-  for (auto& row : Tables::GetTable<SeasonalReward>().DataList()) {
-    if (row.theme_index != record().EventTheme) continue;
-    if (row.seasonal_goal > record().MileStoneMoneyProperty) break;
-    reached = row.index;
-  }
-  record().MileStoneOrderProperty = reached;
+  record().MileStoneOrderProperty = reachedMilestone();
 
   QfAnalyticsProp::Parameters parameters{{"stage", record().EventTheme},
                                          ProjectUtility::logMainStage(),

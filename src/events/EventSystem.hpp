@@ -58,6 +58,7 @@ public:
 private:
   void followClock(GameTime now);
   void followMoney();
+  static void countLast();
   void logEnd() const;
   void SetRanking();
 

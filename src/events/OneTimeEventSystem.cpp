@@ -13,6 +13,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
 #include <algorithm>
@@ -210,12 +211,14 @@ static Gifts::List rewardsOf(const OneTimeEventRewardData& row, int guestCard) {
   return rewards;
 }
 
+static const Gifts::Terms terms{.sawmill = GameType::Main, .isOneManager = true};
+
 Gifts::Given OneTimeEventSystem::SetReward(int level) {
   auto* guest = CurUserData();
   auto* row = rewardOf(level);
   if (!row || isLocked(level) || guest->isClaimed(level)) return {};
   guest->claim(level);
-  auto given = Gifts::grant(rewardsOf(*row, CurEvent()->card_idx), {.sawmill = GameType::Main, .isOneManager = true});
+  auto given = Gifts::grant(rewardsOf(*row, CurEvent()->card_idx), terms);
   GameRoot::UserData().Save(false);
   GameRoot::GameNotification().UpdateNotification(Badges::OneTimeGetReward);
   refresh();
@@ -228,6 +231,22 @@ Gifts::Given OneTimeEventSystem::SetReward(int level) {
     QfAnalyticsProp::AllEvent("m_onetime_mission_all_clear",
                               whereabouts({{"event_type", guest->Idx}, {"count", guest->enterCount}}));
   return given;
+}
+
+// Free gifts that he has earned and not taken.
+static std::vector<const OneTimeEventRewardData*> giftsLeft(const OneTimeEventSaveData& guest) {
+  std::vector<const OneTimeEventRewardData*> left;
+  for (auto& row : Tables::GetTable<OneTimeEventReward>().DataList())
+    if (row.level <= guest.Level && row.product_id.empty() && !guest.isClaimed(row.level)) left.push_back(&row);
+  return left;
+}
+static Gifts::Given takeGiftsLeft(const OneTimeEventData& guest, OneTimeEventSaveData& record) {
+  Gifts::List all;
+  for (auto* row : giftsLeft(record)) {
+    record.claim(row->level);
+    for (auto& reward : rewardsOf(*row, guest.card_idx)) Gifts::add(all, reward);
+  }
+  return Gifts::grant(all, terms);
 }
 
 static int isGiftFree(int level) {
@@ -250,28 +269,42 @@ void OneTimeEventSystem::Create() {
   followMachines();
 }
 
-// A machine that stands on such a level brings snacks again whenever its sawmill is entered.
-void OneTimeEventSystem::Init() {
-  followMachines();
-  for (auto& [index, machine] : GameRoot::UserData().CurMode->StageData.FacilityDataDic)
-    AddPointByMachineUpgrade(index);
-}
+void OneTimeEventSystem::Init() { followMachines(); }
 
 // Nobody says goodbye while the player is busy.
 bool OneTimeEventSystem::isQuiet() const {
   bool isSawmill = GameRoot::CurGameType == GameType::Main || GameRoot::CurGameType == GameType::Event;
-  return isSawmill && !GameRoot::TutorialSystem().IsActive() && GameRoot::UISystem().GetOpenPopupCount() == 0;
+  auto& place = GameRoot::InGameSystem();
+  return isSawmill && place.ReadyInGame() && !place.isEntering() && !GameRoot::TutorialSystem().IsActive() &&
+         GameRoot::UISystem().GetOpenPopupCount() == 0;
+}
+
+// He may have gone while the game was closed: then he is missed only when he has left something.
+const OneTimeEventData* OneTimeEventSystem::whoIsGone() const {
+  GameTime now = TimeSystem::GetCurTime();
+  if (hasGuest_ && IsOpenedProp && now > endDate) return CurEvent();
+  for (auto& record : GameRoot::UserData().OneTimeEvents) {
+    if (&record != recordOf(record.Idx) || giftsLeft(record).empty()) continue;
+    auto* guest = Tables::GetTable<OneTimeEvent>().GetData(record.Idx);
+    if (guest && endOf(*guest) < now) return guest;
+  }
+  return nullptr;
 }
 
 void OneTimeEventSystem::UpdateOneSeconds() {
-  if (!hasGuest_) return;
+  if (!isFeatureOpen()) return;
   GameTime now = TimeSystem::GetCurTime();
-  if (!IsOpenedProp && now >= startDate) IsOpenedProp = true;
+  if (hasGuest_ && !IsOpenedProp && now >= startDate) IsOpenedProp = true;
   bool wasHere = IsHereProp;
   refresh();
   if (wasHere != IsHereProp) GameRoot::GameNotification().UpdateNotification(Badges::OneTimeGetReward);
-  if (!IsOpenedProp || now <= endDate || !isQuiet() || !isFeatureOpen()) return;
-  IsOpenedProp = false;
-  InitEventData();
-  OnGoodbye.run();
+  auto* gone = isQuiet() ? whoIsGone() : nullptr;
+  if (!gone) return;
+  auto given = takeGiftsLeft(*gone, *recordOf(gone->idx));
+  GameRoot::UserData().Save(false);
+  if (gone == CurEvent()) {
+    IsOpenedProp = false;
+    InitEventData();
+  }
+  OnGoodbye.run(*gone, given);
 }

@@ -49,10 +49,10 @@ public:
   void UpdateOneSeconds();  // he comes and goes
 
   // What the player is shown: events/pages/GuestScreens.cpp. He has come for the very first time, he has brought so
-  // many snacks, he is gone.
+  // many snacks, he is gone and has left the free gifts that were earned and not taken.
   static inline engine::Hook<> OnFirstGuest;
   static inline engine::Hook<int> OnSnacks;
-  static inline engine::Hook<> OnGoodbye;
+  static inline engine::Hook<const Quenfel::OneTimeEventData&, const Gifts::Given&> OnGoodbye;
 
 private:
   void SetCurEventData();
@@ -64,6 +64,7 @@ private:
   void credit(const char* amount);
   void refresh();  // IsHereProp and RemindTimeProp
   bool isQuiet() const;
+  const Quenfel::OneTimeEventData* whoIsGone() const;  // and hasn't said goodbye; null: nobody
 
   bool hasGuest_ = false;  // CurEventIdxProp keeps the last one's number
   GameTime startDate, endDate;

@@ -120,11 +120,8 @@ static QfAnalyticsProp::Parameters whereabouts() {
 static QfParameter section() { return {"section", std::max(0, ProjectUtility::GetSeasonalSection())}; }
 
 bool PairsGame::begin(bool isTutorial) {
-  auto& tickets = record().MinigameTicket;
-  if (isRunning_ || tickets < 1) return false;
-  tickets = tickets - 1;
-  GameRoot::UserData().Save(false);
-  isRunning_ = playCurDeck = true;
+  if (isRunning_ || record().MinigameTicket < 1) return false;
+  isRunning_ = playCurDeck = owesTicket_ = true;
   isExtraTaken_ = false;
   isTutorial_ = isTutorial;
   tutorialPicks_ = 0;
@@ -141,6 +138,14 @@ bool PairsGame::begin(bool isTutorial) {
   return true;
 }
 
+int PairsGame::ticketsLeft() const { return record().MinigameTicket - (owesTicket_ ? 1 : 0); }
+void PairsGame::takeTicket() {
+  if (!owesTicket_) return;
+  owesTicket_ = false;
+  record().MinigameTicket = std::max(0, record().MinigameTicket - 1);
+  GameRoot::UserData().Save(false);
+}
+
 void PairsGame::deal() {
   cards.clear();
   for (auto& reward : shuffled(curDeckPool)) cards.push_back({reward});
@@ -149,8 +154,7 @@ void PairsGame::deal() {
 bool PairsGame::pick(int card) {
   bool isOnBoard = card >= 0 && size_t(card) < cards.size();
   if (!isRunning_ || chance < 1 || picks.size() >= 2 || !isOnBoard || cards[size_t(card)].isMatched) return false;
-  // In the tutorial a card that has just been turned may match itself.
-  if (!isTutorial_ && std::ranges::count(picks, card)) return false;
+  if (std::ranges::count(picks, card)) return false;
   picks.push_back(card);
   if (isTutorial_ && tutorialPicks_ < curDeckPool.size()) cards[size_t(card)].reward = curDeckPool[tutorialPicks_++];
   if (!std::ranges::count(memory, card)) memory.push_back(card);
@@ -159,6 +163,7 @@ bool PairsGame::pick(int card) {
 
 PairsGame::Outcome PairsGame::judge() {
   if (picks.size() < 2) return {};
+  takeTicket();
   ++tryCount;
   Card &one = cards[size_t(picks[0])], &other = cards[size_t(picks[1])];
   picks.clear();
@@ -185,10 +190,10 @@ PairsGame::Outcome PairsGame::judge() {
   auto bonus = std::ranges::find(cards, false, &Card::isMatched);
   int place = bonus == cards.end() ? -1 : int(bonus - cards.begin());
   if (place >= 0) {
+    bonus->isMatched = true;
     bonus->reward.give();
     rewardStack.push_back(bonus->reward.td->index);
   }
-  for (auto& card : cards) card.isMatched = true;
   return {Outcome::AllMatch, place};
 }
 
@@ -236,10 +241,14 @@ void PairsGame::end() {
     values.push_back(section());
     QfAnalyticsProp::AllEvent("m_season_mini_end", values);
   }
-  leave();
+  breakOff();
 }
-void PairsGame::leave() {
-  isRunning_ = false;
+void PairsGame::giveUp() {
+  takeTicket();
+  breakOff();
+}
+void PairsGame::breakOff() {
+  isRunning_ = owesTicket_ = false;
   chance = 0;
   picks.clear();
 }

@@ -1,5 +1,6 @@
 // The event's game of pairs. Cards lie face down, the player turns over two of them, and equal ones are his: each
-// ticket buys three tries. Tries fill the lucky meter, and a full one lets him draw a card for nothing.
+// ticket buys three tries, and is his until the first one ends. Tries fill the lucky meter, and a full one lets him
+// draw a card for nothing.
 //
 // Here are the rules, and what is won is the player's at once. A page shows it in its own time:
 //
@@ -58,10 +59,11 @@ public:
   std::vector<int> memory;       // cards that a pick has turned, in their order
   std::vector<int> rewardStack;  // rows that were won
 
-  // Takes a ticket; false: there is none. In the tutorial the cards that are turned are the next ones of its deck,
-  // wherever they lie.
+  // False: there is no ticket. In the tutorial the cards that are turned are the next ones of its deck, wherever they
+  // lie.
   bool begin(bool isTutorial);
-  void deal();  // face down, in another order
+  int ticketsLeft() const;  // for other games than this one
+  void deal();              // face down, in another order
   bool isRunning() const { return isRunning_; }
   bool pick(int card);  // false: not this one, or not now
 
@@ -76,7 +78,8 @@ public:
   void endTry();
   int autoPick() const;  // what somebody with a good memory turns next; -1: nothing is left
   void end();
-  void leave();  // in the middle: what was won stays
+  void giveUp();    // the player leaves in the middle: what was won stays, the ticket doesn't
+  void breakOff();  // something else ends it: a game without a try has cost nothing
 
   // --- the lucky draw ---
   std::vector<Card> lucky;
@@ -90,6 +93,8 @@ private:
   const MiniGameRewardInfo& rewardOf(int card) const { return cards[size_t(card)].reward; }
   std::vector<int> rememberedPair(int card) const;
 
-  bool isRunning_ = false, isTutorial_ = false, isExtraTaken_ = false;
+  void takeTicket();
+
+  bool isRunning_ = false, isTutorial_ = false, isExtraTaken_ = false, owesTicket_ = false;
   size_t tutorialPicks_ = 0;
 };

@@ -68,18 +68,10 @@ SeasonRewards SeasonRewards::take(bool withRank) {
 
 std::vector<Reward> SeasonRewards::sum() const {
   std::vector<Reward> all;
-  auto add = [&all](const Reward& reward) {
-    auto same = std::ranges::find_if(
-        all, [&](auto& one) { return one.rewardType == reward.rewardType && one.rewardIdx == reward.rewardIdx; });
-    if (same == all.end())
-      all.push_back(reward);
-    else
-      same->rewardValue += reward.rewardValue;
-  };
   for (auto* gifts : {&milestones, &rank})
     for (auto& gift : *gifts) {
-      add(gift.reward);
-      if (gift.stars > 0) add({Type::Currency, Config::CurrencyID::LumberStar, gift.stars});
+      Gifts::add(all, gift.reward);
+      if (gift.stars > 0) Gifts::add(all, {Type::Currency, Config::CurrencyID::LumberStar, gift.stars});
     }
   return all;
 }

@@ -48,7 +48,8 @@ void EventSystem::RefreshBot() {
   SetRanking();
 }
 
-// The first three brackets are full at their last rank. All others take whoever comes.
+// The first three brackets are full at their last rank. All others take whoever has their money: once they are full he
+// shares their last rank. So money never makes a rank worse.
 void EventSystem::SetRanking() {
   static constexpr size_t limitedBrackets = 3;
   std::vector<const Bracket*> brackets;
@@ -63,7 +64,7 @@ void EventSystem::SetRanking() {
     while (reached < brackets.size() && brackets[reached]->need_seasonal_gold > row.curMoney) ++reached;
     if (reached != bracket && reached < brackets.size()) placed = 0;
     bracket = std::min(reached, brackets.size() - 1);
-    row.ranking = brackets[bracket]->rank_min + placed++;
+    row.ranking = std::min(brackets[bracket]->rank_min + placed++, brackets[bracket]->rank_max);
     if (row.isUserRank) record().myRanking = row.ranking;
     if (bracket >= limitedBrackets || row.ranking < brackets[bracket]->rank_max) continue;
     ++bracket;

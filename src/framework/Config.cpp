@@ -52,7 +52,7 @@ void Config::ReLoad(bool, std::function<void()> OnLoadComp) {
 }
 
 void Config::LoadStageAtlas(std::vector<std::string> addrKey, std::function<void()> onComplete) {
-  engine::World::current().later([this, addrKey = std::move(addrKey), onComplete] {
+  engine::World::current().later([addrKey = std::move(addrKey), onComplete] {
     Sprites::current().load(addrKey);  // first, so that what both stages use stays in memory
     Sprites::current().release(std::exchange(stageAtlases_, addrKey));
     for (auto& atlas : stageAtlases_) Sprites::current().readAhead(atlas);

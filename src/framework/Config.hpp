@@ -62,6 +62,6 @@ private:
   std::string ofStage(std::string_view kind, std::string_view name) const;
 
   std::map<std::string, engine::Colour> colours_;
-  std::vector<std::string> stageAtlases_;
+  static inline std::vector<std::string> stageAtlases_;  // also after a restart: the next place gives them back
   bool uiLoaded_ = false;
 };

@@ -33,7 +33,7 @@ static engine::Routine afterFrame(engine::Callback<> callback) {
 // Most of them open a popup, so those that wait take turns.
 static engine::Routine afterPopups(engine::Callback<> callback, float delay) {
   static int turn = 0;
-  auto isFree = [] { return UISystem::current().GetOpenPopupCount() == 0; };
+  auto isFree = [] { return UISystem::current().isFree(); };
   co_await engine::seconds(delay);
   for (int before = turn - 1; before != turn || !isFree();) {
     co_await engine::until(isFree);

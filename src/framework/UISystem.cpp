@@ -169,6 +169,10 @@ void UISystem::raise(UIBase& front, UIBase& other) {
 
 UIBase* UISystem::GetOpenPopupLastUI() const { return openPopupList.empty() ? nullptr : openPopupList.back().get(); }
 
+bool UISystem::isFree() const {
+  return openPopupList.empty() && std::ranges::all_of(cachedUIs, [](auto& entry) { return bool(entry.second); });
+}
+
 void UISystem::ClosePopupAll() {
   for (auto popups = openPopupList; auto& popup : popups)
     if (popup) popup->Hide();

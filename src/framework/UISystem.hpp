@@ -109,6 +109,7 @@ public:
   std::vector<engine::Ref<UIBase>> openPopupList;  // bottom first
   UIBase* GetOpenPopupLastUI() const;
   int GetOpenPopupCount() const { return int(openPopupList.size()); }
+  bool isFree() const;  // no popup is open or on its way: what waits for its turn may come
   void ClosePopupAll();
   void ClosePopupBackBtn();  // the back key: does nothing while the top popup is coming up
 

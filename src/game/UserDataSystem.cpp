@@ -12,6 +12,7 @@
 #include "managers/WorkerSkinData.hpp"
 #include "pass/AttendanceData.hpp"
 #include "pass/ChapterPassData.hpp"
+#include "platform/AskedLetterData.hpp"
 #include "save/SaveMapping.hpp"
 #include "save/SaveStore.hpp"
 #include "shop/AbilityData.hpp"

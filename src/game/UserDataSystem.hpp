@@ -29,6 +29,7 @@ class UserDataTravel;
 class VillageData;
 class WorkerSkinData;
 class WorkSpaceData;
+struct AskedLetterData;
 struct AttendanceData;
 struct ChapterPassData;
 struct OpenSlotAdData;
@@ -86,6 +87,7 @@ public:
   const std::unique_ptr<::WorkSpaceData> WorkSpaceData;
   const std::unique_ptr<::VillageData> VillageData;
   engine::RecordList<OneTimeEventSaveData> OneTimeEvents;
+  std::vector<AskedLetterData> AskedLetters;
   std::vector<int> InviteUserReward;  // steps already paid
   engine::ObservableList<int> HasSkinIdxs;
   engine::ObservableMap<int, ::WorkerSkinData> WorkerSkinData;  // by facility

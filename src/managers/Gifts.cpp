@@ -16,6 +16,15 @@ using Reward = Config::RewardItemData;
 using Type = Config::RewardType;
 using Item = Config::ItemId;
 
+void Gifts::add(List& list, const Reward& reward) {
+  auto same = std::ranges::find_if(
+      list, [&](auto& one) { return one.rewardType == reward.rewardType && one.rewardIdx == reward.rewardIdx; });
+  if (same == list.end())
+    list.push_back(reward);
+  else
+    same->rewardValue += reward.rewardValue;
+}
+
 static bool isOpenedAtOnce(const Reward& reward, Gifts::Opened opened) {
   if (reward.rewardType != Type::Box) return false;
   bool isWoodBox = reward.rewardIdx == Item::RareWoodBox || reward.rewardIdx == Item::EpicWoodBox;

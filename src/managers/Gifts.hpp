@@ -13,6 +13,7 @@
 namespace Gifts {
 
 using List = std::vector<Config::RewardItemData>;
+void add(List& list, const Config::RewardItemData& reward);  // to those of its kind
 
 enum class Opened { LegendBoxes, WoodBoxesToo, AllBoxes };
 

@@ -13,6 +13,7 @@ public:
   // A token that has run out is renewed, and the player is told what else is wrong.
   void IsAccessTokenAlive(engine::Callback<bool> answer);
   void Logout() { id_ = token_ = ""; }
+  const std::string& id() const { return id_; }
   const std::string& token() const { return token_; }
 
 private:

@@ -4,6 +4,7 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/Gifts.hpp"
+#include "platform/AskedLetterData.hpp"
 #include "platform/BackendErrors.hpp"
 #include "platform/PluginSystem.hpp"
 #include "platform/QfBackEndProp.hpp"
@@ -18,6 +19,20 @@ static json listIn(const json& object, const char* key) {
 }
 static json itemOf(const json& entry) { return entry.is_object() ? entry.value("item", json()) : json(); }
 
+// --- what is in a letter ---
+
+// Without what cannot be read. A negative count would take something away.
+static Gifts::List giftsIn(const json& items) {
+  Gifts::List gifts;
+  for (auto& entry : items) {
+    json item = itemOf(entry);
+    auto type = numberOf(item, "reward_type"), idx = numberOf(item, "reward_idx");
+    auto count = BigInteger::parse(textOf(entry, "itemCount"));
+    if (type && idx && count && count->sign() >= 0) gifts.push_back({*type, *idx, *count});
+  }
+  return gifts;
+}
+
 // False when one of its numbers cannot be read. The last item decides whether the letter can be received.
 static bool readItems(const json& items, Post& post) {
   for (auto& entry : items) {
@@ -26,14 +41,66 @@ static bool readItems(const json& items, Post& post) {
     json item = itemOf(entry);
     auto idx = numberOf(item, "idx"), type = numberOf(item, "reward_type"), reward = numberOf(item, "reward_idx"),
          count = numberOf(entry, "itemCount");
-    if (!idx || !type || !reward || !count) return false;
-    post.postRewardDic[{*idx, textOf(item, "name"), *type, *reward}] += *count;
+    if (!idx || !type || !reward || !count || *count < 0) return false;
+    int& sum = post.postRewardDic[{*idx, textOf(item, "name"), *type, *reward}];
+    if (__builtin_add_overflow(sum, *count, &sum)) return false;
   }
+  post.gifts = giftsIn(items);
   return true;
 }
 
+static Gifts::Given give(const Gifts::List& gifts) {
+  Gifts::List others;
+  for (auto& gift : gifts) {
+    if (gift.rewardType == Config::RewardType::Package)
+      GameRoot::ShopSystem().grantPackage(gift.rewardIdx);
+    else
+      others.push_back(gift);
+  }
+  auto given = Gifts::grant(others);
+  GameRoot::UserData().Save(true);
+  return given;
+}
+
+// --- notes of what was asked for ---
+
+static AskedLetterData* noteOf(const std::string& account, const std::string& inDate) {
+  auto& notes = GameRoot::UserData().AskedLetters;
+  auto note =
+      std::ranges::find_if(notes, [&](auto& letter) { return letter.account == account && letter.inDate == inDate; });
+  return note == notes.end() ? nullptr : &*note;
+}
+
+static Gifts::List takeNote(const std::string& account, const std::string& inDate) {
+  auto* note = noteOf(account, inDate);
+  if (!note) return {};
+  auto& notes = GameRoot::UserData().AskedLetters;
+  Gifts::List gifts = std::move(note->gifts);
+  notes.erase(notes.begin() + (note - notes.data()));
+  GameRoot::UserData().Save(false);
+  return gifts;
+}
+
+// What the server still has it has not given.
+void BackendPost::settleNotes(const std::string& account, const json& letters) {
+  Gifts::List lost;
+  for (auto& letter : std::vector(GameRoot::UserData().AskedLetters)) {
+    if (letter.account != account) continue;
+    auto gifts = takeNote(account, letter.inDate);
+    bool isWaiting = std::ranges::any_of(letters, [&](auto& one) { return textOf(one, "inDate") == letter.inDate; });
+    if (!isWaiting) lost.insert(lost.end(), gifts.begin(), gifts.end());
+  }
+  if (!lost.empty()) Gifts::show(give(lost));
+}
+
+// --- asking the server ---
+
 void BackendPost::AsyncPostListGet(engine::Callback<> cbAction) {
-  auto answered = [this, cbAction](const HttpAnswer& answer) {
+  auto& plugins = GameRoot::PluginSystem();
+  auto& login = plugins.BackEndProp->Login;
+  // A letter that is asked for at the same time may be in the list or not.
+  int asked = receiving_ ? -1 : asked_;
+  auto answered = [this, cbAction, asked, account = login.id()](const HttpAnswer& answer) {
     json content = contentOf(answer);
     if (!content.is_object()) {
       BackendReturnObjectExtention::ErrorChecker(answer);
@@ -46,48 +113,39 @@ void BackendPost::AsyncPostListGet(engine::Callback<> cbAction) {
                 .inDate = textOf(entry, "inDate"),
                 .expirationDate = textOf(entry, "expirationDate"),
                 .sentDate = textOf(entry, "sentDate")};
-      if (!readItems(listIn(entry, "items"), post)) return;
-      postList.push_back(std::make_shared<Post>(std::move(post)));
+      if (readItems(listIn(entry, "items"), post)) postList.push_back(std::make_shared<Post>(std::move(post)));
     }
+    if (asked == asked_ && content.contains("postList")) settleNotes(account, listIn(content, "postList"));
     cbAction();
   };
-  auto& plugins = GameRoot::PluginSystem();
-  plugins.Services->post("/posts", {{"token", plugins.BackEndProp->Login.token()}}, {this, answered});
+  plugins.Services->post("/posts", {{"token", login.token()}}, {this, answered});
 }
 
 void BackendPost::AsyncPostReceive(const std::shared_ptr<Post>& post, engine::Callback<> cbAction) {
   if (receiving_ || std::ranges::find(postList, post) == postList.end()) return;
   receiving_ = post;
-  auto answered = [this, cbAction](const HttpAnswer& answer) {
+  ++asked_;
+  auto& plugins = GameRoot::PluginSystem();
+  auto& login = plugins.BackEndProp->Login;
+  auto& user = GameRoot::UserData();
+  bool isAskedAgain = noteOf(login.id(), post->inDate);
+  if (!isAskedAgain) user.AskedLetters.push_back({login.id(), post->inDate, post->gifts});
+  user.Save(true);
+  auto answered = [this, cbAction, isAskedAgain, account = login.id()](const HttpAnswer& answer) {
     auto post = std::exchange(receiving_, nullptr);
     json content = contentOf(answer);
-    if (answer.status == 404) return BackendReturnObjectExtention::tell("str_backend_post_invalidpost");
-    if (!content.is_object()) {
+    bool isGone = answer.status == 404, wasGiven = isGone && isAskedAgain;  // the first time
+    if (!content.is_object() && !wasGiven) {
+      bool isRefused = answer.status >= 400 && answer.status < 500;
+      if (isRefused && !isAskedAgain) takeNote(account, post->inDate);
+      if (isGone) return BackendReturnObjectExtention::tell("str_backend_post_invalidpost");
       BackendReturnObjectExtention::ErrorChecker(answer);
       return;
     }
     std::erase(postList, post);
-    SavePostToLocal(listIn(content, "postItems"));
+    auto noted = takeNote(account, post->inDate);
+    Gifts::showBoxes(give(wasGiven ? noted : giftsIn(listIn(content, "postItems"))).boxes);
     cbAction();
   };
-  auto& plugins = GameRoot::PluginSystem();
-  plugins.Services->post("/posts/receive", {{"token", plugins.BackEndProp->Login.token()}, {"inDate", post->inDate}},
-                         {this, answered});
-}
-
-void BackendPost::SavePostToLocal(const json& items) {
-  Gifts::List gifts;
-  for (auto& entry : items) {
-    json item = itemOf(entry);
-    auto type = numberOf(item, "reward_type"), idx = numberOf(item, "reward_idx");
-    auto count = BigInteger::parse(textOf(entry, "itemCount"));
-    if (!type || !idx || !count) continue;
-    if (*type == Config::RewardType::Package)
-      GameRoot::ShopSystem().grantPackage(*idx);
-    else
-      gifts.push_back({*type, *idx, *count});
-  }
-  auto given = Gifts::grant(gifts);
-  GameRoot::UserData().Save(true);
-  Gifts::showBoxes(given.boxes);
+  plugins.Services->post("/posts/receive", {{"token", login.token()}, {"inDate", post->inDate}}, {this, answered});
 }

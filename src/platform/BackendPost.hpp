@@ -1,7 +1,9 @@
 // The letters that wait for the player. Receiving one grants what the server says that it held, and saves at once: the
-// server gives it only this time.
+// server gives it only this time. So what is asked for is noted in the save first; when the answer never came and the
+// next list lacks the letter, the server has given it, and the player gets what was noted.
 #pragma once
 #include "engine/Callback.hpp"
+#include "framework/Config.hpp"
 
 #include <map>
 #include <memory>
@@ -21,19 +23,21 @@ struct Post {
   std::string title, content;
   std::string inDate;  // by which the server knows it
   std::string expirationDate, sentDate;
-  std::map<PostReward, int> postRewardDic;
+  std::map<PostReward, int> postRewardDic;         // what the player is shown
+  std::vector<Config::RewardItemData> gifts = {};  // all that he will get
 };
 
 class BackendPost : public engine::Tracked {
 public:
-  std::vector<std::shared_ptr<Post>> postList;  // as the server sent them last
+  std::vector<std::shared_ptr<Post>> postList;  // as the server sent them last, without those that cannot be read
 
   // `cbAction` runs only when it went well; else the player has been told.
   void AsyncPostListGet(engine::Callback<> cbAction);
   void AsyncPostReceive(const std::shared_ptr<Post>& post, engine::Callback<> cbAction);
 
 private:
-  static void SavePostToLocal(const nlohmann::json& items);
+  void settleNotes(const std::string& account, const nlohmann::json& letters);
 
   std::shared_ptr<Post> receiving_;  // the server is being asked
+  int asked_ = 0;                    // letters so far, with this one
 };

@@ -19,6 +19,8 @@ static void putAside(const std::string& file) {
 
 json JsonFolder::read(const std::string& name) const {
   std::string file = path_ + "/" + name + ".json";
+  std::error_code error;
+  if (!std::filesystem::is_regular_file(file, error)) return nullptr;  // a pipe would never end
   std::ifstream in(file, std::ios::binary);
   if (!in) return nullptr;
   json content = json::parse(in, nullptr, false);

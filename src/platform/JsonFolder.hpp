@@ -9,7 +9,7 @@ class JsonFolder {
 public:
   explicit JsonFolder(std::string path) : path_(std::move(path)) {}
 
-  // Names have no ending and may lead into a folder: "documents/abc". Null when there is no such file.
+  // Names have no ending and may lead into a folder: "documents/abc". Null when there is no such plain file.
   nlohmann::json read(const std::string& name) const;
   bool write(const std::string& name, const nlohmann::json& content) const;
 

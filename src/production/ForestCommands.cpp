@@ -2,6 +2,7 @@
 #include "engine/driver/Commands.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
+#include "framework/tables/WorkforceTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -12,9 +13,12 @@
 #include "production/InGameWorker.hpp"
 #include "stage/InGameLumberStage.hpp"
 
+#include <fmt/core.h>
 #include <nlohmann/json.hpp>
 
 static void hire(StageUnitData::UnitData& cats, int count) {
+  int most = Tables::GetTable<WorkcatHire>().DataList().back().barkmoor_quantity;
+  if (count > most) throw engine::CommandError(fmt::format("there are no more than {} of them", most));
   while (cats.count < count) cats.AddUnit();
 }
 

@@ -6,6 +6,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/WorkerSkinData.hpp"
+#include "platform/AskedLetterData.hpp"
 #include "save/SaveMapping.hpp"
 #include "shop/ShopData.hpp"
 #include "village/VillageData.hpp"
@@ -87,6 +88,25 @@ void readOneTimeEvents(const Data::UserData& save, UserDataSystem& user) {
   });
 }
 
+TableList<Data::AskedLetter> writeAskedLetters(Builder& builder, const UserDataSystem& user) {
+  return tables(builder, user.AskedLetters, [&](const AskedLetterData& letter) {
+    auto gifts = tables(builder, letter.gifts, [&](auto& gift) {
+      return Data::CreateLetterGift(builder, gift.rewardType, gift.rewardIdx, text(builder, gift.rewardValue));
+    });
+    auto account = builder.CreateString(letter.account), inDate = builder.CreateString(letter.inDate);
+    return Data::CreateAskedLetter(builder, account, inDate, gifts);
+  });
+}
+
+void readAskedLetters(const Data::UserData& save, UserDataSystem& user) {
+  user.AskedLetters.clear();
+  each(save.askedletters(), [&](auto& stored) {
+    if (!stored.account() || !stored.indate()) return;
+    auto& letter = user.AskedLetters.emplace_back(stored.account()->str(), stored.indate()->str());
+    each(stored.gifts(), [&](auto& gift) { letter.gifts.push_back({gift.type(), gift.idx(), number(gift.count())}); });
+  });
+}
+
 // What the player owns beside the sawmills.
 void readPossessions(const Data::UserData& save, UserDataSystem& user) {
   user.Cash = save.cash();
@@ -160,6 +180,7 @@ void writeSave(Builder& builder, const UserDataSystem& user) {
     return Data::CreateWorkerSkinData(builder, entry.value.FacilityIdx, entry.value.SkinIdx);
   });
   auto oneTimeEvents = writeOneTimeEvents(builder, user);
+  auto askedLetters = writeAskedLetters(builder, user);
 
   Data::UserDataBuilder root(builder);
   add(root, sawmill, parts);
@@ -191,6 +212,7 @@ void writeSave(Builder& builder, const UserDataSystem& user) {
   root.add_nextreservationtime(user.NextReservationTime.ticks);
   root.add_nextreservationreddottime(user.NextReservationRedDotTime.ticks);
   root.add_nextinvitereddottime(user.NextInviteRedDotTime.ticks);
+  root.add_askedletters(askedLetters);
   builder.Finish(root.Finish());
 }
 
@@ -203,6 +225,7 @@ void readSave(const Data::UserData& save, UserDataSystem& user) {
   readOptions(*save.optiondata(), user);
   readPossessions(save, user);
   readOneTimeEvents(save, user);
+  readAskedLetters(save, user);
   readMain(save, *user.mainData);
   read(*save.workplacedata(), *user.WorkSpaceData);
   if (save.villagedata()) read(*save.villagedata(), *user.VillageData);

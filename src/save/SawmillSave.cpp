@@ -144,7 +144,7 @@ Offset<Data::StageUnitData> writeUnits(Builder& builder, const StageData& stage)
   return Data::CreateStageUnitData(builder, worker, planter, groups, stage.TruckCount, workers, planters);
 }
 
-void readUnits(const Data::StageUnitData* stored, StageData& stage) {
+void readUnits(const Data::StageUnitData* stored, StageData& stage, int fewestTrucks) {
   auto& units = stage.StageUnitData;
   units.Worker.ClearData();
   units.Planter.ClearData();
@@ -156,7 +156,7 @@ void readUnits(const Data::StageUnitData* stored, StageData& stage) {
   readCats(stored->ingameworkerunitdatas(), units.Worker.count, units.WorkerInGameUnitList);
   readCats(stored->ingameplanterunitdatas(), units.Planter.count, units.PlanterInGameUnitList);
   const int mostTrucks = Tables::GetTable<VehiclePurchase>().GetData(1)->max_amount;
-  stage.TruckCount = clamped("number of trucks", stored->truckcount(), 0, mostTrucks);
+  stage.TruckCount = clamped("number of trucks", stored->truckcount(), fewestTrucks, mostTrucks);
   stage.VehicleUpgradeList.clear();
   each(stored->forkliftdatas(),
        [&](auto& group) { stage.VehicleUpgradeList.add(group.idx(), group.level(), group.forkliftcount()); });
@@ -207,7 +207,8 @@ void readSawmill(const Table& table, IUserDataMode& sawmill, bool isMain) {
   sawmill.TreeSkinData.clear();
   each(table.treeskindatas(),
        [&](auto& skin) { sawmill.TreeSkinData.add(skin.treeidx(), skin.level(), skin.cardcount()); });
-  readUnits(table.stageunitdata(), stage);
+  bool isBeforeFirstTruck = stage.StageIdx == 1 && sawmill.InGameTruckDataList.empty();  // a tutorial brings it
+  readUnits(table.stageunitdata(), stage, isBeforeFirstTruck ? 0 : 1);
   read(table.orderdata(), stage.OrderData);
   readMissions(table.missiondata(), sawmill);
   auto* order = table.missionorder();

@@ -18,6 +18,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include <fmt/core.h>
 #include <nlohmann/json.hpp>
 
 using engine::Command;
@@ -60,7 +61,13 @@ Command clock_{"clock", "SECONDS", [](const Words& words) {
                    throw CommandError("the clock goes no farther than a century");
                  TimeSystem::AddTime(words.number(0));
                }};
-Command speed{"speed", "FACTOR", [](const Words& words) { engine::World::current().speed = float(words.number(0)); }};
+Command speed{"speed", "FACTOR", [](const Words& words) {
+                auto& world = engine::World::current();
+                double factor = words.number(0);
+                if (!(factor >= 0 && factor <= world.fastest))
+                  throw CommandError(fmt::format("the game runs at 0 to {} times its speed", world.fastest));
+                world.speed = float(factor);
+              }};
 Command stage{"stage", "NUMBER", [](const Words& words) {
                 if (!Tables::GetTable<Quenfel::StageData>().GetData(words.whole(0)))
                   throw CommandError("there is no stage " + words.text(0));

@@ -4,10 +4,11 @@
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "framework/TimeSystem.hpp"
+#include "stage/InGameSystem.hpp"
 
 #include <gmock/gmock.h>
 
-using testing::ElementsAre;
+using testing::ElementsAre, testing::IsEmpty;
 
 namespace {
 
@@ -81,8 +82,8 @@ TEST_F(Guest, IsFedByWorkUntilHeHasHadEnough) {
   };
   EXPECT_EQ(brings([&] { system().AddPointByWorkSpace(); }), 10);
   EXPECT_EQ(brings([&] { machine.Level = 9; }), 0);
-  EXPECT_EQ(brings([&] { machine.Level = 10; }), 5) << "a level of MachineMultiple";
-  EXPECT_EQ(brings([&] { system().Init(); }), 5) << "it counts again at each change of the scene";
+  EXPECT_EQ(brings([&] { machine.Level = 10; }), 1) << "a level of MachineMultiple";
+  EXPECT_EQ(brings([&] { system().Init(); }), 0) << "it counts once, however often its sawmill is entered";
   EXPECT_EQ(brings([&] { machine.Level = 11; }), 0);
   guest().Level = OneTimeEventSystem::MaxLevel();
   EXPECT_EQ(brings([&] { system().AddPointByOrder(); }), 0);
@@ -92,8 +93,8 @@ TEST_F(Guest, IsFedByWorkUntilHeHasHadEnough) {
 }
 
 TEST_F(Guest, GivesEachGiftOnceAndInTheirOrder) {
-  guest().SavePoint = 31;
-  for (int i = 0; i < 40; ++i) system().FeedTree();
+  guest().SavePoint = 51;
+  for (int i = 0; i < 60; ++i) system().FeedTree();
   EXPECT_EQ(guest().Level, 2);
   EXPECT_EQ(guest().Point, 1);
   EXPECT_EQ(guest().SavePoint, 0);
@@ -122,20 +123,35 @@ TEST_F(Guest, KnowsRecordsWithFewerGifts) {
 }
 
 TEST_F(Guest, SaysGoodbyeWhenNothingElseIsGoingOn) {
-  int goodbyes = 0;
-  OneTimeEventSystem::OnGoodbye.set({&system(), [&] { ++goodbyes; }});
+  GameRoot::InGameSystem().InitPopups();
+  std::vector<int> gone;
+  OneTimeEventSystem::OnGoodbye.set({&system(), [&](auto& who, auto&) { gone.push_back(who.idx); }});
+  guest().Level = 4;
+  system().SetReward(1);
   TimeSystem::stopAt(GameTime::of(2026, 3, 22, 9, 0, 1));
   GameRoot::CurGameType = GameType::Village;
   system().UpdateOneSeconds();
-  EXPECT_EQ(goodbyes, 0);
+  EXPECT_THAT(gone, IsEmpty());
   EXPECT_FALSE(system().IsHereProp);
   GameRoot::CurGameType = GameType::Main;
   for (int i = 0; i < 3; ++i) system().UpdateOneSeconds();
-  EXPECT_EQ(goodbyes, 1);
+  EXPECT_THAT(gone, ElementsAre(3));
   EXPECT_EQ(system().CurEvent()->idx, 4);
+  EXPECT_EQ(GameRoot::UserData().Cash, 20 + 40) << "the gifts that were earned and not taken";
   TimeSystem::stopAt(GameTime::of(2026, 4, 1, 9));
   system().UpdateOneSeconds();
   EXPECT_TRUE(system().IsHereProp);
+
+  // The game is closed when the next one goes. Then the clock is set back.
+  guest().Level = 1;
+  meetAt(2026, 5, 10);
+  for (int i = 0; i < 3; ++i) system().UpdateOneSeconds();
+  meetAt(2026, 3, 10);
+  EXPECT_TRUE(system().SetReward(4).empty());
+  meetAt(2026, 7, 10);
+  for (int i = 0; i < 3; ++i) system().UpdateOneSeconds();
+  EXPECT_THAT(gone, ElementsAre(3, 4));
+  EXPECT_EQ(GameRoot::UserData().Cash, 20 + 40 + 20);
   OneTimeEventSystem::OnGoodbye.clear();
 }
 

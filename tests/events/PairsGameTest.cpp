@@ -4,6 +4,7 @@
 #include "framework/Random.hpp"
 #include "framework/tables/EventTables.hpp"
 
+#include <algorithm>
 #include <set>
 
 namespace {
@@ -76,12 +77,23 @@ TEST_F(Pairs, PaysWhatIsFound) {
   }
 }
 
-TEST_F(Pairs, TakeATicketAndKeepWhatWasWonWhenThePlayerLeaves) {
+TEST_F(Pairs, TakeATicketWithTheFirstTryOrWhenThePlayerLeaves) {
   begin();
+  game.pick(0);
+  EXPECT_EQ(game.ticketsLeft(), 0);
+  game.breakOff();
+  EXPECT_EQ(record().MinigameTicket, 1) << "the power went out";
+  begin();
+  game.giveUp();
   EXPECT_EQ(record().MinigameTicket, 0);
+
+  record().MinigameTicket = 1;
+  begin();
   turn(0, 1);
-  game.leave();
-  EXPECT_EQ(gems(), 10);
+  EXPECT_EQ(record().MinigameTicket, 0);
+  game.giveUp();
+  EXPECT_EQ(record().MinigameTicket, 0);
+  EXPECT_EQ(gems(), 10) << "what was won stays";
   EXPECT_FALSE(game.begin(false)) << "no ticket";
   EXPECT_TRUE(game.playCurDeck) << "the next game has new cards";
 }
@@ -123,12 +135,11 @@ TEST_F(Pairs, TheTutorialsGameIsAlwaysWon) {
   ASSERT_TRUE(game.begin(true));
   game.deal();
   for (auto [one, other, wanted] : std::initializer_list<std::tuple<int, int, Outcome::Kind>>{
-           {11, 3, Outcome::FirstMatch}, {5, 5, Outcome::Match}, {0, 1, Outcome::AllMatch}}) {
-    EXPECT_TRUE(game.pick(one));
-    EXPECT_TRUE(game.pick(other)) << "even the same card";
-    EXPECT_EQ(game.judge().kind, wanted);
+           {11, 3, Outcome::FirstMatch}, {5, 6, Outcome::Match}, {0, 1, Outcome::AllMatch}}) {
+    EXPECT_EQ(turn(one, other).kind, wanted);
     game.endTry();
   }
+  EXPECT_EQ(std::ranges::count(game.cards, true, &PairsGame::Card::isMatched), 7) << "three pairs and the bonus";
   EXPECT_FALSE(game.offersExtraTry());
 }
 

@@ -44,6 +44,19 @@ TEST_F(SeasonRewardsTest, EachReachedMilestonePaysOnce) {
   EXPECT_EQ(user.Cash, gems);
 }
 
+// The HUD has shown none of them when the player leaves, and the event ends before he is back.
+TEST_F(SeasonRewardsTest, MoneyReachesMilestonesAlsoAtTheLastMoment) {
+  auto& record = *user.userEventData;
+  record.SetEventIdx(1, 20001);
+  record.LastPlaySeasonalIdx = 1;
+  record.MileStoneMoneyProperty = 3000000;
+  TimeSystem::stopAt(GameTime::of(2026, 1, 18));
+  events.Init();
+  EXPECT_EQ(SeasonRewards::take(true).milestones.size(), 2u);
+  events.Init();
+  EXPECT_FALSE(events.HasLastReward());
+}
+
 // The clock is right only on the sixth of January, and at last on the eighteenth.
 TEST_F(SeasonRewardsTest, AWrongClockNeitherEndsAnEventNorPaysItTwice) {
   auto& record = *user.userEventData;

@@ -38,7 +38,10 @@ TEST(SeasonalHud, ThreeMissionsBringTicketsAndTheNextThree) {
     game.play(1);
     for (int i = 0; i < 3; ++i) tap("MissionItems[" + std::to_string(i) + "]");
     EXPECT_EQ(GameRoot::UserData().userEventData->MinigameTicket, 1 + groups);
-    tap("miniGameBtn");
+    std::istringstream twoTaps("tap miniGameBtn\ntap 540 1526\nwait 1\n");
+    EXPECT_EQ(engine::Script(game.app).run(twoTaps, "two taps"), 0);
+    EXPECT_FALSE(GameRoot::UISystem().GetOpenPopupLastUI())
+        << "the second tap was not for the mission that is there now";
     EXPECT_EQ(GameRoot::UserData().userEventData->MinigameTicket, 2 + groups);
   }
   EXPECT_EQ(groups * 3, int(GameRoot::UserData().CurMode->MissionDataDic.size()));

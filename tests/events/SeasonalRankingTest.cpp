@@ -54,8 +54,10 @@ TEST_F(SeasonalRanking, MoneyOpensBrackets) {
   struct Case {
     std::vector<int> reached, ranks;
   };
-  for (auto& [reached, ranks] : std::initializer_list<Case>{
-           {{1, 1, 1, 1, 4, 7}, {1, 2, 3, 4, 5, 50}}, {{2, 4, 4, 7, 7}, {2, 4, 5, 50, 51}}, {{7}, {50}}}) {
+  for (auto& [reached, ranks] : std::initializer_list<Case>{{{1, 1, 1, 1, 4, 7}, {1, 2, 3, 4, 5, 50}},
+                                                            {{2, 4, 4, 7, 7}, {2, 4, 5, 50, 51}},
+                                                            {{7}, {50}},
+                                                            {{4, 4, 4, 4, 4, 4, 4, 5}, {4, 5, 6, 7, 8, 8, 8, 9}}}) {
     record().rankBotList.clear();
     for (int bracket : reached) record().rankBotList.add().curMoney = moneyFor(bracket);
     GameRoot::EventSystem().RefreshBot();
@@ -75,6 +77,28 @@ TEST_F(SeasonalRanking, ThePlayerClimbsWithHisMoney) {
   events.RefreshBot();
   EXPECT_EQ(record().myRanking, 1);
   EXPECT_EQ(&record().rankBotList[0], record().UserRank.get());
+}
+
+// An event at an hour a day. Rivals overtake a player who earns ever less, but his own money never throws him back, and
+// what a bracket asks for is always enough for its last rank.
+TEST_F(SeasonalRanking, MoneyNeverCostsARank) {
+  auto& events = GameRoot::EventSystem();
+  events.SetRankBot();
+  auto& earned = record().MileStoneMoneyProperty;
+  earned = BigInteger(2000000000) * 1000000000 * 1000;
+  for (int day = 0; day < 11; ++day)
+    for (int minute = 0; minute < 60; ++minute) {
+      TimeSystem::stopAt(start.plusMinutes(day * 24 * 60 + minute));
+      events.RefreshBot();
+      int before = record().myRanking;
+      earned = earned.get() * 1001 / 1000;
+      events.RefreshBot();
+      ASSERT_LE(record().myRanking, before) << "day " << day << ", minute " << minute;
+      for (auto& bracket : Tables::GetTable<SeasonalRank>().DataList())
+        if (bracket.theme_index == 20001 && bracket.index > 3 && earned.get() >= bracket.need_seasonal_gold)
+          ASSERT_LE(record().myRanking, bracket.rank_max) << "day " << day << ", minute " << minute;
+    }
+  EXPECT_EQ(record().myRanking, 34) << "with many others before him";
 }
 
 TEST_F(SeasonalRanking, NamesNeverRunOut) {

@@ -1,15 +1,20 @@
 #include "engine/TemporaryFolder.hpp"
+#include "engine/Values.hpp"
 #include "framework/Define.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
 #include "framework/TimeSystem.hpp"
+#include "game/UserDataSystem.hpp"
 #include "platform/BackendErrors.hpp"
 #include "platform/Encoding.hpp"
+#include "platform/PluginSystem.hpp"
+#include "platform/QfBackEndProp.hpp"
 #include "platform/QfPlatformLoginProp.hpp"
 #include "platform/Services.hpp"
 #include "stage/PlayedGame.hpp"
 
 #include <gmock/gmock.h>
+#include <sys/stat.h>
 
 namespace {
 
@@ -40,6 +45,14 @@ TEST_F(LocalServicesTest, AnUnreadableFileIsKeptAndCountsAsMissing) {
   folder.write("services/letters.json", R"([{"inDate":5,"expirationDate":7}, 3])");  // readable, and nonsense
   std::string token = ask("POST", "/signup", R"({"id":"a","password":"p"})").body;
   EXPECT_EQ(ask("POST", "/posts", token).status, 500);
+}
+
+TEST_F(LocalServicesTest, WhatIsNoPlainFileCountsAsMissing) {
+  std::filesystem::create_directories(folder / "services/accounts.json");
+  EXPECT_EQ(ask("GET", "/accounts").body, "[]");
+  std::filesystem::remove(folder / "services/accounts.json");
+  ASSERT_EQ(mkfifo((folder / "services/accounts.json").c_str(), 0600), 0);
+  EXPECT_EQ(ask("GET", "/accounts").body, "[]");
 }
 
 TEST_F(LocalServicesTest, OnlyTheRightPasswordOpensAnAccountAndOnlyForADay) {
@@ -124,6 +137,36 @@ TEST(Encoding, NoncesAreLongAndUseTheirAlphabet) {
   EXPECT_EQ(nonce.find('W'), nonce.npos);
   EXPECT_EQ(QfPlatformLoginProp::GenerateSHA256NonceFromRawNonce("abc"),
             "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad");
+}
+
+TEST(BackendPost, LeavesOutOnlyTheLettersThatCannotBeRead) {
+  PlayedGame game;
+  auto letter = [](const char* name, const std::string& counts) {
+    std::string items;
+    for (auto count : engine::split(counts, ' '))
+      items += fmt::format(
+          R"({}{{"chartName":"선물함","itemCount":"{}","item":{{"idx":2,"reward_type":1,"reward_idx":2}}}})",
+          items.empty() ? "" : ",", count);
+    return fmt::format(R"({{"inDate":"{0}","title":"{0}","items":[{1}]}})", name, items);
+  };
+  game.folder.write(
+      "data/services/letters.json",
+      fmt::format("[{},{},{},{},{}]", letter("odd", "many"), letter("first", "5 2"), letter("taking", "-5"),
+                  letter("endless", "2000000000 2000000000"), letter("last", "1")));
+  auto& server = *GameRoot::PluginSystem().BackEndProp;
+  server.Login.AsyncCustomLogin("somebody", {&server, [&server] { server.CheckPost({}); }});
+  game.play(1);
+  std::vector<std::string> titles;
+  for (auto& post : server.Post.postList) titles.push_back(post->title);
+  EXPECT_THAT(titles, testing::ElementsAre("first", "last"));
+  server.Post.AsyncPostReceive(server.Post.postList[0], {});
+  // Somebody has changed it since it was listed.
+  game.folder.write("data/services/letters.json", "[" + letter("last", "-1 3") + "]");
+  game.play(1);
+  EXPECT_EQ(GameRoot::UserData().Cash, 7);
+  server.Post.AsyncPostReceive(server.Post.postList[0], {});
+  game.play(1);
+  EXPECT_EQ(GameRoot::UserData().Cash, 10);
 }
 
 // The makers change numbers of the running game; what they wrote wrongly changes nothing.

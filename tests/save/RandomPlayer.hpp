@@ -8,6 +8,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/WorkerSkinData.hpp"
+#include "platform/AskedLetterData.hpp"
 #include "shop/ShopData.hpp"
 #include "village/VillageData.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -95,7 +96,7 @@ private:
     });
     some([&](int i) { stage.PurchaseForestList.add(i + 1, upTo(5) + 1); });
     some([&](int i) { stage.VehicleUpgradeList.add(1001 + i, upTo(30), upTo(2)); });
-    stage.TruckCount = upTo(4);
+    stage.TruckCount = upTo(3) + 1;
     playCats(stage.StageUnitData.Worker, stage.StageUnitData.WorkerInGameUnitList);
     playCats(stage.StageUnitData.Planter, stage.StageUnitData.PlanterInGameUnitList);
     playOrders(stage.OrderData);
@@ -155,6 +156,7 @@ private:
     some([&](int i) { user.BuyInappIds.add("product_" + std::to_string(i)); });
     some([&](int i) { user.Tutorial.push_back(std::to_string(i + 1)); });
     some([&](int i) { user.ItemData.add(i + 1, upTo(9)); });
+    some([&](int i) { user.AskedLetters.push_back({"someone", std::to_string(i), {{1, i, money()}}}); });
     some([&](int i) { user.InviteUserReward.push_back(i); });
     some([&](int i) { user.HasSkinIdxs.add(i * 3); });
     some([&](int i) { user.WorkerSkinData.add(101 + i, 101 + i, upTo(20)); });

@@ -173,6 +173,34 @@ TEST_F(SaveMappingTest, ValuesThatNoGameWritesArePutRight) {
   EXPECT_EQ(game.user.WorkSpaceData->CurBuildState, 0);  // nothing is done that was never built
 }
 
+TEST_F(SaveMappingTest, NobodyOwesAnythingOrStandsWithoutTrucks) {
+  struct Case {
+    int stage, trucks;
+    bool hadTrucks;
+    int kept;
+  };
+  for (auto [stage, trucks, hadTrucks, kept] : {Case{1, 0, false, 0},
+                                                {1, -3, false, 0},
+                                                {1, 0, true, 1},
+                                                {2, 0, false, 1},
+                                                {2, -3, true, 1},
+                                                {2, 3, true, 3}}) {
+    {
+      disk_->bytes.clear();
+      Game game(disk_);
+      game.user.Cash = game.user.mainData->Material = -1;
+      game.user.mainData->StageData.StageIdx = stage;
+      game.user.mainData->StageData.TruckCount = trucks;
+      if (hadTrucks) game.user.mainData->InGameTruckDataList.add(1);
+      game.user.Save(true);
+    }
+    Game again(disk_);
+    EXPECT_EQ(again.user.mainData->StageData.TruckCount, kept) << stage << " " << trucks << " " << hadTrucks;
+    EXPECT_EQ(again.user.Cash, 0);
+    EXPECT_EQ(again.user.mainData->Material, 0);
+  }
+}
+
 TEST_F(SaveMappingTest, WhatEqualsItsDefaultTakesNoRoom) {
   {
     Game game(disk_);

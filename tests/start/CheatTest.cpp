@@ -49,8 +49,8 @@ TEST(Cheats, CommandsTakeWhatFitsAndNothingElse) {
   EXPECT_EQ(user.Cash, 2147483647);
   game.run("cheat SetCash -50");
   EXPECT_EQ(user.Cash, 2147483597);
-  for (auto wrong :
-       {"cheat SetCash", "cheat SetCash many", "cheat GetItem 3", "cheat GotoStage 1.5", "cheat SetPiggy 1"})
+  for (auto wrong : {"cheat SetCash", "cheat SetCash many", "cheat GetItem 3", "cheat GotoStage 1.5",
+                     "cheat SetPiggy 1", "workers 2000000000 1", "speed 1e30", "speed -1", "speed nan"})
     EXPECT_THROW(game.run(wrong), engine::CommandError) << wrong;
   BigInteger before = user.CurMode->Money;
   game.run("cheat SetMoney");

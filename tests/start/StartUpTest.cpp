@@ -1,3 +1,4 @@
+#include "engine/render/Sprites.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
@@ -35,6 +36,17 @@ TEST(StartUp, ASaveWithoutWornSkinsGetsTheFirstOnes) {
   game.run("reload");
   game.play(10);
   EXPECT_EQ(GameRoot::UserData().WorkerSkinData.size(), facilities);
+}
+
+// Else other places would wear the colours of the event.
+TEST(StartUp, ThePicturesOfAPlaceGoWithIt) {
+  PlayedGame game;
+  for (auto command : {"offers off", "event 1", "reload", "event 0"}) {
+    game.run(command);
+    game.play(8);
+  }
+  ASSERT_EQ(GameRoot::CurGameType, GameType::Main);
+  EXPECT_FALSE(engine::Sprites::current().isLoaded("Atlas_Stage_20001"));
 }
 
 TEST(StartUp, ThePlayerIsToldWhatBecameOfTheSave) {

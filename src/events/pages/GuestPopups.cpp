@@ -69,10 +69,18 @@ void PopupEventOnetimeOpen::OnHideAfter() {
 
 void PopupEventOnetimeEnd::fields(engine::Fields& f) {
   UIBase::fields(f);
-  f.add<&PopupEventOnetimeEnd::rewardImg>(this);
+  f.add<&PopupEventOnetimeEnd::rewardImg, &PopupEventOnetimeEnd::GiftsLeft, &PopupEventOnetimeEnd::itemList>(this);
 }
-void PopupEventOnetimeEnd::Init(const Quenfel::OneTimeEventData* guest) {
-  if (guest) rewardImg->setSprite(portraitOf(*guest));
+void PopupEventOnetimeEnd::loaded() {
+  UIBase::loaded();
+  cells_ = Rows(*itemList);
+}
+void PopupEventOnetimeEnd::Init(const Quenfel::OneTimeEventData& guest,
+                                const std::vector<Config::RewardItemData>& gifts) {
+  rewardImg->setSprite(portraitOf(guest));
+  GiftsLeft->setActive(!gifts.empty());
+  cells_.show(gifts,
+              [](ItemArticleTotal& cell, auto& gift) { cell.Set(gift.rewardType, gift.rewardIdx, gift.rewardValue); });
 }
 
 // --- he stays ---

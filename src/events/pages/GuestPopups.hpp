@@ -3,9 +3,13 @@
 #include "engine/Geometry.hpp"
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
+#include "framework/Config.hpp"
 #include "framework/UIBase.hpp"
+#include "ui/common/ItemArticle.hpp"
+#include "ui/common/Rows.hpp"
 
 #include <string>
+#include <vector>
 
 namespace Quenfel {
 struct OneTimeEventData;
@@ -39,10 +43,16 @@ public:
   static constexpr UIPath path{"UI/Popup/PopupEventOnetimeEnd"};
 
   engine::Ref<engine::Image> rewardImg;
+  engine::Ref<engine::Object> GiftsLeft;   // they are the player's already
+  engine::Ref<ItemArticleTotal> itemList;  // the first of them
 
-  void Init(const Quenfel::OneTimeEventData* guest);  // null: the picture stays as it is
+  void Init(const Quenfel::OneTimeEventData& guest, const std::vector<Config::RewardItemData>& gifts);
 
   void fields(engine::Fields& f) override;
+  void loaded() override;
+
+private:
+  Rows<ItemArticleTotal> cells_;
 };
 
 class PopupEventOnetimeClear : public UIBase {

@@ -75,11 +75,12 @@ static void flySnacks(int count) {
   GameRoot::WaitNoPopupCallback({&GameRoot::UISystem(), fly}, aMoment);
 }
 
-static void sayGoodbye() {
+static void sayGoodbye(const Quenfel::OneTimeEventData& guest, const Gifts::Given& left) {
   auto& ui = GameRoot::UISystem();
-  auto open = [&ui] {
-    ui.OpenUI<PopupEventOnetimeEnd>({&ui, [](PopupEventOnetimeEnd& popup) { popup.Init(guests().CurEvent()); }},
-                                    {&ui, [] { announce(false); }});
+  auto open = [&ui, &guest, left] {
+    auto fill = [&guest, left](PopupEventOnetimeEnd& popup) { popup.Init(guest, left.rewards); };
+    auto goOn = [&ui, left] { Gifts::showBoxes(left.boxes, {&ui, [] { announce(false); }}); };
+    ui.OpenUI<PopupEventOnetimeEnd>({&ui, fill}, {&ui, goOn});
   };
   GameRoot::WaitNoPopupCallback({&ui, open}, 0);
 }

@@ -7,6 +7,7 @@
 #include "engine/ui/Text.hpp"
 #include "events/EventData.hpp"
 #include "events/EventSystem.hpp"
+#include "events/pages/PopupToastMilestone.hpp"
 #include "events/pages/SeasonalMissionItem.hpp"
 #include "framework/Define.hpp"
 #include "framework/GameTexts.hpp"
@@ -22,6 +23,7 @@
 #include "ui/common/TweenScriptComponent.hpp"
 
 #include <algorithm>
+#include <utility>
 
 static engine::Known<HudSeasonalMissionComponent> known{"HudSeasonalMissionComponent"};
 
@@ -65,8 +67,8 @@ void HudSeasonalMissionComponent::enabled() {
 
 void HudSeasonalMissionComponent::OnChangeMileStone(int order) {
   auto goalOf = [](int index) { return Tables::GetTable<SeasonalReward>().GetData({record().EventTheme, index}); };
-  if (record().LastMileStoneOrder >= 0 && record().LastMileStoneOrder < order) celebrate(order);
-  record().LastMileStoneOrder = order;
+  int last = std::exchange(record().LastMileStoneOrder, order);
+  if (last >= 0 && last < order) celebrate(last + 1, order);
 
   auto* theme = Tables::GetTable<SeasonalThemeData>().GetData(record().EventTheme);
   for (int i = 0; i < int(iconList.size()); ++i) {
@@ -84,7 +86,8 @@ void HudSeasonalMissionComponent::OnChangeMileStone(int order) {
   rewardImg->setSprite(ProjectUtility::GetRewardIconImg(next->seasonal_reward_type, next->seasonal_reward_idx, true));
 }
 
-void HudSeasonalMissionComponent::celebrate(int order) {
+void HudSeasonalMissionComponent::celebrate(int from, int order) {
+  PopupToastMilestone::open(from, order);
   if (order > int(iconList.size())) return;
   auto& icon = iconList[size_t(order - 1)]->object;
   if (auto* motion = icon.get<TweenScriptComponent>()) motion->Restart();

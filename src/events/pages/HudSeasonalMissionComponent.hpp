@@ -35,7 +35,7 @@ private:
   void SwitchQuest();
   void OnChangeMileStone(int order);
   void OnChangeMileStoneMoney(const BigInteger& money);
-  void celebrate(int order);
+  void celebrate(int from, int order);
 
   bool mileStoneMax = false;
   BigInteger progressStart, progressEnd;  // the money for the last milestone, and for the next one

@@ -40,7 +40,7 @@ void PageSeasonalMiniGame::SelectCard(int idx) {
   auto& card = *itemList[size_t(idx)];
   if (tutorialMode) card.Set(game_.cards[size_t(idx)].reward);
   card.SetFlip(true, true);
-  if (!tutorialMode) card.CardSelect();
+  card.CardSelect();
   SetCardIdleCheck(false);
 }
 
@@ -140,11 +140,10 @@ Routine PageSeasonalMiniGame::showMatch(PairsGame::Outcome outcome, int pick) {
     matchingBonusEfc->SetPosition(150);
   }
   if (isFirst) co_return;
-  for (auto& card : itemList) {
-    if (!card->IsBack()) continue;
-    card->SetMatched(true);
-    card->SetFlip(true, true);
-  }
+  for (auto& card : itemList)
+    if (card->IsBack()) card->SetFlip(true, true);
+  co_await until([this] { return !isTurning(itemList) && !matchingBonusEfc->object.activeSelf(); });
+  if (outcome.bonus >= 0) itemList[size_t(outcome.bonus)]->SetMatched(true, true);
   co_await seconds(1);
 }
 

@@ -37,8 +37,9 @@ static void showMilestones(Rows<ItemSeasonalPass>& cells) {
 void PageSeasonalEnter::fields(engine::Fields& f) {
   UIBase::fields(f);
   using Page = PageSeasonalEnter;
-  f.add<&Page::ThemeNameText, &Page::TimeText, &Page::ButtonText, &Page::myRankText, &Page::SeasonalBtn,
-        &Page::Milestone, &Page::RankReward, &Page::rankObj, &Page::noRewardObj, &Page::myRankObj>(this);
+  f.add<&Page::ThemeNameText, &Page::TimeText, &Page::ButtonText, &Page::rankTitle, &Page::myRankText,
+        &Page::SeasonalBtn, &Page::Milestone, &Page::RankReward, &Page::rankObj, &Page::noRewardObj, &Page::myRankObj>(
+      this);
 }
 void PageSeasonalEnter::loaded() {
   UIBase::loaded();
@@ -79,6 +80,7 @@ void PageSeasonalEnter::InitRank() {
   if (isRanked) events().RefreshBot();
   rankObj->setActive(!isBuilt || isRanked);
   myRankObj->setActive(isRanked);
+  rankTitle->setText(localized(isRanked ? "str_ui_rank_rewards" : "str_seasonal_all_ranks"));
   noRewardObj->setActive(false);
   int theme = events().CurOpenedEventTheme();
   std::vector<Config::RewardItemData> rewards;

@@ -16,7 +16,7 @@ public:
     Reward  // those of the last event wait
   };
 
-  engine::Ref<engine::Text> ThemeNameText, TimeText, ButtonText, myRankText;
+  engine::Ref<engine::Text> ThemeNameText, TimeText, ButtonText, rankTitle, myRankText;
   engine::Ref<engine::Button> SeasonalBtn;
   engine::Ref<ItemSeasonalPass> Milestone, RankReward;  // the first cells
   engine::Ref<engine::Object> rankObj, noRewardObj, myRankObj;

@@ -79,7 +79,7 @@ void PageSeasonalMiniGame::OnShowBefore() {
   selectBlock = true;
   tutorialMode = isLuckyDraw = isAsking_ = false;
 
-  record().MinigameTicket.subscribe(disposables, [this](int tickets) { OnChangeTicket(tickets); });
+  record().MinigameTicket.subscribe(disposables, [this](int) { showTickets(); });
   luckySlider->setValue(float(record().MinigameLuckyPoint));
   record().MinigameLuckyPoint.subscribe(disposables, [this](int points) { OnChangeLuckyPoint(points); });
   showChance(0);
@@ -88,12 +88,12 @@ void PageSeasonalMiniGame::OnShowBefore() {
   showButtons(true);
 }
 
-// What was won stays; the next game has new cards.
 void PageSeasonalMiniGame::disabled() {
   disposables.clear();
-  game_.leave();
+  game_.breakOff();
 }
 void PageSeasonalMiniGame::OnHideAfter() {
+  game_.giveUp();
   FullScreenUI::OnHideAfter();
   GameRoot::UISystem().CloseUI<PopupToastSmall>();
   GameRoot::UserData().SyncHUDCurrency(-1);  // what was still on its way to its counter
@@ -121,7 +121,8 @@ void PageSeasonalMiniGame::showButtons(bool isIdle) {
   closeBtn->object.setActive(isIdle && !isTutorial);
   leaveBtn->object.setActive(game_.isRunning() && !isTutorial);
   autoBtn->setInteractable(game_.isRunning());
-  startBtn->setInteractable(isIdle && record().MinigameTicket > 0);
+  showTickets();
+  startBtn->setInteractable(isIdle && game_.ticketsLeft() > 0);
   SetResetBtn(isIdle);
 }
 void PageSeasonalMiniGame::SetResetBtn(bool isIdle) {
@@ -130,9 +131,9 @@ void PageSeasonalMiniGame::SetResetBtn(bool isIdle) {
   resetGemBtn->object.setActive(isIdle && !isFree);
 }
 
-void PageSeasonalMiniGame::OnChangeTicket(int tickets) {
-  startBtnText->setText(fmt::format("{}/1", tickets));
-  if (closeBtn->object.activeSelf()) startBtn->setInteractable(tickets > 0);
+void PageSeasonalMiniGame::showTickets() {
+  startBtnText->setText(fmt::format("{}/1", game_.ticketsLeft()));
+  if (closeBtn->object.activeSelf()) startBtn->setInteractable(game_.ticketsLeft() > 0);
 }
 void PageSeasonalMiniGame::showChance(int count) { chanceText->setText(fmt::format("{}/{}", count, PairsGame::tries)); }
 

@@ -55,7 +55,7 @@ private:
   void fitTable();
   void showButtons(bool isIdle);  // or a game runs, or cards are dealt
   void SetResetBtn(bool isIdle);
-  void OnChangeTicket(int tickets);
+  void showTickets();
   void OnChangeLuckyPoint(int points);
   void showChance(int count);
 

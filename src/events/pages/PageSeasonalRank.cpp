@@ -24,13 +24,18 @@ static engine::Known<ItemRankMyRank> own{"ItemRankMyRank"};
 
 static EventData& record() { return *GameRoot::UserData().userEventData; }
 
+// He never chose the name that he has there.
+static std::string nameOf(const RankBotData& row) {
+  return row.isUserRank ? localized("str_seasonal_rank_you", row.name) : row.name;
+}
+
 void ItemRankMyRank::fields(engine::Fields& f) {
   f.add<&ItemRankMyRank::nameText, &ItemRankMyRank::rankText, &ItemRankMyRank::moneyText>(this);
 }
 void ItemRankMyRank::Set() {
   auto* row = record().UserRank.get();
   if (!row) return;
-  nameText->setText(row->name);
+  nameText->setText(nameOf(*row));
   rankText->setText(std::to_string(row->ranking));
   moneyText->setText(QfUtility::CalculateMoneyToShortString(row->curMoney));
 }
@@ -68,7 +73,7 @@ void PageSeasonalRank::MakeList() {
   for (auto& row : record().rankBotList) {
     for (; next < bands.size() && row.ranking >= bands[next]->rank_min; ++next) rankItemList.push_back({bands[next]});
     rankItemList.push_back(
-        {nullptr, row.ranking, row.name, QfUtility::CalculateMoneyToShortString(row.curMoney), row.isUserRank});
+        {nullptr, row.ranking, nameOf(row), QfUtility::CalculateMoneyToShortString(row.curMoney), row.isUserRank});
   }
   engine::layoutNow(object);  // the list must know its size
   scroll->SetSlotObject(*RankItem, int(rankItemList.size()));

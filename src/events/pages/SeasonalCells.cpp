@@ -16,15 +16,19 @@ static engine::Known<ItemSeasonalPass> pass{"ItemSeasonalPass"};
 static engine::Known<ItemSeasonalReward> reward{"ItemSeasonalReward"};
 
 void ItemSeasonalPass::fields(engine::Fields& f) {
-  f.add<&ItemSeasonalPass::StarRewardRoot, &ItemSeasonalPass::StarRewardText, &ItemSeasonalPass::CheckObj>(this);
+  f.add<&ItemSeasonalPass::StarRewardRoot, &ItemSeasonalPass::StarRewardText, &ItemSeasonalPass::DueObj,
+        &ItemSeasonalPass::CheckObj>(this);
 }
 
 void ItemSeasonalPass::Set(int milestone, int rewardtype, int rewardidx, int rewardvalue, int starreward) {
   object.get<ItemArticleTotal>()->Set(rewardtype, rewardidx, rewardvalue);
   StarRewardRoot->setActive(starreward > 0);
   StarRewardText->setText(std::to_string(starreward));
+  auto& record = *GameRoot::UserData().userEventData;
   bool isOfThisEvent = GameRoot::EventSystem().IsJoined();
-  CheckObj->setActive(isOfThisEvent && GameRoot::UserData().userEventData->LastMileStoneOrder >= milestone);
+  bool isPaid = isOfThisEvent && record.paidMilestones() >= milestone;
+  CheckObj->setActive(isPaid);
+  DueObj->setActive(isOfThisEvent && !isPaid && record.MileStoneOrderProperty >= milestone);
 }
 void ItemSeasonalPass::Set(const Quenfel::SeasonalRewardData& row) {
   Set(row.index, row.seasonal_reward_type, row.seasonal_reward_idx, row.seasonal_reward_value,

@@ -10,14 +10,15 @@ struct SeasonalRankRewardData;
 struct SeasonalRewardData;
 }  // namespace Quenfel
 
-// A reward that can be had. It is ticked off when the player has reached it.
+// A reward that can be had. Once the player has reached it a sign says that it is his when the event ends; a tick, that
+// he has it.
 class ItemSeasonalPass : public engine::Component {
 public:
   engine::Ref<engine::Object> StarRewardRoot;  // stars of the season pass that come with it
   engine::Ref<engine::Text> StarRewardText;
-  engine::Ref<engine::Object> CheckObj;
+  engine::Ref<engine::Object> DueObj, CheckObj;
 
-  static constexpr int unticked = 999;  // instead of a milestone: it comes at the end of the event
+  static constexpr int unticked = 999;  // instead of a milestone: without a sign
   void Set(int milestone, int rewardtype, int rewardidx, int rewardvalue, int starreward);
   void Set(const Quenfel::SeasonalRewardData& row);
 

@@ -95,7 +95,10 @@ void TableValidator::checkRivals() {
   each<SeasonalRankReward>([&](auto& row) {
     needRewards(row.seasonal_rank_reward_type, row.seasonal_rank_reward_idx, row.seasonal_rank_reward_value,
                 "seasonal_rank_reward_type");
-    need(row.rank_max == -1 || row.rank_max >= row.rank_min, "rank_max must be -1 or not below rank_min");
+    auto* bracket = table<SeasonalRank>().GetData({row.theme_index, row.index});
+    need(bracket && row.rank_min == bracket->rank_min &&
+             (row.rank_max == -1 ? row.rank_min : row.rank_max) == bracket->rank_max,
+         "its ranks must be those of the same index in SeasonalRank");
   });
   int rivals = 0;
   each<SeasonalRankBot>([&](auto& row) {

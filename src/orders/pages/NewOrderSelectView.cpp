@@ -21,7 +21,7 @@ void NewOrderSelectView::fields(engine::Fields& f) {
   using View = NewOrderSelectView;
   f.add<&View::Tabs, &View::miniAvatar, &View::workspaceIcons, &View::Offer, &View::textConversation, &View::btnAccept,
         &View::btnRefuse, &View::btnPrev, &View::btnNext, &View::BtnRoot, &View::objRefuse, &View::objGoodDeal,
-        &View::MoreWood, &View::VipObjs, &View::adsBtn, &View::obj15x>(this);
+        &View::MoreWood, &View::VipObjs, &View::adsBtn, &View::adsAccept, &View::obj15x>(this);
 }
 
 void NewOrderSelectView::loaded() {
@@ -107,16 +107,19 @@ void NewOrderSelectView::showAds(int idx) {
   obj15x->object.parent()->setActive(isMoney && hasNoAds);
   obj15x->setText(formatText("x{0}", DefineExtention::value("order_15x_no_ads")));
   btnAccept->object.setActive(!offer.Box);
-  adsBtn->object.setActive(!offer.refuse && (offer.Box || (isMoney && !offer.DoubleReward && !hasNoAds)));
-  adsBtn->NoAdsCheck();
-  adsBtn->SetAdsText(localized(offer.Box ? "str_accept" : "str_income_x2"));
+  adsAccept->object.setActive(offer.Box);
+  adsBtn->object.setActive(!offer.refuse && isMoney && !offer.DoubleReward && !hasNoAds);
   // The offer that was tapped, whatever is open when the ad is over.
   auto watched = [this, idx, &offer] {
     if (GameRoot::OrderSystem().NormalOrderState != State::SelectWait) return;
     if (!offer.Box) offer.WatchAd();
     accept(idx);
   };
-  adsBtn->Init({this, watched}, QfMaxProp::AdRewardType::OrderRevenue);
+  for (auto& [button, text] : {std::pair(adsAccept, "str_accept"), {adsBtn, "str_income_x2"}}) {
+    button->NoAdsCheck();
+    button->SetAdsText(localized(text));
+    button->Init({this, watched}, QfMaxProp::AdRewardType::OrderRevenue);
+  }
 }
 
 // The next offer that is left comes up by itself.

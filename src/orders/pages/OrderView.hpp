@@ -55,7 +55,7 @@ public:
   engine::Ref<OrderSummary> Offer;
   engine::Ref<engine::Text> textConversation;
   engine::Ref<engine::Button> btnAccept, btnRefuse, btnPrev, btnNext;
-  engine::Ref<AdsButton> adsBtn;
+  engine::Ref<AdsButton> adsBtn, adsAccept;  // doubles what the offer pays; the only way to a card box
   engine::Ref<engine::Object> BtnRoot, objRefuse, objGoodDeal;
   engine::Ref<engine::Text> obj15x;      // how much more the offers pay for a player without ads
   engine::Ref<engine::Object> MoreWood;  // says that refusing all brings bigger orders

@@ -30,7 +30,7 @@ void OfferScreens::next() {
 
 // Others have waited for the last popup to close, too.
 void OfferScreens::look() {
-  bool isLate = GameRoot::UISystem().GetOpenPopupCount() > 0;
+  bool isLate = !GameRoot::UISystem().isFree();
   if (isLate || GameRoot::TutorialSystem().isAwaited() || GameRoot::InGameSystem().isEntering())
     return (void)GameRoot::WaitTimeAndCallback(untilItIsUp, {this, &OfferScreens::next});
   auto open = std::move(waiting_.front().open);

@@ -2,7 +2,6 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Text.hpp"
-#include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "framework/UISystem.hpp"
@@ -41,7 +40,6 @@ static std::vector<Config::RewardItemData> rewardsOf(int package) {
 
 void PopupPurchaseDone::fill(const std::vector<Config::RewardItemData>& rewards) {
   RewddInfoText->object.setActive(true);
-  RewddInfoText->setText(localized("str_package_purchase_done"));
   luckyWoodObj->setActive(false);
   cells_.show(rewards, [](ItemArticleTotal& cell, auto& reward) {
     cell.Set(reward.rewardType, reward.rewardIdx, reward.rewardValue);

@@ -234,13 +234,13 @@ constexpr EntryStep steps[] = {
     {NewStage, isReservationDue, "PopupReservation", showReservation},
 };
 
-// Until no popup is open and no tutorial runs, or is about to.
+// Until no popup is open or on its way, such as the thanks for a purchase, and no tutorial runs, or is about to.
 void waitForScreen(Next next) {
   static constexpr float moment = 0.5f;
   auto& ui = GameRoot::UISystem();
   engine::Callback<> again{&ui, [next] { waitForScreen(next); }};
   if (GameRoot::TutorialSystem().isAwaited()) return (void)GameRoot::WaitTimeAndCallback(moment, again);
-  ui.GetOpenPopupCount() > 0 ? GameRoot::WaitNoPopupCallback(again, 0) : next();
+  ui.isFree() ? next() : GameRoot::WaitNoPopupCallback(again, 0);
 }
 
 void take(const EntryStep& step, Next next) {

@@ -62,9 +62,8 @@ static void queueStarterPack(ScreenQueue& queue) {
 
 // The rent of his absence is his in any case. What he is to learn leaves no room for an offer.
 static void queueScreens(ScreenQueue& screens) {
-  screens.add([](engine::Callback<> next) {
-    GameRoot::UISystem().GetOpenPopupCount() > 0 ? GameRoot::WaitNoPopupCallback(next, 0) : next();
-  });
+  screens.add(
+      [](engine::Callback<> next) { GameRoot::UISystem().isFree() ? next() : GameRoot::WaitNoPopupCallback(next, 0); });
   if (!isNamed() && VillageSystem::IsOpenHouse(firstHouse) && !isNew(naming))  // he left without an answer
     screens.add([](engine::Callback<> next) { GameRoot::UISystem().OpenUI<PopupInputNameVillage>({}, next); });
   screens.add([](auto next) { OfflineReward::secondsDue() ? PopupOfflineRewardVillage::open(next) : next(); });
