@@ -30,8 +30,8 @@ TEST(TextLayoutTest, BreaksLinesWhereReadersExpectIt) {
       {"one  two three", 5.2f, {U"onetwo", U"three"}},
       {"one\ntwo\r\n", 100, {U"one", U"two"}},
       {"<color=#FF0000>wood</color> < 5 <b>", 100, {U"wood<5<b>"}},
-      {"MMMMM", 2.5f, {U"MM", U"MM", U"M"}},           // longer than any line
-      {"大木材を運ぶ。", 5.2f, {U"大木材を", U"運ぶ。"}},  // no line begins with the full stop
+      {"MMMMM", 2.5f, {U"MM", U"MM", U"M"}},                   // longer than any line
+      {"大木材を運ぶ。", 5.2f, {U"大木材を", U"運ぶ。"}},      // no line begins with the full stop
       {"角材になります。", 7.2f, {U"角材になり", U"ます。"}},  // nor is a letter left alone
       {"목재를 운반", 3.5f, {U"목재를", U"운반"}},
       {"a\xFF"

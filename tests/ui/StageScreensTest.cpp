@@ -106,10 +106,13 @@ TEST_F(StageScreens, APromotionWaitsForAGoodManager) {
   auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
   panel.Set(101);
   EXPECT_FALSE(panel.speed.btnUpgrade->object.activeSelf());
+  EXPECT_FALSE(panel.speed.btnPromote->object.get<engine::Image>()->grey) << "a press leads to the manager";
+  EXPECT_TRUE(panel.speed.btnPromote->WaySign->object.activeSelf());
   press(*panel.speed.btnPromote);
   EXPECT_EQ(machine(101)->SpeedLevel, promotion);
 
   ManagerCardSystem::FindManagerCardData(manager)->LevelProperty = needed;  // while the panel is open
+  EXPECT_FALSE(panel.speed.btnPromote->WaySign->object.activeSelf());
   press(*panel.speed.btnPromote);
   EXPECT_EQ(machine(101)->SpeedLevel, promotion + 1);
 }

@@ -23,7 +23,7 @@ public:
   // picture may say where, in place of the price.
   engine::Callback<> WayOut;
   engine::Maybe<engine::Image> WaySign;
-  bool (*Help)() = nullptr;   // for who lacks money; false: there is none now
+  bool (*Help)() = nullptr;  // for who lacks money; false: there is none now
 
   engine::Callback<> Ask;  // instead of buying at once: a popup that asks once more and buys
 

@@ -50,8 +50,9 @@ void TreeInfoComponent::showTimes(int buffWorkingValue) {
   static constexpr struct {
     int grade;
     const char* text;
-  } lines[] = {
-      {basic, "str_tree_information_desc_01"}, {1, "str_tree_information_desc_02"}, {2, "str_tree_information_desc_03"}};
+  } lines[] = {{basic, "str_tree_information_desc_01"},
+               {1, "str_tree_information_desc_02"},
+               {2, "str_tree_information_desc_03"}};
   int level = GameRoot::UserData().CurMode->StageData.StageUnitData.Worker.level;
   auto* lumberjack = Tables::GetTable<BarkmoorUpgrade>().GetData(level);
   for (size_t i = 0; lumberjack && i < InfoDescText.size(); ++i) {
