@@ -4,6 +4,7 @@
 #include "engine/Prefab.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
 #include "engine/ui/Screen.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
