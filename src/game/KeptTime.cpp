@@ -6,20 +6,24 @@
 
 #include <algorithm>
 
-static constexpr int64_t minute = 60 * GameTime::PerSecond;  // so exactly do records keep it
+// Records keep whole minutes of this century.
+static constexpr int minute = 60;
+static const GameTime century = GameTime::of(2000, 1, 1);
+static int recordOf(GameTime time) { return int(std::clamp(time.secondsSince(century) / minute, 0., 1e9)); }
+static GameTime timeOf(int record) { return century.plusSeconds(double(record) * minute); }
 
 void KeptTime::follow(GameTime& stored, double farthest) const {
   GameTime latest = TimeSystem::GetCurTime().plusSeconds(farthest);
   auto& records = GameRoot::UserData().RecordValue;
   if (stored > latest) {
     int& kept = records.add(record_);
-    kept = int(std::max<int64_t>(kept, std::min<int64_t>(stored.ticks / minute, INT32_MAX)));
+    kept = std::max(kept, recordOf(stored));
     stored = latest;
     return;
   }
   auto* kept = records.find(record_);
-  if (!kept || *kept <= 0 || *kept * minute > latest.ticks) return;
-  stored = std::max(stored, GameTime{*kept * minute});
+  if (!kept || *kept <= 0 || timeOf(*kept) > latest) return;
+  stored = std::max(stored, timeOf(*kept));
   forget();
 }
 

@@ -1,6 +1,6 @@
 // A stored time that lies too far ahead: either the clock ran ahead when it was stored, or the clock has fallen back
-// since. The time is put right for now, and holds again as soon as the clock comes near it. So a start in the wrong year
-// ends neither the season nor a boost.
+// since. The time is put right for now, and holds again as soon as the clock comes near it. So a start in the wrong
+// year ends neither the season nor a boost.
 //
 //   KeptTime("SeasonStart").follow(pass.StartAccessTime, 0);
 #pragma once
