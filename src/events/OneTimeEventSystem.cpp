@@ -276,7 +276,7 @@ bool OneTimeEventSystem::isQuiet() const {
   bool isSawmill = GameRoot::CurGameType == GameType::Main || GameRoot::CurGameType == GameType::Event;
   auto& place = GameRoot::InGameSystem();
   return isSawmill && place.ReadyInGame() && !place.isEntering() && !GameRoot::TutorialSystem().IsActive() &&
-         GameRoot::UISystem().GetOpenPopupCount() == 0;
+         GameRoot::UISystem().isFree();
 }
 
 // He may have gone while the game was closed: then he is missed only when he has left something.

@@ -1,20 +1,29 @@
 #include "events/pages/EventPages.hpp"
 
+#include "events/EventData.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "ui/common/PopupMessage.hpp"
 
+#include <utility>
+
+void tellEventIsOver(engine::Callback<> onClose) {
+  auto& record = *GameRoot::UserData().userEventData;
+  const char* thanks =
+      record.LastMileStoneOrder > record.paidMilestones() ? "str_seasonal_end_toast" : "str_seasonal_end_thanks";
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupMessage>(
+      {&ui, [thanks](PopupMessage& popup) { popup.Show(localized("str_seasonal_end_title"), localized(thanks)); }},
+      std::move(onClose));
+}
+
 // However it is closed: nothing can be played any more where the player stands.
 static void leadHome() {
-  auto& ui = GameRoot::UISystem();
-  ui.OpenUI<PopupMessage>({&ui,
-                           [](PopupMessage& popup) {
-                             popup.Show(localized("str_seasonal_end_title"), localized("str_seasonal_end_toast"));
-                           }},
-                          [] { GameRoot::InGameSystem().ChangeInGameMode(GameType::Main, false); });
+  tellEventIsOver([] { GameRoot::InGameSystem().ChangeInGameMode(GameType::Main, false); });
 }
 
 void connectEventPages() { EventSystem::OnEventOver.set(leadHome); }

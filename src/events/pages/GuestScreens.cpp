@@ -75,14 +75,12 @@ static void flySnacks(int count) {
   GameRoot::WaitNoPopupCallback({&GameRoot::UISystem(), fly}, aMoment);
 }
 
+// At once, while no other popup is there: the gifts that he has left are the player's already, and he is to see them.
 static void sayGoodbye(const Quenfel::OneTimeEventData& guest, const Gifts::Given& left) {
   auto& ui = GameRoot::UISystem();
-  auto open = [&ui, &guest, left] {
-    auto fill = [&guest, left](PopupEventOnetimeEnd& popup) { popup.Init(guest, left.rewards); };
-    auto goOn = [&ui, left] { Gifts::showBoxes(left.boxes, {&ui, [] { announce(false); }}); };
-    ui.OpenUI<PopupEventOnetimeEnd>({&ui, fill}, {&ui, goOn});
-  };
-  GameRoot::WaitNoPopupCallback({&ui, open}, 0);
+  auto fill = [&guest, left](PopupEventOnetimeEnd& popup) { popup.Init(guest, left.rewards); };
+  auto goOn = [&ui, left] { Gifts::showBoxes(left.boxes, {&ui, [] { announce(false); }}); };
+  ui.OpenUI<PopupEventOnetimeEnd>({&ui, fill}, {&ui, goOn});
 }
 
 void connectGuestScreens() {

@@ -142,7 +142,8 @@ Routine PageSeasonalMiniGame::showMatch(PairsGame::Outcome outcome, int pick) {
   if (isFirst) co_return;
   for (auto& card : itemList)
     if (card->IsBack()) card->SetFlip(true, true);
-  co_await until([this] { return !isTurning(itemList) && !matchingBonusEfc->object.activeSelf(); });
+  auto isShown = [this] { return matchingEfc->object.activeSelf() || matchingBonusEfc->object.activeSelf(); };
+  co_await until([this, isShown] { return !isTurning(itemList) && !isShown(); });
   if (outcome.bonus >= 0) itemList[size_t(outcome.bonus)]->SetMatched(true, true);
   co_await seconds(1);
 }

@@ -6,6 +6,7 @@
 #include "engine/ui/Text.hpp"
 #include "events/EventData.hpp"
 #include "events/EventSystem.hpp"
+#include "events/pages/EventPages.hpp"
 #include "events/SeasonRewards.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
@@ -14,7 +15,6 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "ui/common/HUDTotal.hpp"
-#include "ui/common/PopupMessage.hpp"
 
 #include <algorithm>
 
@@ -66,11 +66,7 @@ void PageSeasonalEnter::followTime() {
         localized("str_piggy_bank_remain_time", ProjectUtility::GetTimeStringFormattingTwoDigit(seconds)));
     if (seconds >= 1) return;
     Hide();
-    if (GameRoot::CurGameType == GameType::Event) return;  // there everybody hears of it
-    auto& ui = GameRoot::UISystem();
-    ui.OpenUI<PopupMessage>({&ui, [](PopupMessage& popup) {
-                               popup.Show(localized("str_seasonal_end_title"), localized("str_seasonal_end_toast"));
-                             }});
+    if (GameRoot::CurGameType != GameType::Event) tellEventIsOver();  // there everybody hears of it
   });
 }
 
@@ -95,7 +91,8 @@ void PageSeasonalEnter::InitRank() {
   };
   if (isRanked) {
     myRankText->setText(localized("str_seasonal_now_rank", record().myRanking));
-    auto* row = EventSystem::rankReward(theme, record().myRanking);
+    bool isPaid = record().MileStoneOrderProperty > 0;  // nothing comes to those who reached no milestone
+    auto* row = isPaid ? EventSystem::rankReward(theme, record().myRanking) : nullptr;
     if (row) add(*row);
     noRewardObj->setActive(!row);
   } else {
