@@ -69,7 +69,7 @@ int FacilitySystem::CurFacilityLineCheck(int lineidx) {
 
 std::string FacilitySystem::obstacleOf(const Quenfel::MachineInfoData& machine) {
   if (IsOpenFacility(machine.index)) return "";
-  if (stageData().StageIdx < machine.require_stage) return localized("str_need_new_sawmill");
+  if (stageData().StageIdx < machine.require_stage) return localized("str_need_new_sawmill", machine.require_stage);
   auto* before = machineOf(machine.require_machine_index);
   if (!before || IsOpenFacility(before->index)) return "";
   return localized("str_mission_type_2", localized(before->machine_name));

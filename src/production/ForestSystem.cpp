@@ -78,8 +78,9 @@ Offer ForestSystem::OfferForest(int forestidx) {
     AddForest(forestidx);
     GameRoot::MissionSystem().AddPassiveQuestTypeValueToForest(1, forestidx);
   });
-  if (!FindPurchaseForestData(forest->need_forest_idx))
-    offer.obstacle = localized("str_forest_need_unlock", forest->need_forest_idx);
+  auto* before = Tables::GetTable<Quenfel::ForestData>().GetData(forest->need_forest_idx);
+  if (before && !FindPurchaseForestData(before->index))
+    offer.obstacle = localized("str_forest_need_unlock", localized(before->name_string));
   return offer;
 }
 

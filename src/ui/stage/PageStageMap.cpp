@@ -53,17 +53,11 @@ void StageMapItem::Refresh_Contents(int stage) {
   costParents->setActive(row && isNext);
   RoadAnim->object.setActive(row && stage > 1);
   RoadAnim->play(stage == reached ? "ShowNow" : stage > reached ? "ShowAfter" : "Idle");
-  showHint(row && isNext ? stage : 0);
+  TXT_JellyTutorial->object.setActive(false);
   if (!row) return showHidden("str_new_factory_desc", nullptr);
   if (stage > reached + 1) return showHidden("str_new_factory_desc2", row);
   showStage(*row);
   if (isNext) showCosts(*row);
-}
-
-void StageMapItem::showHint(int stage) {
-  static constexpr int last = 5;
-  TXT_JellyTutorial->object.setActive(stage > 1 && stage <= last);
-  TXT_JellyTutorial->setText(localized(stage == 2 ? "str_jelly_tutorial_stage_02" : "str_jelly_tutorial"));
 }
 
 void StageMapItem::showHidden(const char* titleKey, const Quenfel::StageDataData* row) {
@@ -109,8 +103,20 @@ void StageMapItem::showUnlocks(const Quenfel::StageDataData& row, bool isHidden)
 void StageMapItem::showCosts(const Quenfel::StageDataData& row) {
   TXT_FirstValue->setText(QfUtility::CalculateMoneyToString(row.stage_build_cost_1));
   TXT_SecondValue->setText(QfUtility::CalculateMoneyToString(row.stage_build_cost_2));
+  showPayable(row);
+}
+
+// Whoever can move on reads what comes along; whoever lacks build coins, where they come from.
+void StageMapItem::showPayable(const Quenfel::StageDataData& row) {
+  static constexpr int lastWithHint = 5;
   int next = 0;
-  BTN_Reward->object.get<engine::Image>()->grey = !TryGetUnlockStage(next);
+  bool isPayable = TryGetUnlockStage(next);
+  bool needsHint = row.stage <= lastWithHint && !canPay({Config::CurrencyID::BuildCoin, row.stage_build_cost_2});
+  BTN_Reward->object.get<engine::Image>()->grey = !isPayable;
+  TXT_JellyTutorial->object.setActive(isPayable || needsHint);
+  TXT_JellyTutorial->setText(localized(isPayable        ? "str_ui_stage_confirm"
+                                       : row.stage == 2 ? "str_jelly_tutorial_stage_02"
+                                                        : "str_jelly_tutorial"));
 }
 
 static void tellClear(int stage) {
@@ -166,9 +172,8 @@ void PageStageMap::OnShowBefore() {
   start(Set_Focus());
 }
 void PageStageMap::showPayable() {
-  int next = 0;
-  bool isPayable = TryGetUnlockStage(next);
-  for (size_t i = 0; i < items_.size(); ++i) items_[i].BTN_Reward->object.get<engine::Image>()->grey = !isPayable;
+  for (size_t i = 0; i < items_.size(); ++i)
+    if (items_[i].costParents->activeSelf()) items_[i].showPayable(*rowOf(current().StageIdx + 1));
 }
 void PageStageMap::OnHideAfter() {
   FullScreenUI::OnHideAfter();

@@ -155,6 +155,7 @@ void PopupBottomSlot::showMachine() {
   auto card =
       std::find_if(cards.begin(), cards.end(), [this](auto& row) { return row.manager_machine == facilityIdx; });
   ManagerComponent->Set(card == cards.end() ? -1 : card->index, facilityIdx);
+  speed.btnPromote->WaySign->setSprite(ProjectUtility::managerPortrait(ManagerComponent->ManagerIdx));
   btnSkin->object.setActive(GameRoot::CurGameType == GameType::Main &&
                             GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_17));
 }
