@@ -100,7 +100,7 @@ static bool mayNotEnd(char32_t code) { return isOneOf(code, U"([{（「『【〈
 
 static bool isHan(char32_t code) { return code >= 0x4E00 && code < 0xA000; }
 
-// A number stays with the word before it, "Level 5", and with its unit, "23時間".
+// A number stays with the word before it, "Level 5", and with its unit, "23枚".
 static bool mayBreak(char32_t before, char32_t after) {
   bool number = isDigit(after);
   if (isDigit(before) && isHan(after)) return false;
