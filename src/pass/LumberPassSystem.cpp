@@ -13,6 +13,7 @@
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/KeptTime.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
@@ -23,6 +24,8 @@ using Counts = Config::RecordCountKeys;
 using Values = Config::RecordKeys;
 using Package = Config::PackageIdx;
 using Tier = LumberPassData::LumberPassInfo;
+
+static const KeptTime seasonStart("SeasonStart");
 
 static LumberPassData& data() { return GameRoot::UserData().mainData->LumberPassData; }
 static const std::vector<Quenfel::LumberPassData>& tiers() { return Tables::GetTable<LumberPass>().DataList(); }
@@ -46,6 +49,7 @@ void LumberPassSystem::beginSeason() {
   data().LumberPassInfoDic.clear();
   createTiers();
   data().StartAccessTime = TimeSystem::GetCurTime();
+  seasonStart.forget();
   CreateToMission();
   GameRoot::UserData().Save(false);
 }
@@ -83,14 +87,32 @@ void LumberPassSystem::UpdateOneSecond() {
   endSeasonInTime();
 }
 
+static int dayOf(GameTime time) { return int(time.secondsSince({}) / StoredTime::oneDay); }
+
+// A clock that was ahead may have ended a season that was paid for.
+static void keepPremium(GameTime end) {
+  if (data().IsPremiumProperty) GameRoot::UserData().RecordValue.add("PremiumPassUntil") = dayOf(end);
+}
+static void returnPremium() {
+  auto* until = GameRoot::UserData().RecordValue.find("PremiumPassUntil");
+  if (!until || dayOf(TimeSystem::GetCurTime()) >= *until) return;
+  *until = 0;
+  data().IsPremiumProperty = true;
+}
+
 bool LumberPassSystem::endSeasonInTime() {
   static constexpr int minute = 60;
   int minutes = DefineExtention::whole("lumberpass_timeframe");
   bool neverEnds = minutes <= 0;
+  seasonStart.follow(data().StartAccessTime, 0);
   double left = neverEnds ? -1 : StoredTime::untilAgain(data().StartAccessTime, double(minutes) * minute);
   ResetTimeToPass = data().StartAccessTime.plusMinutes(minutes);
   PassResetRemindTime = int(left);
-  if (neverEnds || left > 0) return false;
+  if (neverEnds || left > 0) {
+    returnPremium();
+    return false;
+  }
+  keepPremium(ResetTimeToPass);
   GetToReward();
   ResetToPass(data().StartAccessTime);
   return true;

@@ -6,6 +6,7 @@
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/KeptTime.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/ShopData.hpp"
 #include "village/VillageData.hpp"
@@ -13,6 +14,11 @@
 #include <algorithm>
 
 #include <nlohmann/json.hpp>
+
+static KeptTime boostOfSawmill() {
+  return KeptTime(GameRoot::UserData().DataState == DataState::Event ? "EventBoostEnd" : "BoostEnd");
+}
+static KeptTime boostOfVillage() { return KeptTime("VillageBoostEnd"); }
 
 void BoostSystem::Init() {
   ad_income_multiple = DefineExtention::whole("ad_income_multiple");
@@ -23,15 +29,16 @@ void BoostSystem::Init() {
 }
 
 void BoostSystem::UpdateOneSeconds() {
-  auto follow = [this](GameTime& end, auto& remaining, auto& isOn, auto& factor) {
+  auto follow = [this](const KeptTime& kept, GameTime& end, auto& remaining, auto& isOn, auto& factor) {
+    kept.follow(end, ad_income_x2_max_time);
     double seconds = end ? StoredTime::untilReady(end, ad_income_x2_max_time) : -1;
     remaining = int(seconds);
     isOn = seconds >= 0;
     factor = isOn ? ad_income_multiple : 1;
   };
   auto& user = GameRoot::UserData();
-  follow(user.CurMode->BoostEndTime, RemainBoostTime, IsBoost, MultiRevenue);
-  follow(user.VillageData->BoostEndTime, RemainVillageBoostTime, IsVillageBoost, VillageMultiRevenue);
+  follow(boostOfSawmill(), user.CurMode->BoostEndTime, RemainBoostTime, IsBoost, MultiRevenue);
+  follow(boostOfVillage(), user.VillageData->BoostEndTime, RemainVillageBoostTime, IsVillageBoost, VillageMultiRevenue);
 }
 
 // What is left counts on, up to a limit.
@@ -44,8 +51,14 @@ void BoostSystem::extend(GameTime& end) {
   UpdateOneSeconds();
   GameRoot::UserData().Save(false);
 }
-void BoostSystem::AddEndTime() { extend(GameRoot::UserData().CurMode->BoostEndTime); }
-void BoostSystem::AddVillageEndTime() { extend(GameRoot::UserData().VillageData->BoostEndTime); }
+void BoostSystem::AddEndTime() {
+  boostOfSawmill().forget();
+  extend(GameRoot::UserData().CurMode->BoostEndTime);
+}
+void BoostSystem::AddVillageEndTime() {
+  boostOfVillage().forget();
+  extend(GameRoot::UserData().VillageData->BoostEndTime);
+}
 
 static engine::StateReport state{"boost", [](auto& into) {
                                    auto& boost = GameRoot::BoostSystem();

@@ -16,6 +16,8 @@ static VillageData& record() { return *GameRoot::UserData().VillageData; }
 static void finishHouses(int house, int count) {
   if (!Tables::GetTable<WorkshopOrder>().GetData(house))
     throw engine::CommandError("there is no house " + std::to_string(house));
+  static constexpr int most = 1000;
+  if (count > most) throw engine::CommandError("there are no more than " + std::to_string(most) + " of them");
   auto& workshop = *GameRoot::UserData().WorkSpaceData;
   if (std::ranges::count(workshop.UnLockOrderList, house) == 0) workshop.UnLockOrderList.push_back(house);
   for (int i = 0; i < count; ++i) {

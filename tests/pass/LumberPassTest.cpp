@@ -202,6 +202,22 @@ TEST_F(LumberPassTest, OddStartsAreTheBeginningOfASeason) {
       << "without a length it never ends";
 }
 
+TEST_F(LumberPassTest, AWrongClockCostsNeitherStarsNorThePremiumPass) {
+  pass().IsPremiumProperty = true;
+  pass().LumberPassRankPreperty = 6;
+  playAt(GameTime::of(2020, 1, 1));
+  playAt(noon.plusSeconds(day));
+  EXPECT_EQ(rank(), 6);
+  EXPECT_EQ(system().PassResetRemindTime, 29 * day);
+
+  playAt(noon.plusSeconds(40 * day));
+  EXPECT_FALSE(pass().IsPremiumProperty);
+  playAt(noon.plusSeconds(2 * day));
+  EXPECT_TRUE(pass().IsPremiumProperty);
+  playAt(noon.plusSeconds(33 * day));
+  EXPECT_FALSE(pass().IsPremiumProperty) << "it was paid for one season";
+}
+
 TEST_F(LumberPassTest, StarsCostMoreEachTime) {
   user().Cash = 89;
   for (int price : {20, 30}) {

@@ -21,6 +21,12 @@ TEST_F(BoostSystemTest, AnAdOfAWrongClockLastsForADayAtMost) {
   playAt(GameTime::of(2026, 3, 3, 0, 0, 1));
   EXPECT_FALSE(boost.IsBoost);
   EXPECT_FALSE(boost.IsVillageBoost);
+
+  boost.AddEndTime();
+  int before = boost.RemainBoostTime;
+  playAt(GameTime::of(2020, 1, 1));
+  playAt(GameTime::of(2026, 3, 3, 0, 1, 1));
+  EXPECT_NEAR(boost.RemainBoostTime, before - 60, 60) << "the clock had fallen back";
 }
 
 }  // namespace
