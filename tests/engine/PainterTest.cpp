@@ -215,6 +215,7 @@ TEST_F(PainterTest, TilesAreCutAtTheEdgeAndClipsAreNested) {
               painter.tiled({}, {{0, 0}, {5, 3}}, four);
               painter.pushClip({{2, 4}, {4, 4}});
               painter.pushClip({{0, 0}, {5, 6}});
+              painter.mesh({}, {}, {}, &four);  // nothing, but the first inside
               painter.box({}, {{0, 0}, {8, 8}}, {.colour = {0, 0, 255}});
               painter.popClip();
               painter.popClip();
