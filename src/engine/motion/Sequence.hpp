@@ -47,7 +47,7 @@ public:
   // --- settings ---
   enum class Loop { None, Restart, Yoyo };
   Sequence& loop(Loop kind);  // for ever; calls of steps are skipped on the way back
-  Sequence& realTime();                       // not scaled by the game's speed
+  Sequence& realTime();       // not scaled by the game's speed
   Sequence& id(std::string text);
   Sequence& keep();  // stays when it is over, to be played again
   Hook<> onComplete;

@@ -23,7 +23,6 @@ public:
   Vec2 spacing() const { return spacing_; }
   Anchor align() const { return align_; }
 
-
   void fields(Fields& f) override;
 
 protected:
