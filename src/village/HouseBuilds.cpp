@@ -33,9 +33,7 @@ static constexpr const char *PrefsKey_StartTime = "playerprefskey_order_start",
 
 static WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
 
-static int secondsUntil(GameTime& end, int wait) {
-  return std::max(0, int(std::ceil(StoredTime::untilReady(end, wait))));
-}
+static int secondsUntil(GameTime& end, int wait) { return StoredTime::secondsLeft(StoredTime::untilReady(end, wait)); }
 
 // --- orders ---
 
