@@ -24,7 +24,6 @@
 
 #include <algorithm>
 #include <charconv>
-#include <cmath>
 
 using Quenfel::WorkshopStepData;
 
@@ -148,7 +147,7 @@ void WorkSpaceSystem::showStep(double secondsLeft) {
     if (!step) return;
     if (done < step->build_time) {
       CurBuildStepProp = k;
-      CurStepBuildRemindTime = int(std::ceil(step->build_time - done));
+      CurStepBuildRemindTime = StoredTime::secondsLeft(step->build_time - done);
       return;
     }
     done -= step->build_time;
