@@ -13,6 +13,10 @@ std::string machineName(int facility) {
   auto* machine = Tables::GetTable<MachineInfo>().GetData(facility);
   return machine ? localized(machine->machine_name) : "";
 }
+std::string forestName(int forest) {
+  auto* row = Tables::GetTable<Quenfel::ForestData>().GetData(forest);
+  return row ? localized(row->name_string) : "";
+}
 std::string stageName(int stage) {
   auto* row = Tables::GetTable<Quenfel::StageData>().GetData(stage);
   return row ? localized(row->name) : "";
@@ -37,6 +41,7 @@ std::string describe(const auto& row) {
     case MissionSystem::FacilityBuilt:
       return filled(machineName(object));
     case MissionSystem::ForestBought:
+      return filled(forestName(object));
     case MissionSystem::ConstructionDone:
       return filled(object);
     case MissionSystem::PiecesStored:

@@ -95,6 +95,12 @@ static Box inUnits(Box pixels) {
   return {from, inUnits(pixels.to()) - from};
 }
 
+static Box around(Box one, Box other) {
+  Vec2 low{std::min(one.from.x, other.from.x), std::min(one.from.y, other.from.y)};
+  Vec2 high{std::max(one.to().x, other.to().x), std::max(one.to().y, other.to().y)};
+  return {low, high - low};
+}
+
 static void put(Object& part, Vec2 from, Vec2 to) {
   part.place.setPosition(from);
   part.place.setSize({std::max(to.x - from.x, 0.f), std::max(to.y - from.y, 0.f)});
@@ -106,6 +112,8 @@ void TutorialFrame::place() {
   Box window = inUnits(Box{{}, engine::Screen::current().pixels()}), hole, touch;
   if (seen_) hole = touch = inUnits(hole_.around(*seen_).hole);
   if (clickobj->target) touch = inUnits(touch_.around(*clickobj->target).touch);
+  float edgeOfSeen = hole.to().y;
+  if (isAboutAnother()) hole = around(hole, touch);
   put(clickobj->object, touch.from, touch.to());
   put(*Corners, hole.from, hole.to());
   put(*Left, window.from, {hole.from.x, window.to().y});
@@ -113,8 +121,14 @@ void TutorialFrame::place() {
   put(*Below, {hole.from.x, window.from.y}, {hole.to().x, hole.from.y});
   put(*Above, {hole.from.x, hole.to().y}, {hole.to().x, window.to().y});
   placeHand(touch);
-  placeWords(touch);
+  if (isAboutAnother())
+    placeWordsAbove(edgeOfSeen);
+  else
+    placeWords(touch);
 }
+
+// What is seen isn't what is to be touched.
+bool TutorialFrame::isAboutAnother() const { return seen_ && clickobj->target && seen_ != clickobj->target; }
 
 // The hand comes from below where there is room for it, else from above. What hangs over a thing of the stage is about
 // that thing, so the hand comes from its side.
@@ -138,6 +152,15 @@ static float aside(float thing, float breadth, float reach) {
   auto& screen = engine::Screen::current();
   float room = std::max((screen.pixels().x / screen.scale() - breadth) / 2 - 30, 0.f);
   return std::clamp(thing - std::clamp(thing, -reach, reach), -room, room);
+}
+
+// They may cover the head of a page, not what they are about.
+void TutorialFrame::placeWordsAbove(float edge) {
+  constexpr float gap = 20;
+  auto& place = balloon->object.place;
+  balloon->SetDir(TutorialBalloon::arrayDir::Bottom);
+  balloon->hideArrows();
+  place.setPosition(wordsShift + Vec2{0, std::min(edge + gap, object.place.size().y - place.size().y)});
 }
 
 // The words stand above things of the stage, and below a button of a page or else far above it, so that they hide

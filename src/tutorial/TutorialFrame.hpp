@@ -54,6 +54,8 @@ private:
   void place();
   void placeHand(engine::Box hole);
   void placeWords(engine::Box hole);
+  void placeWordsAbove(float edge);
+  bool isAboutAnother() const;
 
   engine::Ref<engine::Object> seen_;  // in the hole; what can be touched is clickobj's target
   TutorialHole hole_, touch_;

@@ -30,8 +30,10 @@ TEST(TextLayoutTest, BreaksLinesWhereReadersExpectIt) {
       {"one  two three", 5.2f, {U"onetwo", U"three"}},
       {"one\ntwo\r\n", 100, {U"one", U"two"}},
       {"<color=#FF0000>wood</color> < 5 <b>", 100, {U"wood<5<b>"}},
-      {"MMMMM", 2.5f, {U"MM", U"MM", U"M"}},           // longer than any line
-      {"木材を運ぶ。", 5.2f, {U"木材を運", U"ぶ。"}},  // no line begins with the full stop
+      {"MMMMM", 2.5f, {U"MM", U"MM", U"M"}},                   // longer than any line
+      {"大木材を運ぶ。", 5.2f, {U"大木材を", U"運ぶ。"}},      // no line begins with the full stop
+      {"角材になります。", 7.2f, {U"角材になり", U"ます。"}},  // nor is a letter left alone
+      {"残り木材23枚ある", 6.1f, {U"残り木材", U"23枚ある"}},  // a number keeps its unit
       {"목재를 운반", 3.5f, {U"목재를", U"운반"}},
       {"a\xFF"
        "b",
@@ -80,6 +82,14 @@ TEST(TextLayoutTest, ShrinksOnlyAsFarAsNeeded) {
   EXPECT_TRUE(tiny.overflows);
   // A word is written smaller rather than torn apart.
   EXPECT_EQ(TextLayout("Sawmill", {.size = 40, .smallest = 10}, {60, 200}).lines, 1);
+}
+
+TEST(TextLayoutTest, OnAButtonWordsAreWrittenSmallerBeforeTheyAreBroken) {
+  float width = TextLayout::measure("Start again", {.size = 40}).x;
+  TextStyle style{.size = 40, .smallest = 20}, button{.size = 40, .smallest = 20, .whole = true};
+  EXPECT_EQ(TextLayout("Start again", style, {width * 0.7f, 100}).lines, 2);
+  EXPECT_EQ(TextLayout("Start again", button, {width * 0.7f, 100}).lines, 1);
+  EXPECT_EQ(TextLayout("Start again", button, {width * 0.6f, 100}).lines, 2);  // nobody could read that
 }
 
 TEST(TextLayoutTest, ColoursArePartsOfTheText) {

@@ -78,6 +78,25 @@ TEST_F(Texts, ExistForAllKeysOfCodeAndPrefabs) {
   search("assets/prefabs", inPrefabs, needKey);
 }
 
+// What nobody names any more is only work for translators.
+TEST_F(Texts, AreAllAskedFor) {
+  static const std::regex key("\\b((?:str|lumber|order)_[A-Za-z0-9_]+)");
+  std::set<std::string> asked;
+  for (auto* folder : {"src", "assets/prefabs", "assets/tables", "assets/settings"})
+    search(folder, key, [&asked](const std::string& file, const std::string& name) {
+      if (!file.ends_with("Localize.tsv")) asked.insert(name);
+    });
+
+  auto isAsked = [&asked](const std::string& name) {
+    if (asked.contains(name)) return true;
+    for (size_t i = 1; i < name.size(); ++i)
+      if ((name[i - 1] == '_' || std::isdigit(name[i])) && asked.contains(name.substr(0, i))) return true;
+    return false;
+  };
+  for (auto& row : texts_.DataList())
+    EXPECT_TRUE(isAsked(row.idx)) << texts_.placeOf(row) << ": nothing asks for '" << row.idx << "'";
+}
+
 // A missing constant counts as 0 without a word, a plain one read as thousandths mostly, too.
 TEST(Constants, AreReadAsWhatTheyAre) {
   static const std::regex named("DefineExtention::([A-Za-z]+\\([^\"()]*\"[a-z0-9_]+)\"");

@@ -4,6 +4,7 @@
 #include "engine/Prefab.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
 #include "engine/ui/Screen.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
@@ -106,10 +107,13 @@ TEST_F(StageScreens, APromotionWaitsForAGoodManager) {
   auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
   panel.Set(101);
   EXPECT_FALSE(panel.speed.btnUpgrade->object.activeSelf());
+  EXPECT_FALSE(panel.speed.btnPromote->object.get<engine::Image>()->grey) << "a press leads to the manager";
+  EXPECT_TRUE(panel.speed.btnPromote->WaySign->object.activeSelf());
   press(*panel.speed.btnPromote);
   EXPECT_EQ(machine(101)->SpeedLevel, promotion);
 
   ManagerCardSystem::FindManagerCardData(manager)->LevelProperty = needed;  // while the panel is open
+  EXPECT_FALSE(panel.speed.btnPromote->WaySign->object.activeSelf());
   press(*panel.speed.btnPromote);
   EXPECT_EQ(machine(101)->SpeedLevel, promotion + 1);
 }

@@ -44,8 +44,10 @@ static std::optional<Colour> readColourTag(std::string_view tag) {
   return read(tag, colour) ? std::optional(colour) : std::nullopt;
 }
 
+static bool isDigit(char32_t code) { return code >= '0' && code <= '9'; }
+
 static void widenDigit(Sign& sign) {
-  if (sign.code < '0' || sign.code > '9') return;
+  if (!isDigit(sign.code)) return;
   float width = Fonts::current().advance(sign.font, '0');
   sign.indent = (width - sign.advance) / 2;
   sign.advance = width;
@@ -96,9 +98,12 @@ static bool mayNotBegin(char32_t code) {
 }
 static bool mayNotEnd(char32_t code) { return isOneOf(code, U"([{（「『【〈《〔［｛$¥￥₩"); }
 
-// A number stays with the word before it: "Level 5".
+static bool isHan(char32_t code) { return code >= 0x4E00 && code < 0xA000; }
+
+// A number stays with the word before it, "Level 5", and with its unit, "23枚".
 static bool mayBreak(char32_t before, char32_t after) {
-  bool number = after >= '0' && after <= '9';
+  bool number = isDigit(after);
+  if (isDigit(before) && isHan(after)) return false;
   if (mayNotBegin(after) || mayNotEnd(before) || isBlank(after) || (number && isBlank(before))) return false;
   bool hyphen = before == '-' && !number;
   return isBlank(before) || hyphen || isIdeograph(before) || isIdeograph(after);
@@ -116,21 +121,43 @@ struct Lines {
 };
 }  // namespace
 
+static Line lineOf(const std::vector<Sign>& signs, size_t from, size_t to) {
+  Line line{from, to, 0};
+  while (to > from && isBlank(signs[to - 1].code)) --to;
+  for (size_t i = from; i < to; ++i) line.width += signs[i].advance;
+  return line;
+}
+
+// One or two letters that are left over for the last line of a paragraph take more from the line above.
+static void fillLast(const std::vector<Sign>& signs, Line& above, Line& last, float width) {
+  constexpr size_t tooShort = 2;
+  if (last.to - last.from > tooShort) return;
+  for (size_t from = last.from - 1; from > above.from; --from) {
+    if (!mayBreak(signs[from - 1].code, signs[from].code) || last.to - from <= tooShort) continue;
+    Line longer = lineOf(signs, from, last.to);
+    if (longer.width > width) return;
+    above = lineOf(signs, above.from, from);
+    last = longer;
+    return;
+  }
+}
+
 static Lines breakLines(const std::vector<Sign>& signs, float width) {
   Lines lines;
-  auto end = [&](size_t from, size_t to) {
-    Line line{from, to, 0};
-    while (to > from && isBlank(signs[to - 1].code)) --to;
-    for (size_t i = from; i < to; ++i) line.width += signs[i].advance;
-    lines.list.push_back(line);
-    lines.widest = std::max(lines.widest, line.width);
+  size_t paragraph = 0;  // its first line
+  auto end = [&](size_t from, size_t to) { lines.list.push_back(lineOf(signs, from, to)); };
+  auto endParagraph = [&](size_t from, size_t to) {
+    end(from, to);
+    size_t last = lines.list.size() - 1;
+    if (last > paragraph) fillLast(signs, lines.list[last - 1], lines.list[last], width);
+    paragraph = last + 1;
   };
   size_t from = 0, chance = 0;  // where the line began, and where it could end
   float used = 0;
   for (size_t i = 0; i < signs.size(); ++i) {
     const Sign& sign = signs[i];
     if (sign.code == '\n') {
-      end(from, i);
+      endParagraph(from, i);
       from = chance = i + 1, used = 0;
       continue;
     }
@@ -146,7 +173,8 @@ static Lines breakLines(const std::vector<Sign>& signs, float width) {
     from = chance, used = 0;
     for (size_t k = from; k <= i; ++k) used += signs[k].advance;
   }
-  end(from, signs.size());
+  endParagraph(from, signs.size());
+  for (auto& line : lines.list) lines.widest = std::max(lines.widest, line.width);
   return lines;
 }
 
@@ -175,6 +203,15 @@ static float raised(const std::vector<Sign>& signs, size_t i) {
 }
 
 static constexpr float slack = 1.001f;  // a box that was made for its text holds it
+static constexpr float endless = 1e9f;
+
+// How long lines may be, in units.
+static float lineLength(const std::vector<Sign>& signs, const TextStyle& style, float width) {
+  constexpr float readable = 0.65f;  // of the size that was asked for
+  if (!style.wrap) return endless;
+  bool staysWhole = style.whole && breakLines(signs, endless).widest * style.size * readable <= width;
+  return staysWhole ? endless : width * slack;
+}
 
 static bool fits(const Lines& lines, float size, Vec2 box) {
   // The air between the lines may leave the box, the letters may not.
@@ -185,7 +222,8 @@ static bool fits(const Lines& lines, float size, Vec2 box) {
 TextLayout::TextLayout(std::string_view text, const TextStyle& style, Vec2 box) : style(style), size(style.size) {
   auto signs = readSigns(text, style);
   if (signs.empty()) return;
-  auto broken = [&](float atSize) { return breakLines(signs, style.wrap ? box.x * slack / atSize : 1e9f); };
+  float length = lineLength(signs, style, box.x);
+  auto broken = [&](float atSize) { return breakLines(signs, length / atSize); };
   Lines all = broken(size);
   overflows = !fits(all, size, box);
   if (style.smallest > 0 && style.smallest < size && (overflows || all.splitsWords)) {
@@ -225,7 +263,7 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, Vec2 box) 
 Vec2 TextLayout::measure(std::string_view text, const TextStyle& style, float width) {
   auto signs = readSigns(text, style);
   if (signs.empty()) return {};
-  Lines all = breakLines(signs, style.wrap ? width * slack / style.size : 1e9f);
+  Lines all = breakLines(signs, lineLength(signs, style, width) / style.size);
   return Vec2{all.widest, float(all.list.size()) * Fonts::current().metrics().lineHeight} * style.size;
 }
 

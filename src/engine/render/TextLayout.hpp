@@ -17,6 +17,7 @@ struct TextStyle {
   float smallest = 0;      // a text that leaves its box is written smaller, down to this size; 0: never
   Vec2 align{0.5f, 0.5f};  // where the lines stand in the box: 0 left or bottom, 1 right or top
   bool wrap = true;        // starts a new line where the box ends
+  bool whole = false;      // is written smaller before it is broken, as on a button, while it can still be read
   bool steady = false;     // all digits are equally wide, so that a number that changes keeps its place
   float outline = 0;       // its width, in units
   Colour outlineColour{0, 0, 0, 255};

@@ -26,7 +26,7 @@ Text::~Text() = default;
 
 void Text::fields(Fields& f) {
   Graphic::fields(f);
-  f.add<&Text::font, &Text::textAlign, &Text::wrap, &Text::autoSize, &Text::steady, &Text::outline,
+  f.add<&Text::font, &Text::textAlign, &Text::wrap, &Text::whole, &Text::autoSize, &Text::steady, &Text::outline,
         &Text::outlineColour, &Text::shade, &Text::shadeColour, &Text::setText>(this);
   f.named("text", text_);
 }
@@ -42,6 +42,7 @@ TextStyle Text::style() const {
           .smallest = autoSize ? font / 2 : 0,
           .align = textAlign.point,
           .wrap = wrap,
+          .whole = whole && autoSize,
           .steady = steady,
           .outline = outline,
           .outlineColour = outlineColour,

@@ -20,6 +20,7 @@ public:
   float font = 36;       // height of the letters
   Anchor textAlign;      // where the lines stand in the box
   bool wrap = true;      // starts a new line where the box ends
+  bool whole = false;    // on a button: written smaller before it is broken
   bool autoSize = true;  // writes smaller, down to half the size, when the text would leave the box
   bool steady = false;   // equally wide digits, for numbers that change while they are looked at
   float outline = 0;     // its width

@@ -45,11 +45,10 @@ void SubscriptStateView::RefreshText() {
   if (!object.activeSelf()) return;
 
   State state = orders.SubscribeOrderState;
-  textContext->setText(state == State::Working ? localized("str_status_delivering")
-                       : state == State::Off   ? localized("str_off_status")
-                       : state == State::WaitTime
-                           ? localized("str_new_orders_available", std::max(0, orders.SubscribeOrderCoolTime.get()))
-                           : localized("str_status_queued"));
+  textContext->setText(state == State::Working    ? localized("str_status_delivering")
+                       : state == State::Off      ? localized("str_off_status")
+                       : state == State::WaitTime ? newOrderIn(orders.SubscribeOrderCoolTime)
+                                                  : localized("str_status_queued"));
   profileImg->setSprite(ProjectUtility::GetContractManagerImg());
   bool isGoodEnough = managers.IsManagerStageAutoCheck(manager);
   textNeed->object.setActive(!isGoodEnough);
@@ -70,8 +69,7 @@ void WorkspaceStateView::loaded() {
 }
 
 static std::string pause(int seconds) {
-  return GameRoot::OrderSystem().workshopRoom() > 0 ? localized("str_new_orders_available", seconds)
-                                                    : localized("str_workshop_order_tree_max");
+  return GameRoot::OrderSystem().workshopRoom() > 0 ? newOrderIn(seconds) : localized("str_workshop_order_tree_max");
 }
 
 static std::string whyOff() {

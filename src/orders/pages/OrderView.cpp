@@ -27,6 +27,11 @@ void IOrderView::follow(engine::Property<State>& line) {
   line.subscribe(disposables, [this](State) { RefreshText(); });
 }
 
+std::string newOrderIn(int seconds) {
+  return localized("str_new_orders_available",
+                   ProjectUtility::GetTimeStringFormattingShort(std::max(0, seconds), true));
+}
+
 // --- no offers ---
 
 void OrderStayView::fields(engine::Fields& f) {
@@ -51,7 +56,7 @@ void OrderStayView::loaded() {
 // Who has no ads any more has to wait a little for the next free turn.
 void OrderStayView::showAds() {
   int seconds = GameRoot::OrderSystem().SkipOrderCoolTime;
-  adsBtn->SetAdsText(seconds > 0 ? localized("str_sec", seconds) : localized("str_ads_reward"));
+  adsBtn->SetAdsText(seconds > 0 ? ProjectUtility::GetTimeStringFormattingShort(seconds) : localized("str_now"));
   adsBtn->Interactable(seconds <= 0);
 }
 
@@ -65,7 +70,7 @@ static int priceOfWait(int seconds) {
 }
 
 void OrderStayView::countDown(int seconds) {
-  textNormalOrderTime->setText(localized("str_new_orders_available", std::max(0, seconds)));
+  textNormalOrderTime->setText(newOrderIn(seconds));
   cashCost = priceOfWait(seconds);
   textGemCost->setText(std::to_string(cashCost));
 }

@@ -16,6 +16,8 @@ class AdsButton;
 class ItemInfo;
 class TabSet;
 
+std::string newOrderIn(int seconds);  // what a line that waits says
+
 class IOrderView : public engine::Component, public ILocalizeRefresh {
 public:
   void enabled() override;

@@ -27,8 +27,8 @@ static KnownScreen<PageOrder> known{"PageOrder"};
 void PageOrder::fields(engine::Fields& f) {
   FullScreenUI::fields(f);
   f.add<&PageOrder::imgRoot, &PageOrder::imgWoods, &PageOrder::textWoods, &PageOrder::woodTooltip,
-        &PageOrder::textTotalProduct, &PageOrder::textCapacity, &PageOrder::sliderCapacity, &PageOrder::textEValue,
-        &PageOrder::Views>(this);
+        &PageOrder::textTotalProduct, &PageOrder::textCapacity, &PageOrder::sliderCapacity, &PageOrder::textETitle,
+        &PageOrder::textEValue, &PageOrder::Views>(this);
 }
 void PageOrder::loaded() { FullScreenUI::loaded(); }
 void PageOrder::OnHideAfter() {
@@ -66,6 +66,7 @@ void PageOrder::OnUpdateTree() {
   int percent = int(std::lround(orders.StoragePercent() * 100));
   sliderCapacity->set(orders.StoragePercent(), 1);
   textCapacity->setText(localized("str_storage_quantity", std::to_string(percent) + "%"));
+  textETitle->setText(localized("str_estimated_value"));
   textEValue->setText(QfUtility::CalculateMoneyToShortString(orders.EstimatedValue()));
   for (auto* offers : object.below<NewOrderSelectView>()) offers->showMoreWood();
   for (auto* order : object.below<DeliveryView>()) order->showWarning();

@@ -16,7 +16,7 @@ public:
   std::vector<engine::Ref<engine::Image>> imgWoods;
   std::vector<engine::Ref<engine::Text>> textWoods;
   std::vector<engine::Ref<ItemInfo>> woodTooltip;
-  engine::Ref<engine::Text> textTotalProduct, textCapacity, textEValue;
+  engine::Ref<engine::Text> textTotalProduct, textCapacity, textETitle, textEValue;
   engine::Ref<engine::Slider> sliderCapacity;
   engine::Ref<engine::ScrollView> Views;
 

@@ -27,7 +27,7 @@ void OrderHUDProgress::fields(engine::Fields& f) { f.add<&OrderHUDProgress::_pro
 void OrderHUDProgress::Refresh(float guage) { _progress->set(guage, 1); }
 
 void OrderHUDTimer::fields(engine::Fields& f) { f.add<&OrderHUDTimer::_TXT_Time>(this); }
-void OrderHUDTimer::Refresh(int time) { _TXT_Time->setText(localized("str_sec", time)); }
+void OrderHUDTimer::Refresh(int time) { _TXT_Time->setText(ProjectUtility::GetTimeStringFormattingShort(time, true)); }
 
 void IdleView::fields(engine::Fields& f) { f.add<&IdleView::_TXT_Mention>(this); }
 void IdleView::SetText(bool isEmpty) {

@@ -52,17 +52,20 @@ void PopupAds::OnHideBefore() {
 
 // --- what each of them says ---
 
+using ProjectUtility::GetTimeStringFormattingShort;
+
 std::string PopupAdsAddWood::description() const { return localized("str_tree_add_text", offer().Value.text()); }
 std::string PopupAdsSpeedMultiple::description() const {
-  return localized("str_speed_up_text", DefineExtention::whole("speed_x2_on_time"));
+  return localized("str_speed_up_text", GetTimeStringFormattingShort(DefineExtention::whole("speed_x2_on_time")));
 }
 std::string PopupAdsSpeedSale::description() const {
-  return localized("str_speed_sale_text", localized("str_sec", AdsAbilitySystem::speedSaleTime()));
+  return localized("str_speed_sale_text", GetTimeStringFormattingShort(AdsAbilitySystem::speedSaleTime()));
 }
 std::string PopupAdsVIP::description() const { return localized("str_vip_text"); }
 std::string PopupAdsMaterial::description() const { return localized("str_material_text"); }
 std::string PopupAdsVillageSpeedMultiple::description() const {
-  return localized("str_village_area_solve_speed", DefineExtention::whole("village_speed_x2_on_time"));
+  return localized("str_village_area_solve_speed",
+                   GetTimeStringFormattingShort(DefineExtention::whole("village_speed_x2_on_time")));
 }
 
 // --- and shows ---

@@ -15,7 +15,7 @@ static KnownScreen<PopupPurchaseDone> known{
 
 void PopupPurchaseDone::fields(engine::Fields& f) {
   UIBase::fields(f);
-  f.add<&PopupPurchaseDone::RewddInfoText, &PopupPurchaseDone::itemList>(this);
+  f.add<&PopupPurchaseDone::RewddInfoText, &PopupPurchaseDone::itemList, &PopupPurchaseDone::luckyWoodObj>(this);
 }
 void PopupPurchaseDone::loaded() {
   UIBase::loaded();
@@ -40,11 +40,16 @@ static std::vector<Config::RewardItemData> rewardsOf(int package) {
 
 void PopupPurchaseDone::fill(const std::vector<Config::RewardItemData>& rewards) {
   RewddInfoText->object.setActive(true);
+  luckyWoodObj->setActive(false);
   cells_.show(rewards, [](ItemArticleTotal& cell, auto& reward) {
     cell.Set(reward.rewardType, reward.rewardIdx, reward.rewardValue);
   });
 }
-void PopupPurchaseDone::Set(int packageIdx) { fill(rewardsOf(packageIdx)); }
+void PopupPurchaseDone::Set(int packageIdx) {
+  bool isLuckyWood = packageIdx == Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer;
+  fill(isLuckyWood ? std::vector<Config::RewardItemData>{} : rewardsOf(packageIdx));
+  luckyWoodObj->setActive(isLuckyWood);
+}
 void PopupPurchaseDone::SetToPackageForm(int part) {
   auto all = rewardsOf(Config::PackageIdx::PackageStarterPack);
   auto [from, to] = StarterPack::rewards(part);

@@ -11,7 +11,8 @@ public:
   static constexpr UIPath path{"UI/Popup/PopupPurchaseDone"};
 
   engine::Ref<engine::Text> RewddInfoText;
-  engine::Ref<ItemArticleTotal> itemList;  // the first of them
+  engine::Ref<ItemArticleTotal> itemList;    // the first of them
+  engine::Ref<engine::Object> luckyWoodObj;  // what that offer does, instead of the goods
 
   static void show(int packageIdx);
   static void showStarterPack(int part);

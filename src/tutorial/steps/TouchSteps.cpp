@@ -18,7 +18,7 @@ protected:
 static engine::Known<TutorialEntityClickWait> clickWait{"TutorialEntityClickWait"},
     clickWaitWithAction{"TutorialEntityClickWaitWithAction"}, eventClickWait{"TutorialEntityEventClickWait"};
 
-// The same, but something else is seen in the hole.
+// The same, and the words are about something else, which is seen, too.
 class TutorialEntityClickWaitBgMask : public TutorialEntityClickWait {
 public:
   TutorialIdent maskID = TutorialIdent::None;
@@ -30,7 +30,7 @@ public:
 
 protected:
   void present(engine::Object& target) override {
-    if (auto* seen = find(maskID)) frame().lookAt(*seen, hole);
+    if (auto* seen = find(maskID)) frame().lookAt(*seen, {1.02f});
     frame().pointAt(target, hole);
     frame().dimAll();
   }

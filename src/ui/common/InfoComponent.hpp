@@ -1,7 +1,7 @@
 // A hint that appears above something and goes away at the next touch: InfoBubble in the kit, a direct part of a page's
 // Body.
 //
-//   Info->Set(localized("str_ui_locked"));
+//   Info->Set(localized("str_cloth_with_event"));
 //   Info->Show(&row.object);
 #pragma once
 #include "engine/Component.hpp"

@@ -12,7 +12,10 @@ void PrintedText::fields(engine::Fields& f) {
   Text::fields(f);
   f.add<&PrintedText::pale>(this);
 }
-void PrintedText::loaded() { ground_ = object.above<engine::Image>(); }
+void PrintedText::loaded() {
+  ground_ = object.above<engine::Image>();
+  whole = whole || (ground_ && ground_->object.get<engine::Button>());
+}
 
 bool PrintedText::isOnPaleGround() const {
   if (!ground_) return false;

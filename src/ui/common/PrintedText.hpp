@@ -1,4 +1,5 @@
-// White words on a coloured button. Where the button is pale, yellow or grey because it can't be used, they are brown.
+// White words on a coloured button, rather written smaller than broken. Where the button is pale, yellow or grey
+// because it can't be used, they are brown.
 //
 //   PrintedText Word colour=#FFFFFF pale="Common_Btn_Yellow, Common_Btn_Grey"
 #pragma once

@@ -17,7 +17,9 @@
 
 static engine::Known<PurchaseButton> known{"PurchaseButton"};
 
-void PurchaseButton::fields(engine::Fields& f) { f.add<&PurchaseButton::Coin, &PurchaseButton::Price>(this); }
+void PurchaseButton::fields(engine::Fields& f) {
+  f.add<&PurchaseButton::Coin, &PurchaseButton::Price, &PurchaseButton::WaySign>(this);
+}
 void PurchaseButton::loaded() {
   if (auto* series = object.get<ButtonPressed>())
     series->OnPressed.add({this, &PurchaseButton::press});
@@ -41,12 +43,15 @@ void PurchaseButton::sell(std::function<Offer()> offer) {
 void PurchaseButton::refresh() {
   const Offer offer = offer_();
   const auto& [currency, amount] = offer.price;
-  Coin->setActive(amount != 0);
+  bool leadsOut = WayOut && offer.isThere() && !offer.obstacle.empty(), isPriced = !leadsOut || !WaySign;
+  if (WaySign) WaySign->object.setActive(leadsOut);
+  Price->object.setActive(isPriced);
+  Coin->setActive(isPriced && amount != 0);
   Coin->get<engine::Image>()->setSprite(Config::GetCurrencyImg(currency, GameRoot::CurGameType == GameType::Event));
   Price->setText(amount != 0           ? QfUtility::CalculateMoneyToShortString(amount)
                  : offer.label.empty() ? localized("str_free")
                                        : offer.label);
-  object.get<engine::Image>()->grey = !offer.canBuy();
+  object.get<engine::Image>()->grey = !offer.canBuy() && !leadsOut;
 }
 
 static const char* isMissing(Config::CurrencyID currency) {

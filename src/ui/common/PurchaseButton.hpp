@@ -19,8 +19,11 @@ public:
   engine::Ref<engine::Object> Coin;
   engine::Ref<engine::Text> Price;
   engine::Hook<> OnBought;
-  engine::Callback<> WayOut;  // where what is in the way can be mended: a press leads there instead of saying it
-  bool (*Help)() = nullptr;   // for who lacks money; false: there is none now
+  // Where what is in the way can be mended: a press leads there instead of saying it, so the button isn't grey. A
+  // picture may say where, in place of the price.
+  engine::Callback<> WayOut;
+  engine::Maybe<engine::Image> WaySign;
+  bool (*Help)() = nullptr;  // for who lacks money; false: there is none now
 
   engine::Callback<> Ask;  // instead of buying at once: a popup that asks once more and buys
 

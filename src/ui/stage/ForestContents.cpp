@@ -75,7 +75,7 @@ void ForestComponent::Set(int forestIdx, engine::Callback<> purchaseAction) {
   SeasonalTrees->object.setActive(CurState == state::Open && !isMain);
   if (CurState == state::Open && !isMain) SeasonalTrees->Set(forestIdx);
   NeedTreeTextObj->setActive(CurState == state::Lock);
-  NeedTreeText->setText(localized("str_forest_need_unlock", row.need_forest_idx));
+  NeedTreeText->setText(forests.OfferForest(forestIdx).obstacle);
   PurChaseBtn->refresh();
   if (owned) owned->SelectTreeProperty.subscribe(disposable, [this](int) { SetInfo(); });
 }

@@ -50,9 +50,9 @@ void OfflineReward::Set(int diffTime) {
   Coin->setSprite(ProjectUtility::GetRewardIconImg(Config::RewardType::Currency, terms.currency));
   textValue->setText(QfUtility::CalculateMoneyToShortString(value));
   textTime->setText(localized("str_limit_time", GetTimeStringFormattingShort(most)));
-  textTime2->setText(diffTime < most ? localized("str_limit_time_text", GetTimeStringFormattingShort(diffTime))
-                                     : localized("str_limit_time_text_over", GetTimeStringFormattingShort(away),
-                                                 GetTimeStringFormattingShort(most)));
+  textTime2->setText(diffTime < away ? localized("str_limit_time_text_over", GetTimeStringFormattingShort(away),
+                                                 GetTimeStringFormattingShort(diffTime))
+                                     : localized("str_limit_time_text", GetTimeStringFormattingShort(away)));
   sliderTime->set(float(diffTime), float(most));
   textProgressTime->setText(ProjectUtility::GetTimeStringFormattingLong(diffTime));
   btnAds->SetAdsText(factorText("income_x2"));

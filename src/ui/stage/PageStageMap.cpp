@@ -31,7 +31,6 @@
 static engine::Known<StageMapItem> item{"StageMapItem"};
 static KnownScreen<PageStageMap> known{"PageStageMap"};
 
-static StageData& current() { return GameRoot::UserData().CurMode->StageData; }
 static const Quenfel::StageDataData* rowOf(int stage) { return Tables::GetTable<Quenfel::StageData>().GetData(stage); }
 
 // --- one sawmill ---
@@ -46,24 +45,18 @@ void StageMapItem::fields(engine::Fields& f) {
 void StageMapItem::loaded() { BTN_Reward->onClick.add({this, &StageMapItem::clearStage}); }
 
 void StageMapItem::Refresh_Contents(int stage) {
-  int reached = current().StageIdx;
+  int reached = currentStage().StageIdx;
   bool isNext = stage == reached + 1;
   auto* row = rowOf(stage);
   IMG_ClearCheckIcon->setActive(stage <= reached);
   costParents->setActive(row && isNext);
   RoadAnim->object.setActive(row && stage > 1);
   RoadAnim->play(stage == reached ? "ShowNow" : stage > reached ? "ShowAfter" : "Idle");
-  showHint(row && isNext ? stage : 0);
+  TXT_JellyTutorial->object.setActive(false);
   if (!row) return showHidden("str_new_factory_desc", nullptr);
   if (stage > reached + 1) return showHidden("str_new_factory_desc2", row);
   showStage(*row);
   if (isNext) showCosts(*row);
-}
-
-void StageMapItem::showHint(int stage) {
-  static constexpr int last = 5;
-  TXT_JellyTutorial->object.setActive(stage > 1 && stage <= last);
-  TXT_JellyTutorial->setText(localized(stage == 2 ? "str_jelly_tutorial_stage_02" : "str_jelly_tutorial"));
 }
 
 void StageMapItem::showHidden(const char* titleKey, const Quenfel::StageDataData* row) {
@@ -109,8 +102,20 @@ void StageMapItem::showUnlocks(const Quenfel::StageDataData& row, bool isHidden)
 void StageMapItem::showCosts(const Quenfel::StageDataData& row) {
   TXT_FirstValue->setText(QfUtility::CalculateMoneyToString(row.stage_build_cost_1));
   TXT_SecondValue->setText(QfUtility::CalculateMoneyToString(row.stage_build_cost_2));
+  showPayable(row);
+}
+
+// Whoever can move on reads what comes along; whoever lacks build coins, where they come from.
+void StageMapItem::showPayable(const Quenfel::StageDataData& row) {
+  static constexpr int lastWithHint = 5;
   int next = 0;
-  BTN_Reward->object.get<engine::Image>()->grey = !TryGetUnlockStage(next);
+  bool isPayable = TryGetUnlockStage(next);
+  bool needsHint = row.stage <= lastWithHint && !canPay({Config::CurrencyID::BuildCoin, row.stage_build_cost_2});
+  BTN_Reward->object.get<engine::Image>()->grey = !isPayable;
+  TXT_JellyTutorial->object.setActive(isPayable || needsHint);
+  TXT_JellyTutorial->setText(localized(isPayable        ? "str_ui_stage_confirm"
+                                       : row.stage == 2 ? "str_jelly_tutorial_stage_02"
+                                                        : "str_jelly_tutorial"));
 }
 
 static void tellClear(int stage) {
@@ -118,11 +123,12 @@ static void tellClear(int stage) {
   auto& vehicles = GameRoot::VehicleSystem();
   static constexpr int lastWithOwnEvent = 8;
   if (stage <= lastWithOwnEvent) QfAnalyticsProp::AllEvent("m_stage_clear_1_" + std::to_string(stage), {});
-  std::vector<QfParameter> parameters{
-      {"lv", stage}, {"time", ProjectUtility::GetDiffTimeByStageStartTime()}, {"time2", current().StagePlayTime()}};
+  std::vector<QfParameter> parameters{{"lv", stage},
+                                      {"time", ProjectUtility::GetDiffTimeByStageStartTime()},
+                                      {"time2", currentStage().StagePlayTime()}};
   for (auto& card : user.CurMode->ManagerCardData)
     if (card.IsOpen()) parameters.emplace_back(formatText("manager_{0}_lv", card.ManagerIdx), card.Level());
-  for (auto& forest : current().PurchaseForestList)
+  for (auto& forest : currentStage().PurchaseForestList)
     parameters.emplace_back(formatText("forest_{0}", forest.ForestIndex), forest.SelectTreeIndex());
   parameters.emplace_back("auto_disable_count", !vehicles.IsTruckAutoProperty + !vehicles.IsDeliveryAutoProperty +
                                                     !vehicles.IsDeliveryWorkspaceAutoProperty);
@@ -137,11 +143,11 @@ static void tellClear(int stage) {
 void StageMapItem::clearStage() {
   int next = 0;
   if (TryGetUnlockStage(next)) {
-    tellClear(current().StageIdx);
+    tellClear(currentStage().StageIdx);
     GameRoot::InGameSystem().ClearStage();
     return;
   }
-  bool lacksMoney = !canPay({Config::CurrencyID::Money, rowOf(current().StageIdx + 1)->stage_build_cost_1});
+  bool lacksMoney = !canPay({Config::CurrencyID::Money, rowOf(currentStage().StageIdx + 1)->stage_build_cost_1});
   toast(lacksMoney ? "str_toast_notenough_money" : "str_jelly_tutorial");
 }
 
@@ -166,9 +172,8 @@ void PageStageMap::OnShowBefore() {
   start(Set_Focus());
 }
 void PageStageMap::showPayable() {
-  int next = 0;
-  bool isPayable = TryGetUnlockStage(next);
-  for (size_t i = 0; i < items_.size(); ++i) items_[i].BTN_Reward->object.get<engine::Image>()->grey = !isPayable;
+  for (size_t i = 0; i < items_.size(); ++i)
+    if (items_[i].costParents->activeSelf()) items_[i].showPayable(*rowOf(currentStage().StageIdx + 1));
 }
 void PageStageMap::OnHideAfter() {
   FullScreenUI::OnHideAfter();
@@ -178,7 +183,7 @@ void PageStageMap::OnHideAfter() {
 void PageStageMap::OnInit() {
   int stages = int(Tables::GetTable<Quenfel::StageData>().DataList().size());
   std::vector<int> shown{stages + 1};  // one is always being built
-  for (int stage = std::min(stages, current().StageIdx + 2); stage > 0; --stage) shown.push_back(stage);
+  for (int stage = std::min(stages, currentStage().StageIdx + 2); stage > 0; --stage) shown.push_back(stage);
   items_.show(shown, [](StageMapItem& one, int stage) { one.Refresh_Contents(stage); });
 }
 

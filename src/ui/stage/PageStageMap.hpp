@@ -21,11 +21,12 @@ public:
   std::vector<engine::Ref<engine::Image>> IMG_RewardList;  // what the stage unlocks; of a hidden one only the shapes
   engine::Ref<VehicleComponentManagerCard> ManagerCard;    // and who comes with it
   engine::Ref<engine::Image> HideManagerCard;              // his shape
-  engine::Ref<engine::Text> TXT_JellyTutorial;             // where build coins come from, while this is the next stage
+  engine::Ref<engine::Text> TXT_JellyTutorial;             // of the next stage: what is missing, or what comes along
   engine::Ref<engine::Animator> RoadAnim;                  // of the road from the stage before
   engine::Ref<engine::Button> BTN_Reward;
 
   void Refresh_Contents(int stage);
+  void showPayable(const Quenfel::StageDataData& row);  // whether the player can move on, as the next stage
 
   void fields(engine::Fields& f) override;
   void loaded() override;
@@ -34,7 +35,6 @@ private:
   void showStage(const Quenfel::StageDataData& row);
   void showHidden(const char* titleKey, const Quenfel::StageDataData* row);
   void showUnlocks(const Quenfel::StageDataData& row, bool isHidden);
-  void showHint(int stage);
   void showCosts(const Quenfel::StageDataData& row);
   void clearStage();
 };

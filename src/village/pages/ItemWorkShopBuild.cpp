@@ -42,7 +42,7 @@ void ItemWorkShopBuild::follow() {
 
 std::string ItemWorkShopBuild::description() const {
   int built = workshop().ConstructionCntProerty;
-  if (index <= built) return localized("str_workshop_text_05");
+  if (index <= built) return "";  // its check mark says enough
   if (index > built + 1) return localized("str_workshop_waiting", built + 1);
   if (workshop().CurBuildState == WorkSpaceSystem::Run) return localized("str_workshop_text_04");
   if (workshop().CurBuildState == WorkSpaceSystem::Done) return localized("str_workshop_text_05");

@@ -66,8 +66,13 @@ void InGameSlotCondition::SetDir(bool isLeft) {
 
 // --- the next slot ---
 
+void InGameNextSlotGuideFeedback::fields(engine::Fields& f) {
+  InGameFloatingUI::fields(f);
+  f.add<&InGameNextSlotGuideFeedback::Words>(this);
+}
 void InGameNextSlotGuideFeedback::enabled() {
   static constexpr double shownFor = 3;
+  Words->setText(localized("str_need_new_sawmill", GameRoot::UserData().CurMode->StageData.StageIdx + 1));
   stopRoutines();
   after(shownFor, [this] { object.setActive(false); });
 }

@@ -44,12 +44,15 @@ public:
   void fields(engine::Fields& f) override;
 };
 
-// Says why, for three seconds. Each hides itself.
+// Says which sawmill has it, for three seconds. Each hides itself.
 class InGameNextSlotGuideFeedback : public InGameFloatingUI {
 public:
   static constexpr FloatUIPath path{"UI/InGame/NextSlotGuideFeedback", true, 10};
 
+  engine::Ref<engine::Text> Words;
+
   void enabled() override;
+  void fields(engine::Fields& f) override;
   // Shows or hides the one of a guide, which is made when it is first needed.
   static void toggle(const engine::Tracked& owner, engine::Ref<InGameNextSlotGuideFeedback>& feedback,
                      engine::Object& place);

@@ -39,21 +39,34 @@ void TreeInfoComponent::OnHideAfter() {
   disposables_.clear();
 }
 
+// "9", or "16 to 18" where a grade's trees differ.
+static std::string range(const std::vector<float>& values) {
+  auto [least, most] = std::ranges::minmax(values);
+  return least == most ? formatText("{0}", least) : localized("str_range", least, most);
+}
+
 void TreeInfoComponent::showTimes(int buffWorkingValue) {
+  static constexpr int basic = -1;
   static constexpr struct {
     int grade;
     const char* text;
-  } lines[] = {
-      {-1, "str_tree_information_desc_01"}, {1, "str_tree_information_desc_02"}, {2, "str_tree_information_desc_03"}};
+  } lines[] = {{basic, "str_tree_information_desc_01"},
+               {1, "str_tree_information_desc_02"},
+               {2, "str_tree_information_desc_03"}};
   int level = GameRoot::UserData().CurMode->StageData.StageUnitData.Worker.level;
   auto* lumberjack = Tables::GetTable<BarkmoorUpgrade>().GetData(level);
-  auto& trees = Tables::GetTable<TreeTimeColor>().DataList();
   for (size_t i = 0; lumberjack && i < InfoDescText.size(); ++i) {
-    auto tree =
-        std::ranges::find_if(trees, [&](auto& row) { return row.theme_idx == 0 && row.grade == lines[i].grade; });
-    float seconds = float(lumberjack->productivity) / 1000 / float(buffWorkingValue) * float(tree->cut_time);
-    TreeImg[i]->setSprite(Config::GetDynamicImg(tree->tree_image));
-    InfoDescText[i]->setText(localized(lines[i].text, GetBuffGrowTime(tree->type1_growtime, tree->type2_growtime),
-                                       float(int(seconds * 10)) / 10));
+    auto [grade, text] = lines[i];
+    std::vector<float> more, grow, cut;
+    for (auto& tree : Tables::GetTable<TreeTimeColor>().DataList()) {
+      if (tree.theme_idx != 0 || tree.grade != grade) continue;
+      if (more.empty()) TreeImg[i]->setSprite(Config::GetDynamicImg(tree.tree_image));
+      float seconds = float(lumberjack->productivity) / 1000 / float(buffWorkingValue) * float(tree.cut_time);
+      more.push_back(float(tree.tree_base_value - 100));
+      grow.push_back(float(GetBuffGrowTime(tree.type1_growtime, tree.type2_growtime)));
+      cut.push_back(float(int(seconds * 10)) / 10);
+    }
+    InfoDescText[i]->setText(grade == basic ? localized(text, range(grow), range(cut))
+                                            : localized(text, range(more), range(grow), range(cut)));
   }
 }
