@@ -9,7 +9,7 @@
 
 using Counts = Config::RecordCountKeys;
 
-// The sawmill stands. Who is here for the first time gets rivals.
+// The sawmill stands. On the first visit the player gets rivals.
 static void arrive() {
   auto& user = GameRoot::UserData();
   auto& record = *user.userEventData;

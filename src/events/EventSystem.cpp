@@ -77,7 +77,7 @@ void EventSystem::Init() {
   isInit_ = true;
 }
 
-// Only what is earned brings the player on; what he spends takes nothing away.
+// Only what is earned brings the player on; what is spent takes nothing away.
 void EventSystem::followMoney() {
   moneyDisposable_.clear();
   auto& money = user().eventData->Money;

@@ -1,6 +1,6 @@
 // The one way to hand over what a table or a letter promises. A row says "ten cards of some manager", "two boxes" or
 // "the money of an hour"; here the cards are drawn, the boxes that nobody keeps are opened, and all of it is the
-// player's at once. He is shown it afterwards, if at all: nothing is lost with a page that never came up.
+// player's at once. Pages show it afterwards, if at all: nothing is lost with a page that never came up.
 //
 //   auto given = Gifts::grant({{row.reward_type, row.reward_idx, row.value}}, {.sawmill = GameType::Main});
 //   GameRoot::UserData().Save(false);

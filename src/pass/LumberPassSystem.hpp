@@ -1,4 +1,4 @@
-// The season pass. Whatever the player does earns lumber stars, stars raise his rank, and each rank pays: one reward
+// The season pass. Whatever the player does earns lumber stars, stars raise the rank, and each rank pays: one reward
 // for everybody, a second one for owners of the premium pass. New missions come every day, and a new season follows the
 // old one. LumberPassData keeps all of it.
 #pragma once

@@ -33,7 +33,7 @@ public:
   void Update(float seconds);
   void ShowAppOpenAdIfAvailable() {}
 
-  void RecordLogin();  // whoever comes back signed in has had the gems for it
+  void RecordLogin();  // players who come back signed in have had the gems for it
   void StartReview();  // there is no review inside the game here: opens the store's page
 
   // --- attribution: by which the makers learn who came through whom ---

@@ -1,5 +1,5 @@
-// The way to every ad with a reward. The caller grants its reward when it hears yes; for who has bought that there are
-// no ads any more it is always yes:
+// The way to every ad with a reward. The caller grants its reward when it hears yes; for players without ads it is
+// always yes:
 //
 //   GameRoot::PluginSystem().ADProp.ShowRewardAD(QfMaxProp::AdRewardType::FreeBox, {this, &PageShop::openBox});
 //
@@ -67,7 +67,7 @@ public:
   bool isPending() const { return adType != AdRewardType::None; }
   void Update(float seconds);
 
-  // --- ads between two sawmills: switched off, no play leads there ---
+  // --- ads between two sawmills: switched off. Spare: the game doesn't use this yet ---
   enum class AdInterType { None = -1, NextStage };
   void InitializeInterstitialAds();
   bool IsInterstitialAds() const { return isInterstitialAds; }

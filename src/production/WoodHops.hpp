@@ -1,4 +1,4 @@
-// Wood never jumps: whoever moves a piece shows it on its way, from tree to pile, onto belts, forks and trucks.
+// Wood never jumps: code that moves a piece shows it on its way, from tree to pile, onto belts, forks and trucks.
 //
 //   auto log = pile.PopTree(1);
 //   moveWood(log->lay, *yard.PushTree(log->treeIdx, 1, 1));

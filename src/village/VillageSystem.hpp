@@ -2,8 +2,8 @@
 // earn village coins, decorations that raise what they earn while the player is away, and statues. Everything that the
 // player has there is in VillageData; here is what it costs, what it brings and when it changes.
 //
-// A house is named by its row of WorkshopOrder. Its coins come in cycles: the gauge fills, and whoever collects begins
-// the next one. Some managers collect by themselves.
+// A house is named by its row of WorkshopOrder. Its coins come in cycles: the gauge fills, and collecting begins the
+// next one. Some managers collect by themselves.
 #pragma once
 #include "economy/Price.hpp"
 #include "engine/Callback.hpp"
@@ -55,7 +55,7 @@ public:
   static Offer OfferHouseLevel(int house);  // nothing at the last level and where a grade is due
   static int houseGradeCost(int house);     // spare houses that the grade takes which is due now; 0: none is due
   static bool GradeUpHouse(int house);
-  static bool SellHouse(int house);  // a spare one; whoever calls it grants the price
+  static bool SellHouse(int house);  // a spare one; the caller grants the price
 
   // --- decorations and statues ---
   static Offer OfferObject(int object);  // nothing once it is there

@@ -46,7 +46,7 @@ public:
   void CancelHouse();                                              // the materials in it are lost
   engine::Property<int> CurBuildStepProp, CurStepBuildRemindTime;  // the step under way and its seconds left
   int gemsToSkip() const;
-  void ApplyTimeSkip();                                     // ends that step; whoever calls it charges the gems
+  void ApplyTimeSkip();                                     // ends that step; the caller charges the gems
   std::vector<Config::RewardItemData> drawRewards() const;  // of the finished house
   engine::Hook<int> OnHouseCompleted;                       // which house: before its order is gone
   void StartVillageTutorial();                              // as soon as there are houses to spare

@@ -24,7 +24,7 @@ protected:
   State decide() const override;
 };
 
-// Offers the event's own package until the player has it. He and his stall are there only in the event.
+// Offers the event's own package until the player has it. The seller and his stall are there only in the event.
 class InGameManagerSeller : public InGameUnit {
 public:
   void OnClickManager();

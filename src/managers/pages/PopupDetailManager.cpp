@@ -82,7 +82,7 @@ void PopupDetailManager::showMachineNeeds(bool tooltip) {
         localized("str_need_manager_level", localized(machine->machine_name), localized(row.name), needed));
   }
 
-  // Who has not bought anything yet learns that he can.
+  // Players who have not bought anything yet learn that they can.
   auto* card = ManagerCardSystem::FindManagerCardData(row.index);
   auto lack = ManagerTraining::shortfall(row.index);
   bool isBeginner = !card || !card->IsOpen() || card->Level() < 2;

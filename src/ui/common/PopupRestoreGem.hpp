@@ -18,7 +18,7 @@ public:
   void loaded() override;
 
 protected:
-  virtual bool isGranting() const { return false; }  // else whoever opens it has granted them
+  virtual bool isGranting() const { return false; }  // else the caller has granted them
 };
 
 // The thanks for a new version.

@@ -36,7 +36,7 @@ public:
 
   static int secondsDue();   // for what is played now, as far as they count
   static int mostSeconds();  // that count
-  // Opens the popup, or tells the one that is open of more time. `next` runs when the player has seen his coins land.
+  // Opens the popup, or tells the one that is open of more time. `next` runs when the player has seen the coins land.
   template <class Popup>
   static void open(const engine::Callback<>& next) {
     engine::Callback<> onClose = afterLanding(next);

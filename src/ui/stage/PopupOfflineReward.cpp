@@ -42,7 +42,7 @@ void PopupOfflineReward::loaded() {
   ads.SetOption({this, [this] { logAd(true); }}, {}, {this, [this] { logAd(false); }});
 }
 
-// Who has just bought more hours has earned them already, if he was away for so long.
+// Hours that were just bought have been earned already, if the player was away for so long.
 void PopupOfflineReward::RefreshText() { Body->Set(std::max(Body->offlineTime, OfflineReward::secondsDue())); }
 
 void PopupOfflineReward::OnShowBefore() {
