@@ -1,4 +1,5 @@
 // Gems that the player gets back. They fly to their counter when the popup closes.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
