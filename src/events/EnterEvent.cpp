@@ -1,5 +1,5 @@
 // The way from the main sawmill into that of the event.
-#include "economy/Purchases.hpp"
+#include "economy/AnalyticsEvents.hpp"
 #include "events/EventData.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/QfAnalyticsProp.hpp"

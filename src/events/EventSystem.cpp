@@ -1,6 +1,6 @@
 #include "events/EventSystem.hpp"
 
-#include "economy/Purchases.hpp"
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/RewardEffects.hpp"
 #include "events/EventData.hpp"
 #include "framework/Define.hpp"

@@ -1,9 +1,9 @@
 #include "pass/LumberPassSystem.hpp"
 
 #include "badges/GameNotificationSystem.hpp"
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/CardBoxes.hpp"
 #include "economy/Price.hpp"
-#include "economy/Purchases.hpp"
 #include "economy/RewardEffects.hpp"
 #include "economy/Unlocks.hpp"
 #include "framework/Define.hpp"

@@ -176,7 +176,7 @@ TEST_F(UISystemTest, ScreensFeelNoTapsWhileTheyComeAndGo) {
   for (std::string name : {"First", "Second"})
     assets.write(
         "prefabs/" + name + ".ui",
-        name + " Page with=\"Canvas Animator\" states=Short\n  Button Key size=* with=TouchArea onClick=Page.Hide");
+        name + " Page with=\"Canvas Animator\" states=Short\n  Button Btn size=* with=TouchArea onClick=Page.Hide");
   auto tap = [this] {
     screen.input.down({540, 960});
     run(0.04f);

@@ -44,7 +44,7 @@ private:
   int owned() const;
   void showTexts();
   void refresh();
-  void showAdKey();
+  void showAdButton();
 
   void hand(engine::Object& from, bool isPaid);
   engine::Callback<> whenDone();

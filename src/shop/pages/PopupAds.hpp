@@ -68,7 +68,7 @@ public:
   static constexpr UIPath path{"UI/Popup/PopupAdsVIP"};
   PopupAdsVIP() : PopupAds(AdsAbilitySystem::Vip, QfMaxProp::AdRewardType::AdSupply) {}
   static void open(Place place);
-  static bool openForWhoLacksMoney();  // while he is there; false: he isn't
+  static bool openForLackOfMoney();  // while he is there; false: he isn't
 
 protected:
   std::string description() const override;

@@ -1,8 +1,8 @@
 #include "ui/stage/PopupOfflineReward.hpp"
 
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/Income.hpp"
 #include "economy/ManagerAbilities.hpp"
-#include "economy/Purchases.hpp"
 #include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Text.hpp"
@@ -35,7 +35,7 @@ void PopupOfflineReward::loaded() {
   FullScreenUI::loaded();
   Body->terms = {Config::CurrencyID::Money, "offline_reward_diamond_cost", "offline_reward_diamond_cost_no_ads",
                  QfAnalyticsProp::LogCostCashType::OfflineRewardGet, earned};
-  Body->object.find("Keys")->moveLast();  // below the banner
+  Body->object.find("Buttons")->moveLast();  // below the banner
   offlineBanner->OnClosed.add({this, &PopupOfflineReward::RefreshText});
   auto& ads = *Body->btnAds;
   ads.Init({Body.get(), &OfflineReward::OnClickDoubleReward}, QfMaxProp::AdRewardType::Offline);
