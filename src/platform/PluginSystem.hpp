@@ -51,7 +51,7 @@ public:
   bool WaitUserData = false;
 
   // --- reminders: Reminders.cpp ---
-  bool IsInitLocalPush() const;          // the player has said whether he wants any
+  bool IsInitLocalPush() const;          // the player has said whether to send any
   void SetInitLocalPush(int isAgree);    // 1: yes, -1: no
   void OnApplicationPause(bool paused);  // plans them for the time away
   LocalNotification Notifications;

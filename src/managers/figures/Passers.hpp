@@ -1,4 +1,4 @@
-// Those who stand or stroll about on a sawmill without a card: the boss, a guest at the pond, and who sells things.
+// Those who stand or stroll about on a sawmill without a card: the boss, a guest at the pond, and the sellers.
 #pragma once
 #include "managers/figures/InGameStroller.hpp"
 
