@@ -33,6 +33,7 @@ TEST(TextLayoutTest, BreaksLinesWhereReadersExpectIt) {
       {"MMMMM", 2.5f, {U"MM", U"MM", U"M"}},                   // longer than any line
       {"大木材を運ぶ。", 5.2f, {U"大木材を", U"運ぶ。"}},      // no line begins with the full stop
       {"角材になります。", 7.2f, {U"角材になり", U"ます。"}},  // nor is a letter left alone
+      {"残り木材23枚ある", 6.1f, {U"残り木材", U"23枚ある"}},  // a number keeps its unit
       {"목재를 운반", 3.5f, {U"목재를", U"운반"}},
       {"a\xFF"
        "b",

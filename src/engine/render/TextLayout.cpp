@@ -44,8 +44,10 @@ static std::optional<Colour> readColourTag(std::string_view tag) {
   return read(tag, colour) ? std::optional(colour) : std::nullopt;
 }
 
+static bool isDigit(char32_t code) { return code >= '0' && code <= '9'; }
+
 static void widenDigit(Sign& sign) {
-  if (sign.code < '0' || sign.code > '9') return;
+  if (!isDigit(sign.code)) return;
   float width = Fonts::current().advance(sign.font, '0');
   sign.indent = (width - sign.advance) / 2;
   sign.advance = width;
@@ -96,9 +98,12 @@ static bool mayNotBegin(char32_t code) {
 }
 static bool mayNotEnd(char32_t code) { return isOneOf(code, U"([{（「『【〈《〔［｛$¥￥₩"); }
 
-// A number stays with the word before it: "Level 5".
+static bool isHan(char32_t code) { return code >= 0x4E00 && code < 0xA000; }
+
+// A number stays with the word before it, "Level 5", and with its unit, "23枚".
 static bool mayBreak(char32_t before, char32_t after) {
-  bool number = after >= '0' && after <= '9';
+  bool number = isDigit(after);
+  if (isDigit(before) && isHan(after)) return false;
   if (mayNotBegin(after) || mayNotEnd(before) || isBlank(after) || (number && isBlank(before))) return false;
   bool hyphen = before == '-' && !number;
   return isBlank(before) || hyphen || isIdeograph(before) || isIdeograph(after);

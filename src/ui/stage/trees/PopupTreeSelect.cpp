@@ -57,7 +57,7 @@ void PopupTreeSelect::Set(int forestIdx) {
   Info->Set(localized("str_unlock_tree"));
   std::vector<int> kinds;
   for (auto& tree : Tables::GetTable<TreeTimeColor>().DataList())
-    if (tree.theme_idx == 0) kinds.push_back(tree.index);
+    if (tree.theme_idx == TreeSystem::GetTreeTableFirstKey()) kinds.push_back(tree.index);
   std::ranges::stable_partition(kinds, [](int kind) { return TreeSystem::FindTreeSkinData(kind) != nullptr; });
   rows_.show(kinds, [this](auto& row, int kind) { row.Set(kind, {this, &PopupTreeSelect::SelectTree}); });
   CurSelectTreeIdx = 0;
