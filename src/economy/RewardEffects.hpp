@@ -24,7 +24,7 @@ namespace ProjectUtility {
 // asked where it is until they meet.
 struct RewardFlight {
   std::optional<engine::Vec2> startPos;  // else the middle of the screen
-  int row = 0;                           // below it, for several at once whose counts shall be read
+  int row = 0;                           // below it, for several at once whose counts should be readable
   engine::Ref<engine::Object> target;    // else the reward's counter, or beyond the right edge
   // One picture instead of a handful of coins or gems: it stops there for a moment, or swings to its end.
   std::optional<engine::Vec2> middlePos;

@@ -1,4 +1,4 @@
-// Questions that many pages and systems ask of the player's state: what is open yet, what it costs.
+// Questions that many pages and systems ask of the player's state: what is open already, what it costs.
 #pragma once
 #include "framework/Config.hpp"
 

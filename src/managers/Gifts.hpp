@@ -17,11 +17,11 @@ void add(List& list, const Config::RewardItemData& reward);  // to those of its 
 
 enum class Opened { LegendBoxes, WoodBoxesToo, AllBoxes };
 
-// In what the givers differ.
+// What differs from giver to giver.
 struct Terms {
   GameType sawmill = GameType::None;    // whose cards, money and boxes these are; None: where the player is
   Opened opened = Opened::LegendBoxes;  // at once; the shop opens the others
-  bool isMoneyInMinutes = false;        // money is what that sawmill earns in so many minutes
+  bool isMoneyInMinutes = false;        // money is what that sawmill earns in that many minutes
   bool isOneManager = false;            // all cards of a kind are of one manager; else each is drawn by itself
   bool isCountedNow = true;             // by the HUD; else when a page has shown it
 };

@@ -49,7 +49,7 @@ public:
   void SetForceShowPackage();  // the special offer follows when the player leaves the page
 
   // --- missions, by their numbers in the table: LumberPassMissions.cpp ---
-  void CheckToLumberMission(int missionIdx, const BigInteger& value);  // the player did so much of it
+  void CheckToLumberMission(int missionIdx, const BigInteger& value);  // the player did this much of it
   void CheckToLumberMissionToOrder();                                  // an order was collected
   void CheckToLumberMissionToCrate(int shopIndex);                     // a card box was opened
 

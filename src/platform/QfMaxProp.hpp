@@ -3,7 +3,7 @@
 //
 //   GameRoot::PluginSystem().ADProp.ShowRewardAD(QfMaxProp::AdRewardType::FreeBox, {this, &PageShop::openBox});
 //
-// The screen is covered until the answer, which comes in a later frame. On a no the player has been told why.
+// The screen is covered until the answer, which comes in a later frame. When it is no, the player has been told why.
 #pragma once
 #include "engine/Callback.hpp"
 #include "framework/GameTime.hpp"
@@ -79,7 +79,7 @@ public:
 
   // --- what pages do ---
   static inline engine::Hook<const std::string&> OnFailed;  // says why there is no reward: a key
-  static inline engine::Hook<> OnNoAdsDue;                  // so many ads: offers that there are none any more
+  static inline engine::Hook<> OnNoAdsDue;                  // time to offer a game without ads
 
 private:
   void OnRewardedAdLoadedEvent() override;

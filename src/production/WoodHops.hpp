@@ -26,7 +26,7 @@ struct TakenWood : TreeInfoData {
   WoodSpot lay;
 };
 
-// It sets off so many seconds later; until then it can't be seen.
+// It sets off after that many seconds; until then it can't be seen.
 void moveWood(const WoodSpot& from, const WoodSpot& to, float after = 0);
 
 // What is in the air on a stage.

@@ -29,10 +29,10 @@ public:
   // --- areas ---
   static bool IsOpenArea(int area);
   Offer OfferArea(int area);                                             // nothing while one before it is closed
-  void StartProgressTime(int area, int seconds);                         // it opens so much later
+  void StartProgressTime(int area, int seconds);                         // it opens when they are over
   engine::ObservableMap<int, engine::Property<int>> progRemainTimeDict;  // seconds left, by area at work
   engine::Property<bool> IsProcessing;                                   // there is one
-  // While the village is played, every so many seconds: areas open whose time has come.
+  // While the village is played, each second or half second: areas open whose time has come.
   void RunProgressTime();
   float secondsToNextRun() const { return isTimeBoost ? 0.5f : 1; }
   void TimeTravel(int minutes);

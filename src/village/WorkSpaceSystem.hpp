@@ -23,8 +23,8 @@ public:
 
   engine::Property<int> BuildRemindTime;  // seconds left of what is being built
   int buildTime() const;                  // and all of them
-  void ApplyTimeTravel(int minutes);      // so much of it is over at once
-  int secondsOfAdSkip() const;            // an ad takes so much off
+  void ApplyTimeTravel(int minutes);      // takes them off at once
+  int secondsOfAdSkip() const;            // that an ad takes off
   void NextSkipBuildTime();               // it was watched
   engine::Property<int> SkipRemindTime;   // seconds until the next one may be; 0: now
   void Completed();                       // collects it; the rewards of a house are the caller's to give
@@ -59,7 +59,7 @@ public:
   // --- offers ---
   void RefreshOrderList();                  // three new ones, unless one is accepted
   void SetRefreshCoolTime();                // that cost no ad: the next ones must wait
-  engine::Property<int> RefreshRemindTime;  // so many seconds; 0: no longer
+  engine::Property<int> RefreshRemindTime;  // seconds; 0: no longer
   // Seconds left to accept the express offer, and to build it once it is accepted.
   engine::Property<int> TimeLimitAcceptTime, TimeLimitBuildTime;
   void EndTimeLimitOrder();  // it was accepted and is late: its customer goes

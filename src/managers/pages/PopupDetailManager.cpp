@@ -50,7 +50,7 @@ void PopupDetailManager::showMore() {
   showOffers();
 }
 
-// Vehicles and subscriptions run by themselves from a level on that the stage names.
+// Vehicles and subscriptions run by themselves from the level that the stage names.
 void PopupDetailManager::showAutomatic() {
   int manager = Details->manager();
   bool isDriver = ManagerTraining::worksAlone(manager);

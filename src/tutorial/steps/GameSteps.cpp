@@ -38,7 +38,7 @@ static void givePriceOfCanter() {
 }
 static engine::Known<TutorialAct<givePriceOfCanter>> giveCurrency{"TutorialEntityGiveCurrency"};
 
-// The player has exactly so much.
+// The player has exactly this much.
 class TutorialEntityMatchMoney : public TutorialEntity {
 public:
   std::string MatchMoney;

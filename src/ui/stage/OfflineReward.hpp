@@ -1,4 +1,4 @@
-// What was earned while the player was away: once for nothing, more for gems or an ad. It is the frame of the sawmill's
+// What was earned while the player was away: once for free, more for gems or an ad. It is the frame of the sawmill's
 // popup and of the village's, which say in `terms` what is theirs.
 #pragma once
 #include "engine/Component.hpp"
