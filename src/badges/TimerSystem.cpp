@@ -9,8 +9,6 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 
-#include <cmath>
-
 void TimerSystem::UpdateOneSeconds() {
   auto& user = GameRoot::UserData();
   auto& stage = user.CurMode->StageData;
@@ -18,7 +16,8 @@ void TimerSystem::UpdateOneSeconds() {
   stage.setStagePlayTime(played == -1 ? 1 : played + 1);
 
   int wait = DefineExtention::whole("shop_free_box_cooltime");
-  SkinAdRemindTimePropery = user.SkinAdTime ? int(std::ceil(StoredTime::untilAgain(user.SkinAdTime, wait))) : -1;
+  SkinAdRemindTimePropery =
+      user.SkinAdTime ? StoredTime::secondsLeft(StoredTime::untilAgain(user.SkinAdTime, wait)) : -1;
 
   auto isOver = [](GameTime& next) { return StoredTime::untilReady(next, StoredTime::oneDay) < 0; };
   if (isOver(user.NextReservationRedDotTime)) ProjectUtility::SetReservationReddot();

@@ -77,10 +77,8 @@ const MachineAlreadyProgressingData* MachineInfoExtention::GetProgressUpgradeDat
 
 // In thousandths. 1, not 1000, stands for no manager and is not divided.
 static BigInteger managerMultiple(int facility) {
-  auto& cards = Tables::GetTable<Quenfel::ManagerCard>().DataList();
-  auto card = std::find_if(cards.begin(), cards.end(), [&](auto& row) { return row.manager_machine == facility; });
-  if (card == cards.end()) return 1;
-  auto* owned = ManagerCards::FindManagerCardData(card->index);
+  auto* machine = Tables::GetTable<MachineInfo>().GetData(facility);
+  auto* owned = machine ? ManagerCards::FindManagerCardData(machine->machine_manger_index) : nullptr;
   if (!owned) return 1;
   bool isEvent = GameRoot::CurGameType == GameType::Event;
   auto* stat = Tables::GetTable<ProductionManagerStat>().GetData({isEvent, owned->Level()});

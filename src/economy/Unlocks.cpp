@@ -14,8 +14,6 @@
 
 #include <algorithm>
 
-static int currentStage() { return GameRoot::UserData().CurMode->StageData.StageIdx; }
-
 bool ProjectUtility::ContentsOpenCheck(Config::ContentsOpenType content, bool checkMain) {
   auto& user = GameRoot::UserData();
   const IUserDataMode& mode = checkMain ? *user.mainData : *user.CurMode;
@@ -42,7 +40,7 @@ static bool isUnlocked(int facility, int stage) {
 }
 bool ProjectUtility::IsUnlockCutting(int stage) { return isUnlocked(Config::FacilityType::Cutting_1, stage); }
 bool ProjectUtility::IsUnlockSanding(int stage) { return isUnlocked(Config::FacilityType::Sanding_1, stage); }
-bool ProjectUtility::IsUnlockFacility(int facility) { return isUnlocked(facility, currentStage()); }
+bool ProjectUtility::IsUnlockFacility(int facility) { return isUnlocked(facility, currentStage().StageIdx); }
 
 BigInteger ProjectUtility::GetTruckCost(int number) {
   auto* trucks = Tables::GetTable<VehiclePurchase>().GetData(1);
@@ -72,13 +70,13 @@ int ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType stat, int facility
 
 int ProjectUtility::GetLogStageIdx() {
   bool isEvent = GameRoot::CurGameType == GameType::Event;
-  return isEvent ? currentStage() : GameRoot::UserData().mainData->StageData.StageIdx;
+  return isEvent ? currentStage().StageIdx : GameRoot::UserData().mainData->StageData.StageIdx;
 }
 
 int ProjectUtility::GetRunStage() {
   if (GameRoot::CurGameType == GameType::None) return -1;
   bool isEvent = GameRoot::CurGameType == GameType::Event;
-  return isEvent ? GameRoot::UserData().userEventData->EventIdx : currentStage();
+  return isEvent ? GameRoot::UserData().userEventData->EventIdx : currentStage().StageIdx;
 }
 
 int ProjectUtility::GetItemTotalCount() {

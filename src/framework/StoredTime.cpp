@@ -3,6 +3,7 @@
 #include "framework/TimeSystem.hpp"
 
 #include <algorithm>
+#include <cmath>
 
 static constexpr double longPast = -1e9;  // seconds; a whole number still holds it
 
@@ -17,6 +18,8 @@ double StoredTime::untilAgain(GameTime& last, double wait) {
   last = std::min(last, now);
   return std::max(wait - now.secondsSince(last), longPast);
 }
+
+int StoredTime::secondsLeft(double wait) { return std::max(0, int(std::ceil(wait))); }
 
 bool StoredTime::isNewDay(GameTime& last, GameTime dayBegan) {
   GameTime now = TimeSystem::GetCurTime();

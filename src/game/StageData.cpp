@@ -39,3 +39,5 @@ Config::RecordKeys playTimeKey(const StageData& stage) {
 
 int StageData::StagePlayTime() const { return GameRoot::UserData().GetRecordValue(playTimeKey(*this)); }
 void StageData::setStagePlayTime(int seconds) { GameRoot::UserData().SetRecordValue(playTimeKey(*this), seconds); }
+
+StageData& currentStage() { return GameRoot::UserData().CurMode->StageData; }

@@ -131,3 +131,5 @@ public:
 private:
   engine::RecordList<InGameTruckData>& trucks_;  // of the same sawmill
 };
+
+StageData& currentStage();  // of the sawmill that is being played

@@ -8,6 +8,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/WorkerSkins.hpp"
 
 #include <algorithm>
 
@@ -17,18 +18,15 @@ using Badges = GameNotificationSystem;
 
 // --- skins that can be paid ---
 
-enum Tab : int { Debarker, Sawmill, Cutting, Sanding, tabCount };
-
 static bool canPay(const Quenfel::VillageClothData& skin) {
-  static constexpr int gems = 1, villageCoins = 3;
-  if (skin.price_type == gems) return canPay({Config::CurrencyID::Cash, skin.price});
-  return skin.price_type == villageCoins && canPay({Config::CurrencyID::VillageCoin, skin.price});
+  if (skin.price_type == WorkerSkins::Cash) return canPay({Config::CurrencyID::Cash, skin.price});
+  return skin.price_type == WorkerSkins::VillageCoin && canPay({Config::CurrencyID::VillageCoin, skin.price});
 }
 static bool hasSkinForSale(int tab) {
   auto& user = GameRoot::UserData();
   int stage = user.CurMode->StageData.StageIdx;
-  if (tab == Cutting && !ProjectUtility::IsUnlockCutting(stage)) return false;
-  if (tab == Sanding && !ProjectUtility::IsUnlockSanding(stage)) return false;
+  if (tab == WorkerSkins::Cutting && !ProjectUtility::IsUnlockCutting(stage)) return false;
+  if (tab == WorkerSkins::Sanding && !ProjectUtility::IsUnlockSanding(stage)) return false;
   return std::ranges::any_of(Tables::GetTable<VillageCloth>().DataList(), [&](auto& skin) {
     return skin.machine_index / 100 - 1 == tab && !user.IsHasSkinIdx(skin.index) && canPay(skin);
   });
@@ -38,7 +36,7 @@ void CostumeSystem::RemindOfSkins() {
   auto& user = GameRoot::UserData();
   if (user.GetRecordCount(Config::RecordCountKeys::WorkerSkinSet) > 0) return;
   bool isAnyOn = false;
-  for (int tab = 0; tab < tabCount; ++tab) {
+  for (int tab = 0; tab < WorkerSkins::tabCount; ++tab) {
     bool isOn = hasSkinForSale(tab);
     isAnyOn |= isOn;
     GameRoot::GameNotification().ChangeOnceNotification(Badges::WorkerSkin, isOn, tab);
@@ -51,7 +49,9 @@ void CostumeSystem::RemindOfSkins() {
 static bool isNewAt(const std::string& place) {
   return GameRoot::UserData().GetRecordValue(Config::RecordKeys::WorkserSkinReddot, place) > 0;
 }
-static std::vector<int> tabs() { return {Debarker, Sawmill, Cutting, Sanding}; }
+static std::vector<int> tabs() {
+  return {WorkerSkins::Debarker, WorkerSkins::Sawmill, WorkerSkins::Cutting, WorkerSkins::Sanding};
+}
 static BadgeRule onHud{Badges::WorkerSkinFirstHudIcon, BadgeRule::Calls, [](int) { return isNewAt("hud"); }};
 static BadgeRule onPanel{Badges::WorkerSkinFirstPopup, BadgeRule::Calls, [](int) { return isNewAt("popup"); }};
 static BadgeRule onTab{Badges::WorkerSkinFirstTab, BadgeRule::Calls,

@@ -24,8 +24,6 @@
 static constexpr int saveRooms[] = {Config::TreeStorageType::WoodSaveRoom_1, Config::TreeStorageType::WoodSaveRoom_2,
                                     Config::TreeStorageType::WoodSaveRoom_3};
 
-static StageData& stage() { return GameRoot::UserData().CurMode->StageData; }
-
 // --- starting ---
 
 void OrderSystem::Init() {
@@ -46,7 +44,7 @@ void OrderSystem::Init() {
 
   if (CurWorkOrder) return;
   OrderState normal = NormalOrderState;
-  bool isDue = normal == OrderState::WaitTime && stage().OrderData.OrderCoolTimeEnd < 1;
+  bool isDue = normal == OrderState::WaitTime && currentStage().OrderData.OrderCoolTimeEnd < 1;
   if (normal == OrderState::None || isDue) CreateNormalOrder();
 }
 
@@ -90,7 +88,7 @@ void OrderSystem::watchState() {
   for (Line* line : {&NormalOrderState, &SubscribeOrderState, &WorkspaceOrderState}) line->onChange(disposables, save);
 
   for (int room : saveRooms)
-    if (auto* storage = stage().StorageData.find(room))
+    if (auto* storage = currentStage().StorageData.find(room))
       storage->TreeCountProperty.onChange(disposables, [this](int) { UpdateRemain(); });
 
   IsPossibleSubscribeOrder.subscribe(disposables, [this](bool) { CheckAutoOrder(); });
@@ -115,7 +113,7 @@ void OrderSystem::resumeOrders() {
     bool isKnown = state >= int(OrderState::None) && state < int(OrderState::OrderCancel);
     return isKnown ? OrderState(state) : OrderState::None;
   };
-  auto& record = stage().OrderData;
+  auto& record = currentStage().OrderData;
   OrderState normal = saved(record.OrderSystemState), subscription = saved(record.AutoOrderState),
              workshop = saved(record.WorkspaceOrderState);
   OrderInfo* accepted = acceptedOffer();
@@ -171,7 +169,7 @@ static void copy(const OrderData::OrderInfo& record, OrderSystem::OrderInfo& ord
 }
 
 void OrderSystem::readOrders() {
-  auto& record = stage().OrderData;
+  auto& record = currentStage().OrderData;
   copy(record.DeliveryOrderInfo1, ReadyNormalOrder[0]);
   copy(record.DeliveryOrderInfo2, ReadyNormalOrder[1]);
   copy(record.DeliveryOrderInfo3, ReadyNormalOrder[2]);
@@ -181,7 +179,7 @@ void OrderSystem::readOrders() {
 
 void OrderSystem::SyncData() {
   if (!isStarted()) return;
-  auto& record = stage().OrderData;
+  auto& record = currentStage().OrderData;
   copy(ReadyNormalOrder[0], record.DeliveryOrderInfo1);
   copy(ReadyNormalOrder[1], record.DeliveryOrderInfo2);
   copy(ReadyNormalOrder[2], record.DeliveryOrderInfo3);
@@ -199,12 +197,12 @@ void OrderSystem::countWood() {
   estimatedValue_ = 0;
   int units = 0;
   for (int room : saveRooms) {
-    auto* storage = stage().StorageData.find(room);
+    auto* storage = currentStage().StorageData.find(room);
     if (!storage) continue;
     for (auto& row : storage->TreeList)
       for (auto& piece : row) {
         if (piece.Value < 1)
-          piece.Value = ProjectUtility::GetMachineOrderValue(piece.lineIdx, stage().StageIdx) *
+          piece.Value = ProjectUtility::GetMachineOrderValue(piece.lineIdx, currentStage().StageIdx) *
                         TreeSystem::GetBaseBuffValue(piece.treeIdx, true) / 100;
         auto wood = std::ranges::find(TotalWoodsInfo, piece.treeGrade, &WoodInfo::Grade);
         if (wood == TotalWoodsInfo.end())
@@ -272,7 +270,7 @@ void OrderSystem::completeDelivered() {
 void OrderSystem::updateNormalLine() {
   if (NormalOrderState == OrderState::Working) return completeDelivered();
   if (NormalOrderState != OrderState::WaitTime) return;
-  auto& record = stage().OrderData;
+  auto& record = currentStage().OrderData;
   bool isDue = GameRoot::AdsAbilitySystem().IsSpeedSale();
   if (isDue) OrderCoolTime = -1;
   if (isDue || !countDown(OrderCoolTime, record.OrderCoolTimeEnd)) CreateNormalOrder();
@@ -282,14 +280,15 @@ void OrderSystem::updateNormalLine() {
 void OrderSystem::updateSubscription() {
   if (SubscribeOrderState == OrderState::Working) return completeDelivered();
   if (SubscribeOrderState != OrderState::WaitTime) return;
-  if (!countDown(SubscribeOrderCoolTime, int(stage().OrderData.SubscribeOrderCoolTimeEnd))) CheckStartSubscibeOrder();
+  if (!countDown(SubscribeOrderCoolTime, int(currentStage().OrderData.SubscribeOrderCoolTimeEnd)))
+    CheckStartSubscibeOrder();
 }
 
 void OrderSystem::updateWorkshopLine() {
   replaceUsedUpWood();
   if (WorkspaceOrderState == OrderState::Working) return completeDelivered();
   if (WorkspaceOrderState != OrderState::WaitTime) return;
-  if (countDown(WorkspaceCoolTime, int(stage().OrderData.WorkspaceOrderCoolTimeEnd))) return;
+  if (countDown(WorkspaceCoolTime, int(currentStage().OrderData.WorkspaceOrderCoolTimeEnd))) return;
   CreateWorkspaceBuildOrder();
   bool isOpen = GameRoot::UserData().WorkSpaceData->ConstructionCntProerty >= 2;
   if (!isOpen && !GameRoot::WorkSpaceSystem().IsRunWorkSpaceBuilding()) WorkspaceOrderState = OrderState::Off;

@@ -9,7 +9,6 @@
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/TreeSystem.hpp"
@@ -19,7 +18,6 @@
 
 #include <algorithm>
 
-static StageData& stageData() { return GameRoot::UserData().CurMode->StageData; }
 static const Quenfel::MachineInfoData* machineOf(int facility) {
   return Tables::GetTable<Quenfel::MachineInfo>().GetData(facility);
 }
@@ -31,21 +29,21 @@ void FacilitySystem::Create() {
   for (int& facility : FacilityOpenSeqList) facility += SeasonalFacilityIdx();
 }
 
-bool FacilitySystem::IsOpenFacility(int facilityidx) { return stageData().FacilityDataDic.contains(facilityidx); }
+bool FacilitySystem::IsOpenFacility(int facilityidx) { return currentStage().FacilityDataDic.contains(facilityidx); }
 
 int FacilitySystem::NextOpenFacility() const {
-  auto& built = stageData().FacilityDataDic;
+  auto& built = currentStage().FacilityDataDic;
   if (built.empty()) return 0;
   auto last = std::find(FacilityOpenSeqList.begin(), FacilityOpenSeqList.end(), built.last().key);
   auto next = last == FacilityOpenSeqList.end() ? FacilityOpenSeqList.begin() : last + 1;
   auto* machine = next == FacilityOpenSeqList.end() ? nullptr : machineOf(*next);
-  return machine && stageData().StageIdx >= machine->require_stage ? *next : 0;
+  return machine && currentStage().StageIdx >= machine->require_stage ? *next : 0;
 }
 
 bool FacilitySystem::IsOpenFacilityConditionCheck(int facilityidx) {
   auto* machine = machineOf(facilityidx);
-  auto* required = machine ? stageData().FacilityDataDic.find(machine->require_machine_index) : nullptr;
-  if (!required || stageData().StageIdx < machine->require_stage) return false;
+  auto* required = machine ? currentStage().FacilityDataDic.find(machine->require_machine_index) : nullptr;
+  if (!required || currentStage().StageIdx < machine->require_stage) return false;
   int level = machine->require_machine_upgrade_level;
   if (level == -1 || (level > 0 && required->Level >= level)) {
     auto* stage = InGameLumberStage::current();
@@ -56,7 +54,9 @@ bool FacilitySystem::IsOpenFacilityConditionCheck(int facilityidx) {
 }
 
 // The machine on the stage hears of its new record and begins to work.
-void FacilitySystem::OpenFacility(int facilityidx) { stageData().FacilityDataDic.add(facilityidx, facilityidx, 1, 1); }
+void FacilitySystem::OpenFacility(int facilityidx) {
+  currentStage().FacilityDataDic.add(facilityidx, facilityidx, 1, 1);
+}
 
 int FacilitySystem::CurFacilityLineCheck(int lineidx) {
   int canting = lineidx + 200 + SeasonalFacilityIdx();
@@ -69,7 +69,7 @@ int FacilitySystem::CurFacilityLineCheck(int lineidx) {
 
 std::string FacilitySystem::obstacleOf(const Quenfel::MachineInfoData& machine) {
   if (IsOpenFacility(machine.index)) return "";
-  if (stageData().StageIdx < machine.require_stage) return localized("str_need_new_sawmill", machine.require_stage);
+  if (currentStage().StageIdx < machine.require_stage) return localized("str_need_new_sawmill", machine.require_stage);
   auto* before = machineOf(machine.require_machine_index);
   if (!before || IsOpenFacility(before->index)) return "";
   return localized("str_mission_type_2", localized(before->machine_name));
@@ -77,7 +77,7 @@ std::string FacilitySystem::obstacleOf(const Quenfel::MachineInfoData& machine) 
 
 std::string FacilitySystem::obstacleOnTheWay(const Quenfel::MachineInfoData& machine) {
   std::string obstacle = obstacleOf(machine);
-  auto* before = stageData().FacilityDataDic.find(machine.require_machine_index);
+  auto* before = currentStage().FacilityDataDic.find(machine.require_machine_index);
   int level = machine.require_machine_upgrade_level;
   if (!obstacle.empty() || IsOpenFacility(machine.index) || !before || before->Level >= level) return obstacle;
   return localized("str_mission_type_1", localized(machineOf(machine.require_machine_index)->machine_name), level);
@@ -93,7 +93,7 @@ Offer FacilitySystem::OfferFacility(int facilityidx) {
 
 Offer FacilitySystem::OfferLevel(int facilityidx) {
   auto* machine = machineOf(facilityidx);
-  auto* owned = stageData().FacilityDataDic.find(facilityidx);
+  auto* owned = currentStage().FacilityDataDic.find(facilityidx);
   if (!machine || !owned || owned->Level >= machine->income_max_level) return {};
   auto* level = MachineInfoExtention::GetMachineUpgradeData(facilityidx, owned->Level);
   if (!level) return {};
@@ -111,7 +111,7 @@ static std::string obstacleOfPromotion(const Quenfel::MachineInfoData& machine, 
 
 Offer FacilitySystem::OfferSpeedLevel(int facilityidx) {
   auto* machine = machineOf(facilityidx);
-  auto* owned = stageData().FacilityDataDic.find(facilityidx);
+  auto* owned = currentStage().FacilityDataDic.find(facilityidx);
   if (!machine || !owned || owned->SpeedLevel >= machine->progressing_max_level) return {};
   auto* level = MachineInfoExtention::GetProgressUpgradeData(facilityidx, owned->SpeedLevel);
   return {{Config::CurrencyID::Money, level->ProgressingUpgradePrice},
@@ -122,7 +122,7 @@ Offer FacilitySystem::OfferSpeedLevel(int facilityidx) {
 // --- what a machine earns ---
 
 BigInteger FacilitySystem::IncomeOfPiece(int facilityidx, int treeIdx) {
-  auto* owned = stageData().FacilityDataDic.find(facilityidx);
+  auto* owned = currentStage().FacilityDataDic.find(facilityidx);
   if (!owned) return 0;
   BigInteger value =
       MachineInfoExtention::GetMachineValue(facilityidx, owned->Level) * GameRoot::BoostSystem().MultiRevenue.get();
@@ -133,7 +133,7 @@ BigInteger FacilitySystem::IncomeOfPiece(int facilityidx, int treeIdx) {
 
 BigInteger FacilitySystem::IncomeOfMinute(int facilityidx) {
   constexpr int simplestTree = 1;
-  auto* owned = stageData().FacilityDataDic.find(facilityidx);
+  auto* owned = currentStage().FacilityDataDic.find(facilityidx);
   auto* speed = owned ? MachineInfoExtention::GetProgressUpgradeData(facilityidx, owned->SpeedLevel) : nullptr;
   if (!speed) return 0;
   return ProjectUtility::incomePerMinute(IncomeOfPiece(facilityidx, simplestTree), speed->Progressing) *

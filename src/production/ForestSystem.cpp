@@ -19,8 +19,6 @@
 
 #include <algorithm>
 
-static StageData& stageData() { return GameRoot::UserData().CurMode->StageData; }
-
 // In the event's sawmill the second and the third forest have a kind of their own.
 static int firstKindOf(int forestidx) {
   bool own = GameRoot::CurGameType != GameType::Main && (forestidx == 2 || forestidx == 3);
@@ -39,11 +37,11 @@ void ForestSystem::AddForest(int forestidx) {
     QfAnalyticsProp::AllEvent(
         "m_forest_buy",
         {{"stage", ProjectUtility::GetLogStageIdx()}, {"idx", forestidx}, {"grade", TreeSystem::gradeOf(bestKind())}});
-  stageData().PurchaseForestList.add(forestidx, firstKindOf(forestidx));
+  currentStage().PurchaseForestList.add(forestidx, firstKindOf(forestidx));
 }
 
 PurchaseForestData* ForestSystem::FindPurchaseForestData(int forestidx) {
-  return stageData().PurchaseForestList.find([&](auto& forest) { return forest.ForestIndex == forestidx; });
+  return currentStage().PurchaseForestList.find([&](auto& forest) { return forest.ForestIndex == forestidx; });
 }
 
 int ForestSystem::FindForestSelectTreeIdx(int forestidx) {
@@ -55,7 +53,7 @@ void ForestSystem::ChangeForestTree(int forestidx, int treeidx) {
   if (auto* forest = FindPurchaseForestData(forestidx)) forest->SelectTreeProperty = treeidx;
 }
 
-TreeData* ForestSystem::FindForestIngameTree(int order) { return stageData().ForestTreeData.find(order); }
+TreeData* ForestSystem::FindForestIngameTree(int order) { return currentStage().ForestTreeData.find(order); }
 
 int ForestSystem::FindForestStateCount(int forestidx, int state) {
   auto* lumber = GameRoot::InGameSystem().GetInGame<InGameLumber>();
@@ -85,7 +83,7 @@ Offer ForestSystem::OfferForest(int forestidx) {
 }
 
 static StageUnitData::UnitData& catsOf(StageUnitData::UnitTypes kind) {
-  auto& cats = stageData().StageUnitData;
+  auto& cats = currentStage().StageUnitData;
   return kind == StageUnitData::WorkerType ? cats.Worker : cats.Planter;
 }
 

@@ -11,7 +11,6 @@
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "production/Earnings.hpp"
 #include "production/FacilitySystem.hpp"
@@ -28,8 +27,6 @@ using engine::Object;
 static engine::Known<InGameFacilityBase> known{"InGameFacilityBase"};
 
 static constexpr float isFullAfter = 3, worksAfter = 1, looksForWoodEvery = 1, effectTime = 1;
-
-static StageData& stageData() { return GameRoot::UserData().CurMode->StageData; }
 
 std::vector<std::string_view> names(InGameFacilityBase::State) {
   return {"Idle", "WorkingBefore", "Working", "WorkingWait", "End"};
@@ -51,7 +48,7 @@ void InGameFacilityBase::loaded() { FacilityIdx += FacilitySystem::SeasonalFacil
 void InGameFacilityBase::created() {
   inputStorage->OnCharged.add({this, &InGameFacilityBase::wake});
   outputStorage->OnDeleteStack.add({this, &InGameFacilityBase::wake});
-  stageData().FacilityDataDic.onAdd(opened_, [this](int facility, ::FacilityData&) {
+  currentStage().FacilityDataDic.onAdd(opened_, [this](int facility, ::FacilityData&) {
     if (facility != FacilityIdx) return;
     Init();
     OpenFacilityEffect();
@@ -81,10 +78,10 @@ engine::Routine InGameFacilityBase::setUp() {
 
 void InGameFacilityBase::follow() {
   disposable.clear();
-  FacilityData = stageData().FacilityDataDic.find(FacilityIdx);
+  FacilityData = currentStage().FacilityDataDic.find(FacilityIdx);
   OpenState = FacilityData ? OpenStatus::Open : siteStatus();
   if (auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(FacilityIdx)) {
-    bool stands = FacilityData || stageData().StageIdx >= machine->require_stage;
+    bool stands = FacilityData || currentStage().StageIdx >= machine->require_stage;
     object.setActive(stands);
     outputStorage->object.setActive(stands);
   }
@@ -107,8 +104,8 @@ void InGameFacilityBase::follow() {
 InGameFacilityBase::OpenStatus InGameFacilityBase::siteStatus() const {
   auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(FacilityIdx);
   if (!machine || machine->require_machine_upgrade_level <= 0) return OpenStatus::Close;
-  auto* required = stageData().FacilityDataDic.find(machine->require_machine_index);
-  bool canBuild = required && stageData().StageIdx >= machine->require_stage &&
+  auto* required = currentStage().FacilityDataDic.find(machine->require_machine_index);
+  bool canBuild = required && currentStage().StageIdx >= machine->require_stage &&
                   required->Level >= machine->require_machine_upgrade_level;
   return canBuild ? OpenStatus::Plant : OpenStatus::Close;
 }

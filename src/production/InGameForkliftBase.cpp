@@ -3,16 +3,12 @@
 #include "engine/Fields.hpp"
 #include "framework/Config.hpp"
 #include "framework/VehicleStatExtention.hpp"
-#include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "stage/InGameLumberStage.hpp"
 
 #include <algorithm>
 
 static constexpr int woodRoomKind = 1004;  // works for the sale
-
-static StageData& stageData() { return GameRoot::UserData().CurMode->StageData; }
 
 void InGameForkliftBase::fields(engine::Fields& f) {
   Forklift::fields(f);
@@ -22,7 +18,7 @@ void InGameForkliftBase::fields(engine::Fields& f) {
 
 bool InGameForkliftBase::IsOwned() const {
   if (PeelerOrder == 0) return true;
-  auto* bought = stageData().VehicleUpgradeList.find(
+  auto* bought = currentStage().VehicleUpgradeList.find(
       [this](auto& group) { return group.Index == Config::GetUpgradeType(PeelerIdx, false); });
   return bought && bought->ForkliftCount > PeelerOrder;
 }
@@ -33,7 +29,7 @@ void InGameForkliftBase::OnClickForklift() { Clicked.run(Config::GetUpgradeType(
 
 void InGameForkliftBase::Init(InGameLumberStage& lumberstage) {
   disposable.clear();
-  begin(lumberstage, stageData().VehicleData.find(StageData::VehicleJoinKey(PeelerIdx, PeelerOrder)));
+  begin(lumberstage, currentStage().VehicleData.find(StageData::VehicleJoinKey(PeelerIdx, PeelerOrder)));
   followUpgrades();
   followAds(PeelerIdx == woodRoomKind);
 }
@@ -47,8 +43,8 @@ void InGameForkliftBase::followUpgrades() {
       if (vehicleData && vehicleData->Level != level) vehicleData->Create(PeelerIdx, level, PeelerOrder);
     });
   };
-  for (auto& group : stageData().VehicleUpgradeList) follow(group);
-  stageData().VehicleUpgradeList.onAdd(disposable, follow);
+  for (auto& group : currentStage().VehicleUpgradeList) follow(group);
+  currentStage().VehicleUpgradeList.onAdd(disposable, follow);
 }
 
 // --- work ---

@@ -5,7 +5,7 @@
 #include "framework/tables/WorkforceTables.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "production/VehicleSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
@@ -13,15 +13,13 @@
 
 using Type = Config::VehicleUpgradeType;
 
-static StageData& stage() { return GameRoot::UserData().CurMode->StageData; }
-
 static Offer nextTruck() {
   auto* trucks = Tables::GetTable<VehiclePurchase>().GetData(1);
-  if (!trucks || stage().TruckCount >= trucks->max_amount) return {};
-  return {{Config::CurrencyID::Money, ProjectUtility::GetTruckCost(stage().TruckCount + 1)}, "", [] {
-            stage().AddTruck();
+  if (!trucks || currentStage().TruckCount >= trucks->max_amount) return {};
+  return {{Config::CurrencyID::Money, ProjectUtility::GetTruckCost(currentStage().TruckCount + 1)}, "", [] {
+            currentStage().AddTruck();
             GameRoot::UserData().Save(false);
-            if (auto* hub = InGameLumberStage::current()) hub->AddTruck(stage().TruckCount);
+            if (auto* hub = InGameLumberStage::current()) hub->AddTruck(currentStage().TruckCount);
           }};
 }
 
@@ -51,7 +49,8 @@ const Quenfel::VehicleStatData* VehicleSystem::forkliftOf(int upgradeType) {
 
 Offer VehicleSystem::OfferVehicle(int upgradeType) {
   if (upgradeType == Type::Truck_Purchase) return nextTruck();
-  auto* owned = stage().VehicleUpgradeList.find([upgradeType](auto& group) { return group.Index == upgradeType; });
+  auto* owned =
+      currentStage().VehicleUpgradeList.find([upgradeType](auto& group) { return group.Index == upgradeType; });
   auto* vehicle = forkliftOf(upgradeType);
   if (!owned || !vehicle) return {};
   bool isSecond = upgradeType == Type::ForkLift_1003_Add || upgradeType == Type::ForkLift_1004_Add;

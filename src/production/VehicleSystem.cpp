@@ -46,25 +46,25 @@ bool VehicleSystem::wantsAuto(int manager) {
          engine::App::current().preferences().number(wishOf(manager), 1) != 0;
 }
 
-void VehicleSystem::automate(Group group, int manager, bool isauto) {
-  engine::App::current().preferences().set(wishOf(manager), int(isauto));
-  group.isAuto = isauto;
-  if (isauto) GameRoot::NavigatorSystem().RemoveVehicleNavi(manager);
-  group.seconds = 0;
+VehicleSystem::Group VehicleSystem::group(int driver) {
+  if (driver == Driver::Truck)
+    return {IsTruckOnProperty, IsTruckAutoProperty, TruckTimeProperty, TruckOnTime, Truckdeltime};
+  if (driver == Driver::DeliveryVehicle)
+    return {DeliveryOnProperty, IsDeliveryAutoProperty, DeliveryTimeProperty, DeliveryOnTime, Deliverydeltime};
+  return {DeliveryWorkspaceOnProperty, IsDeliveryWorkspaceAutoProperty, DeliveryWorkspaceTimeProperty,
+          DeliveryWorkspaceOnTime, DeliveryWorkspacedeltime};
 }
-void VehicleSystem::TruckManagerAuto(bool isauto) {
-  automate({IsTruckOnProperty, IsTruckAutoProperty, TruckTimeProperty, TruckOnTime, Truckdeltime}, Driver::Truck,
-           isauto);
+
+void VehicleSystem::automate(int driver, bool isauto) {
+  engine::App::current().preferences().set(wishOf(driver), int(isauto));
+  auto vehicles = group(driver);
+  vehicles.isAuto = isauto;
+  if (isauto) GameRoot::NavigatorSystem().RemoveVehicleNavi(driver);
+  vehicles.seconds = 0;
 }
-void VehicleSystem::DeliveryManagerAuto(bool isauto) {
-  automate({DeliveryOnProperty, IsDeliveryAutoProperty, DeliveryTimeProperty, DeliveryOnTime, Deliverydeltime},
-           Driver::DeliveryVehicle, isauto);
-}
-void VehicleSystem::WorkspaceDeliveryManagerAuto(bool isauto) {
-  automate({DeliveryWorkspaceOnProperty, IsDeliveryWorkspaceAutoProperty, DeliveryWorkspaceTimeProperty,
-            DeliveryWorkspaceOnTime, DeliveryWorkspacedeltime},
-           Driver::DeliveryWorkspaceVehicle, isauto);
-}
+void VehicleSystem::TruckManagerAuto(bool isauto) { automate(Driver::Truck, isauto); }
+void VehicleSystem::DeliveryManagerAuto(bool isauto) { automate(Driver::DeliveryVehicle, isauto); }
+void VehicleSystem::WorkspaceDeliveryManagerAuto(bool isauto) { automate(Driver::DeliveryWorkspaceVehicle, isauto); }
 
 // --- working spells ---
 
@@ -79,12 +79,9 @@ void VehicleSystem::count(const Group& group, float seconds) {
 }
 
 void VehicleSystem::Update(float seconds) {
-  count({DeliveryOnProperty, IsDeliveryAutoProperty, DeliveryTimeProperty, DeliveryOnTime, Deliverydeltime}, seconds);
-  count({DeliveryWorkspaceOnProperty, IsDeliveryWorkspaceAutoProperty, DeliveryWorkspaceTimeProperty,
-         DeliveryWorkspaceOnTime, DeliveryWorkspacedeltime},
-        seconds);
-  if (!GameRoot::TutorialSystem().IsActive())
-    count({IsTruckOnProperty, IsTruckAutoProperty, TruckTimeProperty, TruckOnTime, Truckdeltime}, seconds);
+  count(group(Driver::DeliveryVehicle), seconds);
+  count(group(Driver::DeliveryWorkspaceVehicle), seconds);
+  if (!GameRoot::TutorialSystem().IsActive()) count(group(Driver::Truck), seconds);
 }
 
 // --- felled trees ---

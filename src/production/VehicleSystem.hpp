@@ -59,7 +59,8 @@ private:
     float& fraction;
   };
   static void count(const Group& group, float seconds);
-  static void automate(Group group, int manager, bool isauto);
+  Group group(int driver);  // Config::ManagerAutoType
+  void automate(int driver, bool isauto);
   static bool wantsAuto(int manager);
 
   std::map<int, std::deque<engine::Ref<InGameTree>>> CompleteTreeDic;

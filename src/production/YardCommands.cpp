@@ -5,8 +5,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForkliftBase.hpp"
@@ -20,8 +19,6 @@ using engine::CommandError;
 using engine::Words;
 
 namespace {
-
-StageData& stageData() { return GameRoot::UserData().CurMode->StageData; }
 
 InGameTreeStorage& storageNamed(int type) {
   auto* stage = InGameLumberStage::current();
@@ -41,16 +38,16 @@ engine::Command build{"build", "FACILITY", [](const Words& words) {
 // Of a machine's income, or of a kind of forklift.
 engine::Command level{"level", "ID N", [](const Words& words) {
                         int id = words.whole(0), to = words.whole(1);
-                        if (auto* facility = stageData().FacilityDataDic.find(id))
+                        if (auto* facility = currentStage().FacilityDataDic.find(id))
                           facility->Level = to;
-                        else if (auto* group = stageData().VehicleUpgradeList.find(
+                        else if (auto* group = currentStage().VehicleUpgradeList.find(
                                      [&](auto& one) { return one.Index == Config::GetUpgradeType(id, true); }))
                           group->Level = to;
                         else
                           throw CommandError(fmt::format("neither a machine that is built nor a forklift: {}", id));
                       }};
 engine::Command speedLevel{"speed-level", "FACILITY N", [](const Words& words) {
-                             auto* facility = stageData().FacilityDataDic.find(words.whole(0));
+                             auto* facility = currentStage().FacilityDataDic.find(words.whole(0));
                              if (!facility) throw CommandError("it is not built");
                              facility->SpeedLevel = words.whole(1);
                            }};
@@ -73,7 +70,7 @@ engine::Command empty{"empty", "STORAGE", [](const Words& words) {
 
 engine::StateReport storages{"storages", [](nlohmann::ordered_json& into) {
                                if (!InGameLumberStage::current()) return;
-                               for (auto& entry : stageData().StorageData)
+                               for (auto& entry : currentStage().StorageData)
                                  into[std::to_string(entry.key)] = entry.value.GetTreeCount();
                              }};
 
@@ -81,7 +78,7 @@ engine::StateReport facilities{"facilities", [](nlohmann::ordered_json& into) {
                                  auto* stage = InGameLumberStage::current();
                                  if (!stage) return;
                                  for (auto& facility : stage->FacilityList) {
-                                   auto* built = stageData().FacilityDataDic.find(facility->FacilityIdx);
+                                   auto* built = currentStage().FacilityDataDic.find(facility->FacilityIdx);
                                    if (!built) continue;
                                    into[std::to_string(built->Index)] = {
                                        {"level", built->Level.get()},

@@ -33,7 +33,6 @@ static auto seconds(const char* constant) {
 static void give(int currency, const BigInteger& amount) {
   if (amount > 0) ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, currency, amount);
 }
-static StageData& stage() { return GameRoot::UserData().CurMode->StageData; }
 static bool isEvent() { return GameRoot::CurGameType == GameType::Event; }
 
 // --- when some of them are wanted ---
@@ -41,7 +40,7 @@ static bool isEvent() { return GameRoot::CurGameType == GameType::Event; }
 static bool isYardNearlyEmpty() {
   int logs = 0;
   for (auto yard : {Storage::YardWareHouse_1, Storage::YardWareHouse_2, Storage::YardWareHouse_3})
-    if (auto* storage = stage().StorageData.find(yard)) logs += storage->GetTreeCount();
+    if (auto* storage = currentStage().StorageData.find(yard)) logs += storage->GetTreeCount();
   return logs <= DefineExtention::whole("tree_add_need_slot");
 }
 
@@ -49,7 +48,7 @@ static bool isMuchToSell() {
   static constexpr int levelOfManager = 3;
   int room = 0, free = 0;
   for (auto wood : {Storage::WoodSaveRoom_1, Storage::WoodSaveRoom_2, Storage::WoodSaveRoom_3}) {
-    auto* storage = stage().StorageData.find(wood);
+    auto* storage = currentStage().StorageData.find(wood);
     if (!storage) continue;
     room += storage->CurMaxColCapacity * storage->MaxRow;
     free += storage->GetRemindCapacity();

@@ -23,8 +23,6 @@
 
 #include <fmt/core.h>
 
-static StageData& stageData() { return GameRoot::UserData().CurMode->StageData; }
-
 static const Quenfel::SeasonalThemeDataData* openTheme() {
   return Tables::GetTable<SeasonalThemeData>().GetData(GameRoot::EventSystem().CurOpenedEventTheme());
 }
@@ -39,7 +37,7 @@ static std::vector<std::string> stageAtlases() {
   int theme = GameRoot::EventSystem().CurOpenedEventTheme();
   switch (GameRoot::CurGameType) {
     case GameType::Main:
-      return {fmt::format("Atlas_Stage_{}", stageData().StageIdx), "Atlas_BG_Machine", "Atlas_BG_Vehicle",
+      return {fmt::format("Atlas_Stage_{}", currentStage().StageIdx), "Atlas_BG_Machine", "Atlas_BG_Vehicle",
               "Atlas_BG_Tree", "Atlas_Skin_Forest"};
     case GameType::Event:
       return {fmt::format("Atlas_Stage_{}", theme), fmt::format("Atlas_BG_Machine{}", theme),
@@ -86,11 +84,11 @@ void InGameSystem::StartGame(GameType type, std::function<void()> loadCallback) 
 static void showLearntParts() {
   auto& tutorials = GameRoot::TutorialSystem();
   auto* stage = InGameLumberStage::current();
-  if (!stage || stageData().StageIdx != 1) return;
+  if (!stage || currentStage().StageIdx != 1) return;
   if (tutorials.IsClearTuto(TutorialSystem::Tuto_1) && GameRoot::UserData().CurMode->InGameTruckDataList.empty()) {
-    stageData().AddTruck();
+    currentStage().AddTruck();
     GameRoot::UserData().Save(false);
-    stage->AddTruck(stageData().TruckCount);
+    stage->AddTruck(currentStage().TruckCount);
   }
   stage->SetStepObjectActive("greeting", !tutorials.IsClearTuto(TutorialSystem::Tuto_1));
   if (!tutorials.IsActive(TutorialSystem::Tuto_1))
@@ -105,7 +103,7 @@ static void showLearntParts() {
 void InGameSystem::watchForNextStage() {
   static constexpr auto nextSawmill = TutorialSystem::Tuto_11;
   auto& tutorials = GameRoot::TutorialSystem();
-  if (GameRoot::CurGameType != GameType::Main || stageData().StageIdx != 1 || tutorials.IsClearTuto(nextSawmill))
+  if (GameRoot::CurGameType != GameType::Main || currentStage().StageIdx != 1 || tutorials.IsClearTuto(nextSawmill))
     return;
   auto look = [&tutorials](auto&) {
     int next = 0;
@@ -131,7 +129,7 @@ void InGameSystem::InitPopups() {
 }
 
 void InGameSystem::AddForklift(int forklifttype, int forkliftidx) {
-  auto* group = stageData().VehicleUpgradeList.find([&](auto& one) { return one.Index == forklifttype; });
+  auto* group = currentStage().VehicleUpgradeList.find([&](auto& one) { return one.Index == forklifttype; });
   if (!group) return;
   ++group->ForkliftCount;
   auto* lumber = GetInGame<InGameLumber>();

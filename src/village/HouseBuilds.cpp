@@ -24,7 +24,6 @@
 
 #include <algorithm>
 #include <charconv>
-#include <cmath>
 
 using Quenfel::WorkshopStepData;
 
@@ -33,9 +32,7 @@ static constexpr const char *PrefsKey_StartTime = "playerprefskey_order_start",
 
 static WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
 
-static int secondsUntil(GameTime& end, int wait) {
-  return std::max(0, int(std::ceil(StoredTime::untilReady(end, wait))));
-}
+static int secondsUntil(GameTime& end, int wait) { return StoredTime::secondsLeft(StoredTime::untilReady(end, wait)); }
 
 // --- orders ---
 
@@ -150,7 +147,7 @@ void WorkSpaceSystem::showStep(double secondsLeft) {
     if (!step) return;
     if (done < step->build_time) {
       CurBuildStepProp = k;
-      CurStepBuildRemindTime = int(std::ceil(step->build_time - done));
+      CurStepBuildRemindTime = StoredTime::secondsLeft(step->build_time - done);
       return;
     }
     done -= step->build_time;

@@ -149,9 +149,10 @@ BigInteger VillageSystem::CollectHouse(int house) {
 
 // --- levels, grades and spare houses ---
 
-static BigInteger levelCost(const VillageHouseUpgradeData& row, int level) {
-  BigInteger cost = row.upgrade_base_cost;
-  for (int i = 1; i < level; ++i) cost = cost * int(row.upgrade_per_cost * 1000) / 1000;
+BigInteger VillageSystem::levelCost(int house, int level) {
+  auto* row = rowOf(house);
+  BigInteger cost = row ? row->upgrade_base_cost : 0;
+  for (int i = 1; row && i < level; ++i) cost = cost * int(row->upgrade_per_cost * 1000) / 1000;
   return cost;
 }
 
@@ -160,7 +161,7 @@ Offer VillageSystem::OfferHouseLevel(int house) {
   if (!row || !IsOpenHouse(house) || houseGradeCost(house) > 0) return {};
   auto& owned = *GetHouseData(house);
   if (owned.level >= row->max_level) return {};
-  BigInteger cost = levelCost(*row, owned.level);
+  BigInteger cost = levelCost(house, owned.level);
   return {{Config::CurrencyID::VillageCoin, cost}, "", [house, cost, &owned] {
             owned.level = owned.level + 1;
             GameRoot::UserData().Save(false);

@@ -17,7 +17,6 @@
 #include "village/VillageData.hpp"
 
 #include <algorithm>
-#include <cmath>
 
 static constexpr int secondArea = 2;
 static constexpr const char* strInvitePopupInit = "InviteTutorialInit";
@@ -89,7 +88,7 @@ void VillageSystem::StartProgressTime(int area, int seconds) {
 
 static int secondsLeft(VillageAreaInfoData& area) {
   auto* row = Tables::GetTable<VillageArea>().GetData(area.idx);
-  return int(std::ceil(std::max(0., StoredTime::untilReady(area.progressEndTime, row ? row->time : 0))));
+  return StoredTime::secondsLeft(StoredTime::untilReady(area.progressEndTime, row ? row->time : 0));
 }
 
 // The end times alone decide: the seconds are only shown.

@@ -52,6 +52,8 @@ public:
   static BigInteger GetAllHouseReward(bool offline);            // coins a minute of all houses that somebody collects
   static BigInteger CollectHouse(int house);  // grants the coins of a full gauge and returns them; else 0
 
+  // What a house of this level asks for the next one, in coins.
+  static BigInteger levelCost(int house, int level);
   static Offer OfferHouseLevel(int house);  // nothing at the last level and where a grade is due
   static int houseGradeCost(int house);     // spare houses that the grade takes which is due now; 0: none is due
   static bool GradeUpHouse(int house);

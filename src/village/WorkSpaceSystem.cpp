@@ -16,7 +16,6 @@
 #include "village/WorkSpaceData.hpp"
 
 #include <algorithm>
-#include <cmath>
 
 static constexpr int constructions = 2, passMission = 8;
 
@@ -65,7 +64,7 @@ void WorkSpaceSystem::refresh() {
   double left = buildTime() - now.secondsSince(record.StartBuildTime);
   if (left <= 0) return endBuild();
   if (isBuilt()) showStep(left);
-  BuildRemindTime = int(std::ceil(left));
+  BuildRemindTime = StoredTime::secondsLeft(left);
 }
 
 void WorkSpaceSystem::shorten(double seconds) {
@@ -89,7 +88,7 @@ void WorkSpaceSystem::NextSkipBuildTime() {
 }
 
 static int secondsLeft(GameTime& since, const char* wait) {
-  return since ? std::max(0, int(std::ceil(StoredTime::untilAgain(since, DefineExtention::whole(wait))))) : 0;
+  return since ? StoredTime::secondsLeft(StoredTime::untilAgain(since, DefineExtention::whole(wait))) : 0;
 }
 void WorkSpaceSystem::countWaits() {
   auto& record = workshop();

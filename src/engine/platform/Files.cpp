@@ -3,7 +3,16 @@
 #include <cstdio>
 #include <filesystem>
 
+#include <fcntl.h>
 #include <unistd.h>
+
+static bool flushNames(const std::filesystem::path& folder) {
+  int opened = open(folder.empty() ? "." : folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  if (opened < 0) return false;
+  bool flushed = fsync(opened) == 0;
+  close(opened);
+  return flushed;
+}
 
 bool engine::replaceFile(const std::string& path, const std::string& content) {
   std::error_code error;
@@ -15,5 +24,5 @@ bool engine::replaceFile(const std::string& path, const std::string& content) {
   bool written = std::fwrite(content.data(), 1, content.size(), file) == content.size() && std::fflush(file) == 0 &&
                  fsync(fileno(file)) == 0;
   written = std::fclose(file) == 0 && written;
-  return written && std::rename(fresh.c_str(), path.c_str()) == 0;
+  return written && std::rename(fresh.c_str(), path.c_str()) == 0 && flushNames(folder);
 }

@@ -7,7 +7,6 @@
 #include "framework/Config.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
-#include "framework/tables/VillageTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -110,10 +109,8 @@ static constexpr int firstHouse = 1;
 
 // Enough for the first three levels of the first house.
 static void givePriceOfThreeLevels() {
-  auto* house = Tables::GetTable<VillageHouseUpgrade>().GetData(firstHouse);
-  if (!house) return;
-  int price = house->upgrade_base_cost, sum = 0, factor = int(house->upgrade_per_cost * 1000);
-  for (int level = 1; level <= 3; ++level, price = price * factor / 1000) sum += price;
+  BigInteger sum = 0;
+  for (int level = 1; level <= 3; ++level) sum += VillageSystem::levelCost(firstHouse, level);
   auto& coins = user().VillageData->VillageCoinProperty;
   if (coins.get() < sum) user().HUDVillageCoin = coins = sum;
 }

@@ -31,7 +31,6 @@
 static engine::Known<StageMapItem> item{"StageMapItem"};
 static KnownScreen<PageStageMap> known{"PageStageMap"};
 
-static StageData& current() { return GameRoot::UserData().CurMode->StageData; }
 static const Quenfel::StageDataData* rowOf(int stage) { return Tables::GetTable<Quenfel::StageData>().GetData(stage); }
 
 // --- one sawmill ---
@@ -46,7 +45,7 @@ void StageMapItem::fields(engine::Fields& f) {
 void StageMapItem::loaded() { BTN_Reward->onClick.add({this, &StageMapItem::clearStage}); }
 
 void StageMapItem::Refresh_Contents(int stage) {
-  int reached = current().StageIdx;
+  int reached = currentStage().StageIdx;
   bool isNext = stage == reached + 1;
   auto* row = rowOf(stage);
   IMG_ClearCheckIcon->setActive(stage <= reached);
@@ -124,11 +123,12 @@ static void tellClear(int stage) {
   auto& vehicles = GameRoot::VehicleSystem();
   static constexpr int lastWithOwnEvent = 8;
   if (stage <= lastWithOwnEvent) QfAnalyticsProp::AllEvent("m_stage_clear_1_" + std::to_string(stage), {});
-  std::vector<QfParameter> parameters{
-      {"lv", stage}, {"time", ProjectUtility::GetDiffTimeByStageStartTime()}, {"time2", current().StagePlayTime()}};
+  std::vector<QfParameter> parameters{{"lv", stage},
+                                      {"time", ProjectUtility::GetDiffTimeByStageStartTime()},
+                                      {"time2", currentStage().StagePlayTime()}};
   for (auto& card : user.CurMode->ManagerCardData)
     if (card.IsOpen()) parameters.emplace_back(formatText("manager_{0}_lv", card.ManagerIdx), card.Level());
-  for (auto& forest : current().PurchaseForestList)
+  for (auto& forest : currentStage().PurchaseForestList)
     parameters.emplace_back(formatText("forest_{0}", forest.ForestIndex), forest.SelectTreeIndex());
   parameters.emplace_back("auto_disable_count", !vehicles.IsTruckAutoProperty + !vehicles.IsDeliveryAutoProperty +
                                                     !vehicles.IsDeliveryWorkspaceAutoProperty);
@@ -143,11 +143,11 @@ static void tellClear(int stage) {
 void StageMapItem::clearStage() {
   int next = 0;
   if (TryGetUnlockStage(next)) {
-    tellClear(current().StageIdx);
+    tellClear(currentStage().StageIdx);
     GameRoot::InGameSystem().ClearStage();
     return;
   }
-  bool lacksMoney = !canPay({Config::CurrencyID::Money, rowOf(current().StageIdx + 1)->stage_build_cost_1});
+  bool lacksMoney = !canPay({Config::CurrencyID::Money, rowOf(currentStage().StageIdx + 1)->stage_build_cost_1});
   toast(lacksMoney ? "str_toast_notenough_money" : "str_jelly_tutorial");
 }
 
@@ -173,7 +173,7 @@ void PageStageMap::OnShowBefore() {
 }
 void PageStageMap::showPayable() {
   for (size_t i = 0; i < items_.size(); ++i)
-    if (items_[i].costParents->activeSelf()) items_[i].showPayable(*rowOf(current().StageIdx + 1));
+    if (items_[i].costParents->activeSelf()) items_[i].showPayable(*rowOf(currentStage().StageIdx + 1));
 }
 void PageStageMap::OnHideAfter() {
   FullScreenUI::OnHideAfter();
@@ -183,7 +183,7 @@ void PageStageMap::OnHideAfter() {
 void PageStageMap::OnInit() {
   int stages = int(Tables::GetTable<Quenfel::StageData>().DataList().size());
   std::vector<int> shown{stages + 1};  // one is always being built
-  for (int stage = std::min(stages, current().StageIdx + 2); stage > 0; --stage) shown.push_back(stage);
+  for (int stage = std::min(stages, currentStage().StageIdx + 2); stage > 0; --stage) shown.push_back(stage);
   items_.show(shown, [](StageMapItem& one, int stage) { one.Refresh_Contents(stage); });
 }
 

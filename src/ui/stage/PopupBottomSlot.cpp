@@ -13,7 +13,6 @@
 #include "framework/GameTexts.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/Tables.hpp"
-#include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
@@ -45,7 +44,6 @@
 
 static KnownScreen<PopupBottomSlot> known{"PopupBottomSlot", [](PopupBottomSlot& panel) { panel.Set(101); }};
 
-static StageData& stage() { return GameRoot::UserData().CurMode->StageData; }
 static const Quenfel::MachineInfoData* machineRow(int facility) {
   return Tables::GetTable<MachineInfo>().GetData(facility);
 }
@@ -111,7 +109,7 @@ void PopupBottomSlot::Set(int facilityidx) {
   disposables.clear();
   facilityIdx = facilityidx;
   machine_ = machineRow(facilityidx);
-  facilityData = stage().FacilityDataDic.find(facilityidx);
+  facilityData = currentStage().FacilityDataDic.find(facilityidx);
   if (!machine_) return Hide();
 
   showMachine();
@@ -151,10 +149,7 @@ void PopupBottomSlot::showMachine() {
   speed.textFacilityName->setText(localized(machine_->machine_subname));
   speed.Icon->setSprite(machine_->machine_progressing_icon_image);
 
-  auto& cards = Tables::GetTable<Quenfel::ManagerCard>().DataList();
-  auto card =
-      std::find_if(cards.begin(), cards.end(), [this](auto& row) { return row.manager_machine == facilityIdx; });
-  ManagerComponent->Set(card == cards.end() ? -1 : card->index, facilityIdx);
+  ManagerComponent->Set(machine_->machine_manger_index, facilityIdx);
   speed.btnPromote->WaySign->setSprite(ProjectUtility::managerPortrait(ManagerComponent->ManagerIdx));
   btnSkin->object.setActive(GameRoot::CurGameType == GameType::Main &&
                             GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_17));

@@ -9,15 +9,11 @@
 #include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
-#include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "managers/pages/VehicleComponentManagerCard.hpp"
 #include "ui/stage/StageTexts.hpp"
 
 static KnownScreen<PopupStageOpen> known{"PopupStageOpen", [](PopupStageOpen& popup) { popup.Init(); }};
-
-static int currentStage() { return GameRoot::UserData().CurMode->StageData.StageIdx; }
 
 void PopupStageOpen::StageOpenRewardImg::fields(engine::Fields& f) {
   f.add<&StageOpenRewardImg::RewardImg, &StageOpenRewardImg::OutLineObj>(this);
@@ -34,7 +30,7 @@ void PopupStageOpen::loaded() {
 }
 
 void PopupStageOpen::Init() {
-  auto* row = Tables::GetTable<Quenfel::StageData>().GetData(currentStage());
+  auto* row = Tables::GetTable<Quenfel::StageData>().GetData(currentStage().StageIdx);
   if (!row) return;
   StageImg->setSprite(Config::GetStagemapImg(row->stage_icon_image));
   NameText->setText(localized(formatText("str_stage_{0}", row->stage)));
@@ -54,6 +50,6 @@ void PopupStageOpen::Init() {
 }
 
 void PopupStageOpen::OnClickOK() {
-  QfAnalyticsProp::AllEvent("m_stage_start", {{"lv", currentStage()}});
+  QfAnalyticsProp::AllEvent("m_stage_start", {{"lv", currentStage().StageIdx}});
   Hide();
 }

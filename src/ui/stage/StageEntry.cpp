@@ -37,7 +37,6 @@ using Location = ShopSystem::InAppPurchaseLocation;
 using Values = Config::RecordKeys;
 
 static UserDataSystem& user() { return GameRoot::UserData(); }
-static int stage() { return user().CurMode->StageData.StageIdx; }
 static bool isMain() { return GameRoot::CurGameType == GameType::Main; }
 static bool isEvent() { return GameRoot::CurGameType == GameType::Event; }
 
@@ -128,7 +127,7 @@ static void beginOffers(bool isNewStage) {
   static constexpr int stageOfNoAds = 2;
   if (!mayOffer()) return;
   auto& shop = GameRoot::ShopSystem();
-  if (isNewStage && stage() == stageOfNoAds) shop.OpenNoAdsTimePackage();
+  if (isNewStage && currentStage().StageIdx == stageOfNoAds) shop.OpenNoAdsTimePackage();
   bool isStarterNew = user().GetRecordValue(Values::StartPackShow) == -1;
   if (!isNewStage && isStarterNew && GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_12))
     shop.OpenStarterPackPackage();
@@ -181,7 +180,7 @@ static void showInvite(Next next) {
 // The makers' other games: one a day, until the player has shared them.
 static bool isReservationDue() {
   static constexpr int firstStage = 4;
-  return isMain() && stage() >= firstStage && PopupReservation::NotSharedYet() &&
+  return isMain() && currentStage().StageIdx >= firstStage && PopupReservation::NotSharedYet() &&
          TimeSystem::GetCurTime() > user().NextReservationTime;
 }
 static void showReservation(Next next) {

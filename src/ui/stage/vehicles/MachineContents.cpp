@@ -9,8 +9,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "stage/InGameLumberStage.hpp"
@@ -21,7 +20,6 @@
 static engine::Known<MachineComponent> row{"MachineComponent"};
 static engine::Known<MachineContents> all{"MachineContents"};
 
-static StageData& stage() { return GameRoot::UserData().CurMode->StageData; }
 static const Quenfel::MachineInfoData* machineOf(int facility) {
   return Tables::GetTable<Quenfel::MachineInfo>().GetData(facility);
 }
@@ -42,7 +40,7 @@ void MachineComponent::Set(int facilityIdx) {
   auto* machine = machineOf(facilityIdx);
   object.setActive(machine != nullptr);
   if (!machine) return;
-  auto* built = stage().FacilityDataDic.find(facilityIdx);
+  auto* built = currentStage().FacilityDataDic.find(facilityIdx);
   std::string obstacle = FacilitySystem::obstacleOf(*machine);
   bool isLocked = !obstacle.empty();
   IconImg->setSprite(Config::GetFacilityIcon(
@@ -78,7 +76,7 @@ void MachineContents::disabled() {
 void MachineContents::Init() {
   int last = FacilitySystem::SeasonalFacilityIdx() + 403;
   if (GameRoot::CurGameType == GameType::Main) {
-    auto* here = Tables::GetTable<Quenfel::StageData>().GetData(stage().StageIdx);
+    auto* here = Tables::GetTable<Quenfel::StageData>().GetData(currentStage().StageIdx);
     last = here ? here->stage_machine_show : -1;
   }
   size_t shown = 0;

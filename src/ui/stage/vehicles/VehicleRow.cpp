@@ -14,7 +14,6 @@
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/pages/VehicleComponentManagerCard.hpp"
 #include "production/VehicleSystem.hpp"
@@ -30,9 +29,8 @@ using Type = Config::VehicleUpgradeType;
 
 static engine::Known<VehicleComponent> known{"VehicleComponent"};
 
-static StageData& stage() { return GameRoot::UserData().CurMode->StageData; }
 static ForkLiftData* groupOf(int type) {
-  return stage().VehicleUpgradeList.find([type](auto& group) { return group.Index == type; });
+  return currentStage().VehicleUpgradeList.find([type](auto& group) { return group.Index == type; });
 }
 
 void VehicleComponent::fields(engine::Fields& f) {
@@ -102,7 +100,7 @@ void VehicleComponent::showManager(int manager, const Factors& factors) {
 void VehicleComponent::showTrucks() {
   auto* row = Tables::GetTable<VehiclePurchase>().GetData(1);
   if (!row) return;
-  int owned = stage().TruckCount;
+  int owned = currentStage().TruckCount;
   CurValue1Text->setText(localized("str_quantity", owned, row->max_amount));
   showOffer();
 }
@@ -144,7 +142,7 @@ void VehicleComponent::OnClickBtn() {
   if (VehicleType == Type::Truck_Purchase) {
     if (GameRoot::CurGameType != GameType::Event)
       QfAnalyticsProp::AllEvent("m_truck_add",
-                                {{"stage", ProjectUtility::GetLogStageIdx()}, {"count", stage().TruckCount}});
+                                {{"stage", ProjectUtility::GetLogStageIdx()}, {"count", currentStage().TruckCount}});
     return;
   }
   auto& group = *groupOf(VehicleType);
