@@ -26,12 +26,6 @@ public:
     added_.tell(item);
     sized_.tell(int(size()));
   }
-  // Replaces one item; nobody hears of an equal one.
-  void set(size_t i, T item) {
-    if (items_[i] == item) return;
-    items_[i] = item;
-    replaced_.tell(int(i), item);
-  }
   // Removes the first equal item; false when there was none.
   bool remove(const T& item) {
     auto at = std::find(items_.begin(), items_.end(), item);
@@ -51,15 +45,11 @@ public:
 
   void onAdd(Subscriptions& set, std::function<void(const T&)> handler) { added_.add(set, std::move(handler)); }
   void onRemove(Subscriptions& set, std::function<void(const T&)> handler) { removed_.add(set, std::move(handler)); }
-  void onReplace(Subscriptions& set, std::function<void(int, const T&)> handler) {
-    replaced_.add(set, std::move(handler));
-  }
   void onSize(Subscriptions& set, std::function<void(int)> handler) { sized_.add(set, std::move(handler)); }
 
 private:
   std::vector<T> items_;
   Listeners<const T&> added_, removed_;
-  Listeners<int, const T&> replaced_;
   Listeners<int> sized_;
 };
 

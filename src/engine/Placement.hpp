@@ -53,7 +53,6 @@ public:
   Vec2 anchorMin() const { return anchorMin_; }
   Vec2 anchorMax() const { return anchorMax_; }
   Vec2 pivot() const { return pivot_; }
-  Vec2 sizeDelta() const { return sizeDelta_; }
   Vec2 offset() const { return offset_; }
   Vec2 scale() const { return scale_; }
   float rotation() const { return rotation_; }

@@ -93,7 +93,6 @@ public:
   // By the name of its class, for buttons and scripts. False while there is no such screen.
   bool openNamed(std::string_view name, engine::Callback<> OnClose = {});
   void closeNamed(std::string_view name);
-  static bool isKnown(std::string_view name) { return openers().contains(name); }
   // T just above the popups that cover U, and back.
   template <class T, class U>
   void FrontUIbyUI() {

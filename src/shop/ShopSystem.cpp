@@ -91,6 +91,3 @@ void ShopSystem::updateTimes() {
 
 bool ShopSystem::isFreeBoxLeft() const { return shopData().freeBoxesTaken() == 0; }
 bool ShopSystem::isAdBoxReady() const { return shopData().boxesForTickets() > 0 && AdBoxTimeProperty < 1; }
-bool ShopSystem::isAdMiniGameTicketReady() const {
-  return shopData().AdMiniGameCoinCount > 0 && AdMiniGameTimeProperty < 1;
-}

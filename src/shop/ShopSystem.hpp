@@ -47,7 +47,6 @@ public:
 
   bool isFreeBoxLeft() const;
   bool isAdBoxReady() const;
-  bool isAdMiniGameTicketReady() const;
 
   // --- the store: StoreGrants.cpp ---
   // Grants at once and saves; `onSuccess` pays what the product holds. Pages ask the player first: askToPurchase().

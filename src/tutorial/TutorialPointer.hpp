@@ -24,7 +24,6 @@ protected:
   virtual void found(engine::Object&) {}         // it has come, or another one in its place
   virtual void lost() {}                         // it has gone
   virtual bool canBeTouched() const { return true; }
-  engine::Object* shownTarget() const { return found_.get(); }
 
 private:
   void look(float seconds);

@@ -84,7 +84,7 @@ void InGameVillageHouse::offerManager() {
   static constexpr auto managerTutorial = TutorialSystem::Tuto_18;
   static constexpr int firstHouse = 1;
   auto& tutorials = GameRoot::TutorialSystem();
-  if (tutorials.IsClearTuto(managerTutorial) || !UISystem::isKnown("PopupDetailManagerVillage")) return;
+  if (tutorials.IsClearTuto(managerTutorial)) return;
   if (VillageSystem::IsAutoHouse(firstHouse)) return tutorials.TutoClear(managerTutorial);
   tutorials.StartTutorial(managerTutorial, false);
 }

@@ -1,9 +1,8 @@
 #include "economy/Income.hpp"
-#include "economy/ManagerAbilities.hpp"
+#include "economy/ManagerCards.hpp"
 #include "framework/Define.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/SawmillTables.hpp"
-#include "managers/ManagerCardSystem.hpp"
 #include "production/VehicleSystem.hpp"
 #include "shop/ShopData.hpp"
 
@@ -22,16 +21,11 @@ TEST(IncomeFormulas, CutTheOfflineMoneyAtEachStep) {
 
 TEST_F(Income, AddsUpTheFacilitiesAndLegends) {
   build(201, 5, 3);
-  auto alone = [](int facility, int level, int speedLevel) {
-    return ProjectUtility::incomePerMinute(
-        MachineInfoExtention::GetMachineValue(facility, level),
-        MachineInfoExtention::GetProgressUpgradeData(facility, speedLevel)->Progressing);
-  };
-  BigInteger sum = alone(101, 1, 1) + alone(201, 5, 3);
-  EXPECT_EQ(ProjectUtility::GetFactoryValue(), sum);
-  mode().ManagerCardData.add(ManagerCardSystem::Legend_Factory_Value_Midx, 0, 1, true);
-  float factor = ProjectUtility::GetLegendManagerAbilityValue(ManagerCardSystem::Legend_Factory_Value_Midx)->stat_2;
-  EXPECT_EQ(ProjectUtility::GetFactoryValue(), sum * int(factor * 1000) / 1000);
+  // The first machine earns 5 in 20 s, 15 a minute. The other one earns 100 and 100 more a level, and is half a second
+  // faster a level: 500 in 19 s, 1578 a minute.
+  EXPECT_EQ(ProjectUtility::GetFactoryValue(), BigInteger(1593));
+  mode().ManagerCardData.add(ManagerCards::Legend_Factory_Value_Midx, 0, 1, true);
+  EXPECT_EQ(ProjectUtility::GetFactoryValue(), BigInteger(1911)) << "a fifth more";
 }
 
 TEST_F(Income, OfLaterStagesIsMultipliedButForTheirOwnMachines) {

@@ -4,15 +4,24 @@
 
 using ManagerAbilitiesTest = NewPlayer;
 
-TEST_F(ManagerAbilitiesTest, ComeFromTheTableOfTheirKind) {
-  EXPECT_TRUE(
-      std::holds_alternative<ManagerAbilities::ProductionManagerArgs>(ProjectUtility::GetManagerAbilityValue(1)));
-  EXPECT_TRUE(std::holds_alternative<ManagerAbilities::DriveManagerArgs>(ProjectUtility::GetManagerAbilityValue(13)));
-  EXPECT_TRUE(std::holds_alternative<ManagerAbilities::StorageManagerArgs>(ProjectUtility::GetManagerAbilityValue(14)));
-  EXPECT_TRUE(std::holds_alternative<ManagerAbilities::SaleManagerArgs>(ProjectUtility::GetManagerAbilityValue(16)));
-  EXPECT_TRUE(
-      std::holds_alternative<ManagerAbilities::WorkSpaceManagerArgs>(ProjectUtility::GetManagerAbilityValue(22)));
-  EXPECT_TRUE(std::holds_alternative<std::monostate>(ProjectUtility::GetManagerAbilityValue(999)));
+template <class Args>
+static Args abilityOf(int manager, bool next = false) {
+  return std::get<Args>(ProjectUtility::GetManagerAbilityValue(manager, next));
+}
+
+TEST_F(ManagerAbilitiesTest, GrowWithTheLevelOfTheCard) {
+  constexpr int debarker = 1, trucks = 12, forklifts = 13, yard = 14, sales = 18, workshop = 22, unknown = 999;
+  for (int manager : {debarker, trucks, forklifts, yard, sales, workshop})
+    mode().ManagerCardData.add(manager, 0, 2, true);
+  using Of = ManagerAbilities;
+  EXPECT_EQ(abilityOf<Of::ProductionManagerArgs>(debarker).Multiple, 3);
+  EXPECT_EQ(abilityOf<Of::ProductionManagerArgs>(debarker, true).Multiple, 4);
+  EXPECT_EQ(abilityOf<Of::DriveManagerArgs>(trucks).Capacity, 20);
+  EXPECT_EQ(abilityOf<Of::DriveManagerArgs>(forklifts).Capacity, 32);
+  EXPECT_EQ(abilityOf<Of::StorageManagerArgs>(yard).StorageCapacity, 680);
+  EXPECT_EQ(abilityOf<Of::SaleManagerArgs>(sales).OrderCash, 1.5f);
+  EXPECT_EQ(abilityOf<Of::WorkSpaceManagerArgs>(workshop).BuildSpeed, 1.2f);
+  EXPECT_TRUE(std::holds_alternative<std::monostate>(ProjectUtility::GetManagerAbilityValue(unknown)));
 }
 
 TEST_F(ManagerAbilitiesTest, OfLegendsNeedTheCard) {

@@ -35,7 +35,7 @@ struct Audio::Mixer {
   std::vector<Sound> silentLoops;  // without a device
   Sound last = 0;
   Vec2 listener;
-  float reach = 10, soundVolume = 1, musicVolume = 1;
+  float reach = 10, musicVolume = 1;
   bool musicMuted = false;
   Mix_Music* piece = nullptr;
   std::string music;
@@ -183,7 +183,7 @@ Audio::Sound Audio::Mixer::play(std::string_view name, const SoundOptions& optio
     return last;
   }
   int channel = freeChannel();
-  float volume = std::clamp(options.volume * soundVolume * nearness, 0.f, 1.f);
+  float volume = std::clamp(options.volume * nearness, 0.f, 1.f);
   Mix_Volume(channel, int(volume * MIX_MAX_VOLUME));
   Mix_SetPanning(channel, Uint8(255 * std::min(1.f, 1 - side)), Uint8(255 * std::min(1.f, 1 + side)));
   if (Mix_PlayChannel(channel, chunk(*clip, options.variation), options.loop ? -1 : 0) < 0) return 0;
@@ -219,7 +219,6 @@ void Audio::setListener(Vec2 place, float reach) {
   mixer_->listener = place;
   mixer_->reach = std::max(reach, 0.001f);
 }
-void Audio::setSoundVolume(float volume) { mixer_->soundVolume = volume; }
 const std::vector<std::string>& Audio::played() const { return mixer_->played; }
 
 // --- music ---
@@ -248,7 +247,6 @@ void Audio::playMusic(std::string_view name) {
   if (!mixer_->piece || Mix_PlayMusic(mixer_->piece, -1) != 0)
     log::warning("Music {} cannot be played: {}", file, SDL_GetError());
 }
-void Audio::stopMusic() { mixer_->endMusic(); }
 float Audio::musicVolume() const { return mixer_->musicVolume; }
 void Audio::setMusicVolume(float volume) {
   mixer_->musicVolume = volume;

@@ -34,11 +34,9 @@ public:
   void stop(Sound sound);
   bool isPlaying(Sound sound) const;
   void setListener(Vec2 place, float reach);
-  void setSoundVolume(float volume);  // of all sounds; 0 mutes them
 
   // One piece of music, over and over, from its start.
   void playMusic(std::string_view name);
-  void stopMusic();
   void setMusicVolume(float volume);
   float musicVolume() const;
   void muteMusic(bool mute);  // it keeps running

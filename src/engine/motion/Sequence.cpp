@@ -122,9 +122,8 @@ Sequence& Sequence::value(float from, float to, float time, Callback<float> set,
   return add(time, ease, [=]() -> Apply { return [=](float t) { set(from + (to - from) * t); }; });
 }
 
-Sequence& Sequence::loop(Loop kind, int times) {
+Sequence& Sequence::loop(Loop kind) {
   loop_ = kind;
-  rounds_ = times;
   return *this;
 }
 Sequence& Sequence::realTime() {
@@ -143,10 +142,6 @@ Sequence& Sequence::keep() {
 void Sequence::play() {
   playing_ = true;
   backwards_ = over_ = false;
-}
-void Sequence::playBackwards() {
-  playing_ = backwards_ = true;
-  over_ = false;
 }
 void Sequence::pause() { playing_ = false; }
 void Sequence::rewind() {
@@ -216,7 +211,7 @@ void Sequence::goBack(float to) {
 
 // At one of the two ends.
 void Sequence::finishRound() {
-  if (loop_ != Loop::None && (rounds_ < 0 || --rounds_ > 0)) {
+  if (loop_ != Loop::None) {
     if (loop_ == Loop::Yoyo)
       backwards_ = !backwards_;
     else
@@ -225,12 +220,7 @@ void Sequence::finishRound() {
   }
   playing_ = false;
   over_ = true;
-  if (backwards_) {
-    backwards_ = false;
-    onRewound.run();
-  } else {
-    onComplete.run();
-  }
+  onComplete.run();
 }
 
 Sequence& sequence(Component& owner) { return World::current().sequences.add(owner); }

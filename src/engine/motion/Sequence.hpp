@@ -46,15 +46,14 @@ public:
 
   // --- settings ---
   enum class Loop { None, Restart, Yoyo };
-  Sequence& loop(Loop kind, int times = -1);  // -1: for ever
-  Sequence& realTime();                       // not scaled by the game's speed
+  Sequence& loop(Loop kind);  // for ever; calls of steps are skipped on the way back
+  Sequence& realTime();       // not scaled by the game's speed
   Sequence& id(std::string text);
   Sequence& keep();  // stays when it is over, to be played again
-  Hook<> onComplete, onRewound;
+  Hook<> onComplete;
 
   // --- control ---
-  void play();           // goes on
-  void playBackwards();  // toward the start, where onRewound is called; calls of steps are skipped
+  void play();  // goes on
   void pause();
   void rewind();    // to the first values, and waits there
   void restart();   // rewinds and plays
@@ -87,7 +86,6 @@ private:
   std::vector<Step> steps_;
   float time_ = 0, length_ = 0, next_ = 0;
   Loop loop_ = Loop::None;
-  int rounds_ = 1;
   bool playing_ = true, backwards_ = false, over_ = false, kept_ = false, realTime_ = false;
 };
 

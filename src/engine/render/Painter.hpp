@@ -65,7 +65,7 @@ public:
   // Triangles: three indices each. Without a picture they are plain.
   void mesh(const Affine& place, std::span<const Corner> corners, std::span<const int> triangles,
             const Picture* picture = nullptr, const Paint& paint = {});
-  // `from` is the lower left corner of the box it was laid out for. Parts may have colours of their own.
+  // Letters.cpp. `from` is the lower left corner of the box it was laid out for. Parts may have colours of their own.
   void text(const Affine& place, Vec2 from, const TextLayout& layout, const Paint& paint = {});
 
   // Nothing is drawn outside of this box of pixels, nor outside of those pushed before, until it is popped.
@@ -78,16 +78,24 @@ public:
   bool savePicture(const std::string& file);
 
 private:
+  static constexpr Box all{{0, 0}, {1, 1}};  // the share of a picture that is the whole one
+  static bool isUpright(const Affine& place);
+  static Vec2 rounded(Vec2 point);
+
+  // --- boxes and triangles ---
   enum class Edge { Smooth, Whole };  // where edges may lie: anywhere, or between pixels only, so that no seam shows
   void quad(const Affine& place, Box box, const Picture* picture, Box share, const Paint& paint, Edge edge);
   static int partsOf(const Picture* picture, Vec2 right, Vec2 up);
   void grid(Vec2 at, Vec2 right, Vec2 up, Box texture, Colour colour, int parts);
   void rows(Vec2 at, float wide, Vec2 up, Box texture, Colour colour);
+
+  // --- Pieces.cpp ---
   void part(const Affine& place, Box piece, const Picture& picture, Box share, Box kept, const Paint& paint);
   void pieces(const Affine& place, Box box, const Picture& picture, Box kept, const Paint& paint);
   bool inOnePiece(const Affine& place, Box box, const Picture& picture, const Paint& paint);
   void wedge(const Affine& place, Box box, const Picture& picture, float amount, const Paint& paint);
 
+  // --- what is drawn from, and where ---
   bool isDrawn(const Picture* picture, const Paint& paint);
   std::optional<Box> use(const Picture* picture, const Paint& paint);
   void use(const std::shared_ptr<SDL_Texture>& texture, const Paint& paint);

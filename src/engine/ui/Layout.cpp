@@ -20,9 +20,7 @@ static void change(Object& object, T& member, T value) {
   member = value;
   object.place.needLayout();
 }
-void Layout::setPadding(Edges padding) { change(object, padding_, padding); }
 void Layout::setSpacing(Vec2 spacing) { change(object, spacing_, spacing); }
-void Layout::setAlign(Anchor align) { change(object, align_, align); }
 
 void Layout::fields(Fields& f) {
   f.named("padding", padding_);

@@ -19,10 +19,7 @@ void layoutNow(Object& top);
 
 class Layout : public Component {
 public:
-  void setPadding(Edges padding);
   void setSpacing(Vec2 spacing);
-  void setAlign(Anchor align);  // where the children stand together when there is room left
-  const Edges& padding() const { return padding_; }
   Vec2 spacing() const { return spacing_; }
   Anchor align() const { return align_; }
 
@@ -35,7 +32,7 @@ protected:
 
   Edges padding_;
   Vec2 spacing_;
-  Anchor align_;
+  Anchor align_;  // where the children stand together when there is room left
 };
 
 // What Row and Column have in common.

@@ -79,8 +79,9 @@ static const char* pageOf(int type) {
 }
 
 bool ProjectUtility::HasMissionShortcut(int missiontype) {
-  if (auto* page = pageOf(missiontype)) return UISystem::isKnown(page);
-  return missiontype >= Type::FacilityLevel && missiontype <= Type::FacilityGrade && missiontype != Type::MoneyEarned;
+  bool isOfMachine =
+      missiontype >= Type::FacilityLevel && missiontype <= Type::FacilityGrade && missiontype != Type::MoneyEarned;
+  return isOfMachine || pageOf(missiontype);
 }
 
 void ProjectUtility::MissionShortcut(int missiontype, int missionobjectidx) {

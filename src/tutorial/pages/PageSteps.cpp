@@ -55,7 +55,6 @@ public:
 
 protected:
   void begin() override {
-    if (!UISystem::isKnown(uiBaseType)) return Done();
     finishWhen(
         [this] {
           auto* page = pageNamed(uiBaseType);

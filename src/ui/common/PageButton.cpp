@@ -16,5 +16,4 @@ void PageButton::loaded() {
   object.get<engine::Button>()->onClick.add({this, &PageButton::open});
 }
 
-bool PageButton::exists() const { return UISystem::isKnown(pageNow()); }
 void PageButton::open() { GameRoot::UISystem().openNamed(pageNow()); }

@@ -1,4 +1,4 @@
-// A button that opens a screen. It is there only when the screen is, and when the player has been shown what it is for:
+// A button that opens a screen. It is there when the player has been shown what it is for:
 //
 //   HudButton OrderBtn page=PageOrder tutorial=7 Picture.sprite=HUD_Btn_Order
 #pragma once
@@ -13,6 +13,5 @@ public:
 
 protected:
   virtual std::string pageNow() const { return page; }
-  bool exists() const override;
   virtual void open();
 };

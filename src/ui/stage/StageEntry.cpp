@@ -55,6 +55,8 @@ static bool knowsNoEvent() {
   return user().GetRecordCount(Config::RecordCountKeys::EventFirstEnterCnt) == 0 && events.isEnableEnter() &&
          events.IsStageReached();
 }
+static void showFirstEvent(Next next) { GameRoot::UISystem().openNamed("PageSeasonalEnter", next); }
+static void showLastReward(Next next) { GameRoot::UISystem().openNamed("PageSeasonalEnd", next); }
 static void giveTickets(Next next) {
   GameRoot::EventSystem().SetLuckyWoodTicket();
   next();
@@ -196,41 +198,37 @@ enum When { AtStart = 1, NewStage = 2, Both = 3 };  // the first entry after a s
 
 struct EntryStep {
   When when;
-  bool (*isDue)();                    // asked when its turn comes
-  const char* screen;                 // passed over while there is none of this name; null: a tutorial
-  void (*open)(Next next) = nullptr;  // for what wants more than to be opened
+  bool (*isDue)();  // asked when its turn comes
+  void (*open)(Next next);
 };
 
-constexpr EntryStep earnings{Both, [] { return OfflineReward::secondsDue() > 0; }, "PopupOfflineReward",
-                             rewardTimeAway},
-    reminders{Both, [] { return wasAway && PopupLocalPushAgreement::isDue(); }, "PopupLocalPushAgreement",
-              askForReminders};
+constexpr EntryStep earnings{Both, [] { return OfflineReward::secondsDue() > 0; }, rewardTimeAway},
+    reminders{Both, [] { return wasAway && PopupLocalPushAgreement::isDue(); }, askForReminders};
 
 void openLeftBoxes(Next next) { Gifts::showBoxes(Gifts::openLeftLegendBoxes().boxes, next); }
 
 constexpr EntryStep steps[] = {
-    {NewStage, [] { return true; }, "PopupStageOpen", showNewStage},
-    {NewStage, [] { return mayOffer() && !GameRoot::ShopSystem().NoAds; }, "PagePackageNoAds",
+    {NewStage, [] { return true; }, showNewStage},
+    {NewStage, [] { return mayOffer() && !GameRoot::ShopSystem().NoAds; },
      [](Next next) { PagePackageNoAds::open(Location::popup, next); }},
-    {Both, [] { return GameRoot::EventSystem().HasLastReward(); }, "PageSeasonalEnd"},
-    {Both, knowsNoEvent, "PageSeasonalEnter"},
-    {Both, [] { return !nextTutorial().empty(); }, nullptr, playNextTutorial},
-    {Both, [] { return isEvent() && isDue(TutorialSystem::Tuto_15); }, nullptr,
+    {Both, [] { return GameRoot::EventSystem().HasLastReward(); }, showLastReward},
+    {Both, knowsNoEvent, showFirstEvent},
+    {Both, [] { return !nextTutorial().empty(); }, playNextTutorial},
+    {Both, [] { return isEvent() && isDue(TutorialSystem::Tuto_15); },
      [](Next next) { play(TutorialSystem::Tuto_15, next); }},
-    {Both, isLuckyWoodDue, "PopupEventPackageBase", offerLuckyWood},
-    {Both, isEvent, nullptr, giveTickets},
+    {Both, isLuckyWoodDue, offerLuckyWood},
+    {Both, isEvent, giveTickets},
     earnings,
-    {AtStart, Gifts::areLegendBoxesLeft, "PageGacha", openLeftBoxes},
+    {AtStart, Gifts::areLegendBoxesLeft, openLeftBoxes},
     reminders,
-    {AtStart, [] { return mayOffer() && PopupRemoveAdditionReward::isDue(); }, "PopupRemoveAdditionReward",
-     giveBonusManager},
-    {AtStart, [] { return mayOffer() && isSpecialDue(); }, "PopupPackageBase", offerSpecial},
+    {AtStart, [] { return mayOffer() && PopupRemoveAdditionReward::isDue(); }, giveBonusManager},
+    {AtStart, [] { return mayOffer() && isSpecialDue(); }, offerSpecial},
     {AtStart,
      [] { return isMain() && GameRoot::WorkSpaceSystem().hasHousesToSpare() && isDue(TutorialSystem::Tuto_16); },
-     nullptr, [](Next next) { play(TutorialSystem::Tuto_16, next); }},
-    {AtStart, [] { return isMain() && VillageSystem::IsFirstInvitePopup(); }, "PopupInvite", showInvite},
-    {AtStart, [] { return isReservationDue() && user().NextReservationTime; }, "PopupReservation", showReservation},
-    {NewStage, isReservationDue, "PopupReservation", showReservation},
+     [](Next next) { play(TutorialSystem::Tuto_16, next); }},
+    {AtStart, [] { return isMain() && VillageSystem::IsFirstInvitePopup(); }, showInvite},
+    {AtStart, [] { return isReservationDue() && user().NextReservationTime; }, showReservation},
+    {NewStage, isReservationDue, showReservation},
 };
 
 // Until no popup is open or on its way, such as the thanks for a purchase, and no tutorial runs, or is about to.
@@ -242,15 +240,9 @@ void waitForScreen(Next next) {
   ui.isFree() ? next() : GameRoot::WaitNoPopupCallback(again, 0);
 }
 
-void take(const EntryStep& step, Next next) {
-  bool isThere = !step.screen || UISystem::isKnown(step.screen);
-  if (!isThere || !step.isDue()) return next();
-  step.open ? step.open(next) : void(GameRoot::UISystem().openNamed(step.screen, next));
-}
-
 void queue(ScreenQueue& screens, const EntryStep& step) {
   screens.add(waitForScreen);
-  screens.add([&step](Next next) { take(step, next); });
+  screens.add([&step](Next next) { step.isDue() ? step.open(next) : next(); });
 }
 
 }  // namespace

@@ -186,7 +186,6 @@ void StageLabels::addFigureLabels() {
     if (manager->LegendGemManagerTr)
       ui.LoadFloatingUI<InGameLegendaryManagerGemUI>(
           {manager, [manager](InGameLegendaryManagerGemUI& gift) { gift.follow(*manager); }});
-  if (!UISystem::isKnown("PopupSeller")) return;
   for (auto* seller : object.below<Seller>())
     ui.LoadFloatingUI<InGameSellerUI>({seller, [seller](InGameSellerUI& sign) { sign.Init(*seller->OrderTrans); }});
 }

@@ -95,6 +95,6 @@ void connectStagePages() {
   InGameVillageStatue::Clicked.set(openPedestal);
   InGameManager::Clicked.set([](int card) { ManagerPopup::open(card); });
   InGameLumberStage::ManagerAreaClicked.set(openSalesManagers);
-  if (UISystem::isKnown("PopupSeller")) Seller::Clicked.set([] { GameRoot::UISystem().openNamed("PopupSeller"); });
+  Seller::Clicked.set([] { GameRoot::UISystem().openNamed("PopupSeller"); });
   InGameWorkSpace::Clicked.set([] { GameRoot::UISystem().OpenUI<PageManageWorkShop>(); });
 }
