@@ -12,7 +12,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/PopupMessage.hpp"
+#include "ui/popups/PopupMessage.hpp"
 
 #include <fmt/core.h>
 

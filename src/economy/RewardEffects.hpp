@@ -53,7 +53,7 @@ void PiggyGetEffect(engine::Vec2 worldStartPos, engine::Vec2 worldMiddlePos, eng
 void IconGetEffect(engine::Vec2 startPos, engine::Object& target, const std::string& Icon,
                    engine::Callback<> OnEnd = {});
 
-// --- shown by the pages (ui/common/RewardFlights.cpp); without them a reward has landed at once ---
+// --- shown by the pages (ui/rewards/RewardFlights.cpp); without them a reward has landed at once ---
 inline engine::Hook<const ConfigTypes::RewardItemData&, const RewardFlight&> OnGoodsEffect;
 inline engine::Hook<const std::vector<ConfigTypes::RewardItemData>&, engine::Callback<>> OnRewardEffect;
 inline engine::Hook<engine::Vec2, engine::Object&, const std::string&, engine::Callback<>> OnIconEffect;

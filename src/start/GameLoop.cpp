@@ -24,7 +24,7 @@
 #include "shop/ShopSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/common/PopupMessage.hpp"
+#include "ui/popups/PopupMessage.hpp"
 #include "ui/stage/PopupOfflineReward.hpp"
 #include "village/pages/PopupOfflineRewardVillage.hpp"
 

@@ -46,7 +46,7 @@
 #include "stage/InGameSystem.hpp"
 #include "start/GameLoop.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/common/PopupMessage.hpp"
+#include "ui/popups/PopupMessage.hpp"
 #include "ui/stage/StagePages.hpp"
 #include "village/WorkSpaceSystem.hpp"
 

@@ -20,8 +20,8 @@
 #include "stage/InGameSystem.hpp"
 #include "stage/PlayedGame.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/common/AdsButton.hpp"
-#include "ui/common/HudSign.hpp"
+#include "ui/hud/HudSign.hpp"
+#include "ui/widgets/AdsButton.hpp"
 #include "village/VillageData.hpp"
 
 #include <algorithm>

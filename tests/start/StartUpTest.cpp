@@ -9,7 +9,7 @@
 #include "platform/pages/PopupUpdate.hpp"
 #include "save/UserData_generated.h"
 #include "stage/PlayedGame.hpp"
-#include "ui/common/PopupMessage.hpp"
+#include "ui/popups/PopupMessage.hpp"
 
 #include <fstream>
 

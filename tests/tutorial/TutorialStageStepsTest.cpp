@@ -24,7 +24,7 @@
 #include "tutorial/TutorialBalloon.hpp"
 #include "tutorial/TutorialMap.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/common/HUDTotal.hpp"
+#include "ui/hud/HUDTotal.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/vehicles/PageManagerVehicle.hpp"
 #include "village/WorkSpaceData.hpp"

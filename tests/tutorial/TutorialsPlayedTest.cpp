@@ -12,7 +12,7 @@
 #include "tutorial/TutorialFrame.hpp"
 #include "tutorial/TutorialMap.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/common/PopupMessage.hpp"
+#include "ui/popups/PopupMessage.hpp"
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
 

@@ -7,8 +7,8 @@
 #include "framework/tables/EventTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/PopupMessageTwoButton.hpp"
 #include "ui/GameScreen.hpp"
+#include "ui/popups/PopupMessageTwoButton.hpp"
 
 namespace {
 

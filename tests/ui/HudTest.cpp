@@ -3,10 +3,10 @@
 #include "engine/driver/Commands.hpp"
 #include "engine/ui/Text.hpp"
 #include "game/Language.hpp"
-#include "ui/common/GameNotificationRegister.hpp"
-#include "ui/common/HudElement.hpp"
-#include "ui/common/HUDTotal.hpp"
 #include "ui/GameScreen.hpp"
+#include "ui/hud/GameNotificationRegister.hpp"
+#include "ui/hud/HudElement.hpp"
+#include "ui/hud/HUDTotal.hpp"
 #include "village/pages/HUDVillage.hpp"
 
 #include <algorithm>

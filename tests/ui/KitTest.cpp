@@ -9,10 +9,10 @@
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/ButtonPressed.hpp"
-#include "ui/common/PrintedText.hpp"
-#include "ui/common/RecycleScrollRect.hpp"
-#include "ui/common/TabSet.hpp"
 #include "ui/GameScreen.hpp"
+#include "ui/widgets/PrintedText.hpp"
+#include "ui/widgets/RecycleScrollRect.hpp"
+#include "ui/widgets/TabSet.hpp"
 
 #include <filesystem>
 

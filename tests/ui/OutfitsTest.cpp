@@ -10,10 +10,10 @@
 #include "managers/pages/skins/PageWorkerCostume.hpp"
 #include "managers/WorkerSkinData.hpp"
 #include "managers/WorkerSkins.hpp"
-#include "ui/common/AdsButton.hpp"
-#include "ui/common/PurchaseButton.hpp"
-#include "ui/common/TabSet.hpp"
 #include "ui/GameScreen.hpp"
+#include "ui/widgets/AdsButton.hpp"
+#include "ui/widgets/PurchaseButton.hpp"
+#include "ui/widgets/TabSet.hpp"
 
 namespace {
 

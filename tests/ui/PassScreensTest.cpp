@@ -16,8 +16,8 @@
 #include "pass/pages/PassPopups.hpp"
 #include "pass/pages/PassRewardCells.hpp"
 #include "pass/SpecialDeliverySystem.hpp"
-#include "ui/common/TabSet.hpp"
 #include "ui/GameScreen.hpp"
+#include "ui/widgets/TabSet.hpp"
 
 using namespace engine;
 

@@ -4,10 +4,10 @@
 #include "framework/GameTexts.hpp"
 #include "managers/pages/ManagerDetails.hpp"
 #include "managers/pages/PopupDetailManager.hpp"
-#include "ui/common/Icons.hpp"
-#include "ui/common/ItemArticle.hpp"
-#include "ui/common/ItemInfo.hpp"
 #include "ui/GameScreen.hpp"
+#include "ui/rewards/ItemArticle.hpp"
+#include "ui/rewards/ItemInfo.hpp"
+#include "ui/widgets/Icons.hpp"
 
 using namespace engine;
 

@@ -10,13 +10,13 @@
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameMode.hpp"
 #include "stage/InGameSystem.hpp"
-#include "ui/common/FlyingRewards.hpp"
-#include "ui/common/HUDTotal.hpp"
-#include "ui/common/PopupMessage.hpp"
-#include "ui/common/PopupMessageTwoButton.hpp"
-#include "ui/common/RewardFlights.hpp"
-#include "ui/common/RewardTarget.hpp"
 #include "ui/GameScreen.hpp"
+#include "ui/hud/HUDTotal.hpp"
+#include "ui/popups/PopupMessage.hpp"
+#include "ui/popups/PopupMessageTwoButton.hpp"
+#include "ui/rewards/FlyingRewards.hpp"
+#include "ui/rewards/RewardFlights.hpp"
+#include "ui/rewards/RewardTarget.hpp"
 
 #include <filesystem>
 

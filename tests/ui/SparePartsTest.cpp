@@ -10,13 +10,13 @@
 #include "framework/Loading.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/BottomComponent.hpp"
-#include "ui/common/HudWidgets.hpp"
-#include "ui/common/MinorHuds.hpp"
-#include "ui/common/RecycleScrollRect.hpp"
-#include "ui/common/SwitchController.hpp"
-#include "ui/common/TweenScriptComponent.hpp"
 #include "ui/GameScreen.hpp"
+#include "ui/hud/BottomComponent.hpp"
+#include "ui/hud/HudWidgets.hpp"
+#include "ui/hud/MinorHuds.hpp"
+#include "ui/widgets/RecycleScrollRect.hpp"
+#include "ui/widgets/SwitchController.hpp"
+#include "ui/widgets/TweenScriptComponent.hpp"
 
 using namespace engine;
 

@@ -29,12 +29,12 @@
 #include "shop/BoostSystem.hpp"
 #include "stage/effects/GuideHands.hpp"
 #include "stage/EffectSystem.hpp"
-#include "ui/common/PurchaseButton.hpp"
 #include "ui/stage/ForestContents.hpp"
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PageStageMap.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/WorkerContents.hpp"
+#include "ui/widgets/PurchaseButton.hpp"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "engine/ui/Button.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/TabSet.hpp"
 #include "ui/GameScreen.hpp"
+#include "ui/widgets/TabSet.hpp"
 #include "village/pages/PageManageWorkShop.hpp"
 #include "village/pages/WorkShopOrderComponent.hpp"
 #include "village/WorkSpaceData.hpp"

@@ -16,7 +16,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/Toasts.hpp"
 
 static engine::Known<EventMapInfo> info{"EventMapInfo"};
 static engine::Known<ItemEventMap> item{"ItemEventMap"};

@@ -6,7 +6,7 @@
 #include "engine/Property.hpp"
 #include "engine/Routine.hpp"
 #include "engine/ui/Widgets.hpp"
-#include "ui/common/PageBases.hpp"
+#include "ui/popups/PageBases.hpp"
 
 #include <string>
 #include <vector>

@@ -10,7 +10,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/AdsButton.hpp"
+#include "ui/widgets/AdsButton.hpp"
 
 #include <algorithm>
 

@@ -7,7 +7,7 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
-#include "ui/common/PopupMessage.hpp"
+#include "ui/popups/PopupMessage.hpp"
 
 #include <utility>
 

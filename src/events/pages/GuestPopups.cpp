@@ -14,7 +14,7 @@
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "ui/common/RewardTarget.hpp"
+#include "ui/rewards/RewardTarget.hpp"
 
 #include <fmt/core.h>
 

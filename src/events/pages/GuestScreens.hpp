@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
-#include "ui/common/PageButton.hpp"
+#include "ui/hud/PageButton.hpp"
 
 class HudSign;
 

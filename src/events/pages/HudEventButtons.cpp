@@ -10,7 +10,7 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
-#include "ui/common/HudSign.hpp"
+#include "ui/hud/HudSign.hpp"
 
 static engine::Known<SeasonalButton> seasonal{"SeasonalButton"};
 static engine::Known<NextSeasonalButton> next{"NextSeasonalButton"};

@@ -1,7 +1,7 @@
 // The HUD's buttons between the main sawmill and that of the event.
 #pragma once
 #include "engine/Property.hpp"
-#include "ui/common/PageButton.hpp"
+#include "ui/hud/PageButton.hpp"
 
 class HudSign;
 

@@ -18,9 +18,9 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
-#include "ui/common/GlidingBar.hpp"
-#include "ui/common/Icons.hpp"
-#include "ui/common/TweenScriptComponent.hpp"
+#include "ui/widgets/GlidingBar.hpp"
+#include "ui/widgets/Icons.hpp"
+#include "ui/widgets/TweenScriptComponent.hpp"
 
 #include <algorithm>
 #include <utility>

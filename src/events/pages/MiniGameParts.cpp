@@ -12,8 +12,8 @@
 #include "framework/QfUtility.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "game/GameRoot.hpp"
-#include "ui/common/ItemArticle.hpp"
-#include "ui/common/TweenScriptComponent.hpp"
+#include "ui/rewards/ItemArticle.hpp"
+#include "ui/widgets/TweenScriptComponent.hpp"
 
 #include <fmt/core.h>
 

@@ -12,8 +12,8 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/Gifts.hpp"
-#include "ui/common/Toasts.hpp"
-#include "ui/common/TweenScriptComponent.hpp"
+#include "ui/popups/Toasts.hpp"
+#include "ui/widgets/TweenScriptComponent.hpp"
 
 using engine::Routine;
 using engine::seconds;

@@ -3,7 +3,7 @@
 #include "engine/Fields.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/UISystem.hpp"
-#include "ui/common/AdsButton.hpp"
+#include "ui/widgets/AdsButton.hpp"
 
 static KnownScreen<PopupMoreChance> more{"PopupMoreChance"};
 static KnownScreen<PopupSeasonalMiniGameInfo> info{"PopupSeasonalMiniGameInfo"};

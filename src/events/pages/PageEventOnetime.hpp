@@ -6,8 +6,8 @@
 #include "engine/ui/Widgets.hpp"
 #include "events/OneTimeEventSaveData.hpp"
 #include "events/pages/ItemEventOnetime.hpp"
-#include "ui/common/PageBases.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/popups/PageBases.hpp"
+#include "ui/widgets/Rows.hpp"
 
 class ButtonPressed;
 

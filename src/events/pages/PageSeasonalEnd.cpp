@@ -15,7 +15,7 @@
 #include "managers/CardBoxReward.hpp"
 #include "shop/pages/PopupPurchaseDone.hpp"
 #include "shop/ShopSystem.hpp"
-#include "ui/common/HUDTotal.hpp"
+#include "ui/hud/HUDTotal.hpp"
 
 static KnownScreen<PageSeasonalEnd> known{"PageSeasonalEnd", [](PageSeasonalEnd& page) { page.Init(); }};
 

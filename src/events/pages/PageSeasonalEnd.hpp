@@ -6,7 +6,7 @@
 #include "events/pages/SeasonalCells.hpp"
 #include "events/SeasonRewards.hpp"
 #include "framework/UIBase.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/widgets/Rows.hpp"
 
 class PageSeasonalEnd : public UIBase {
 public:

@@ -14,7 +14,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/HUDTotal.hpp"
+#include "ui/hud/HUDTotal.hpp"
 
 #include <algorithm>
 

@@ -5,7 +5,7 @@
 #include "events/pages/SeasonalCells.hpp"
 #include "framework/Config.hpp"
 #include "framework/UIBase.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/widgets/Rows.hpp"
 
 class PageSeasonalEnter : public UIBase {
 public:

@@ -20,12 +20,12 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/common/AdsButton.hpp"
-#include "ui/common/PayGems.hpp"
-#include "ui/common/PopupMessageTwoButton.hpp"
-#include "ui/common/ProgressText.hpp"
-#include "ui/common/Toasts.hpp"
-#include "ui/common/TweenScriptComponent.hpp"
+#include "ui/popups/PayGems.hpp"
+#include "ui/popups/PopupMessageTwoButton.hpp"
+#include "ui/popups/Toasts.hpp"
+#include "ui/widgets/AdsButton.hpp"
+#include "ui/widgets/ProgressText.hpp"
+#include "ui/widgets/TweenScriptComponent.hpp"
 
 #include <algorithm>
 

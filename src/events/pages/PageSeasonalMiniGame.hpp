@@ -5,7 +5,7 @@
 #include "engine/Routine.hpp"
 #include "engine/ui/Widgets.hpp"
 #include "events/PairsGame.hpp"
-#include "ui/common/PageBases.hpp"
+#include "ui/popups/PageBases.hpp"
 
 class AdsButton;
 class ItemMiniGame;

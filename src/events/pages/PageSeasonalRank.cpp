@@ -16,7 +16,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/RecycleScrollRect.hpp"
+#include "ui/widgets/RecycleScrollRect.hpp"
 
 static KnownScreen<PageSeasonalRank> ranks{"PageSeasonalRank"};
 static engine::Known<ItemRankContent> content{"ItemRankContent"};

@@ -1,7 +1,7 @@
 // The whole ranking of the event that is played: its brackets, and who stands in each of them.
 #pragma once
 #include "engine/ui/Widgets.hpp"
-#include "ui/common/PageBases.hpp"
+#include "ui/popups/PageBases.hpp"
 
 #include <string>
 #include <vector>

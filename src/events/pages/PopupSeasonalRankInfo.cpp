@@ -11,7 +11,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/ItemArticle.hpp"
+#include "ui/rewards/ItemArticle.hpp"
 
 static KnownScreen<PopupSeasonalRankInfo> known{"PopupSeasonalRankInfo"};
 static engine::Known<ItemRankRewardInfo> row{"ItemRankRewardInfo"};

@@ -2,7 +2,7 @@
 #pragma once
 #include "events/pages/SeasonalCells.hpp"
 #include "framework/UIBase.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/widgets/Rows.hpp"
 
 class PopupToastMilestone : public UIBase {
 public:

@@ -10,7 +10,7 @@
 #include "framework/tables/EventTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/ItemArticle.hpp"
+#include "ui/rewards/ItemArticle.hpp"
 
 static engine::Known<ItemSeasonalPass> pass{"ItemSeasonalPass"};
 static engine::Known<ItemSeasonalReward> reward{"ItemSeasonalReward"};

@@ -17,8 +17,8 @@
 #include "orders/MissionSystem.hpp"
 #include "orders/pages/MissionRewards.hpp"
 #include "orders/pages/MissionShortcut.hpp"
-#include "ui/common/GlidingBar.hpp"
-#include "ui/common/Icons.hpp"
+#include "ui/widgets/GlidingBar.hpp"
+#include "ui/widgets/Icons.hpp"
 
 #include <algorithm>
 

@@ -16,9 +16,9 @@
 #include "managers/ManagerTraining.hpp"
 #include "managers/pages/ManagerPopup.hpp"
 #include "managers/pages/ManagerTexts.hpp"
-#include "ui/common/GameNotificationRegister.hpp"
-#include "ui/common/Icons.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/hud/GameNotificationRegister.hpp"
+#include "ui/popups/Toasts.hpp"
+#include "ui/widgets/Icons.hpp"
 
 static engine::Known<ItemManagerCard> known{"ItemManagerCard"};
 

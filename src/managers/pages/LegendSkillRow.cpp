@@ -9,7 +9,7 @@
 #include "managers/LegendSkill.hpp"
 #include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/Toasts.hpp"
 
 static engine::Known<LegendSkillRow> known{"LegendSkillRow"};
 

@@ -22,9 +22,9 @@
 #include "managers/pages/ManagerPopup.hpp"
 #include "managers/pages/ManagerTexts.hpp"
 #include "managers/pages/PopupLack.hpp"
-#include "ui/common/Icons.hpp"
-#include "ui/common/ProgressText.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/Toasts.hpp"
+#include "ui/widgets/Icons.hpp"
+#include "ui/widgets/ProgressText.hpp"
 
 static engine::Known<ManagerDetails> known{"ManagerDetails"};
 

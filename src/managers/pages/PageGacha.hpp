@@ -6,9 +6,9 @@
 #include "framework/Config.hpp"
 #include "framework/UIBase.hpp"
 #include "managers/CardBoxReward.hpp"
-#include "ui/common/ItemCardGacha.hpp"
-#include "ui/common/RewardParts.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/rewards/ItemCardGacha.hpp"
+#include "ui/rewards/RewardParts.hpp"
+#include "ui/widgets/Rows.hpp"
 
 class PageGacha : public UIBase {
 public:

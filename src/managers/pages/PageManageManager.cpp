@@ -13,9 +13,9 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerLists.hpp"
 #include "shop/pages/PageShop.hpp"
-#include "ui/common/HudElement.hpp"
-#include "ui/common/InfoComponent.hpp"
-#include "ui/common/TabSet.hpp"
+#include "ui/hud/HudElement.hpp"
+#include "ui/popups/InfoComponent.hpp"
+#include "ui/widgets/TabSet.hpp"
 #include "village/WorkSpaceData.hpp"
 
 #include <algorithm>

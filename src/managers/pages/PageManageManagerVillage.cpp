@@ -4,8 +4,8 @@
 #include "engine/ui/ScrollView.hpp"
 #include "managers/ManagerLists.hpp"
 #include "shop/pages/PageShop.hpp"
-#include "ui/common/HudElement.hpp"
-#include "ui/common/TabSet.hpp"
+#include "ui/hud/HudElement.hpp"
+#include "ui/widgets/TabSet.hpp"
 
 #include <utility>
 

@@ -3,8 +3,8 @@
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
 #include "managers/pages/ItemManagerCard.hpp"
-#include "ui/common/PageBases.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/popups/PageBases.hpp"
+#include "ui/widgets/Rows.hpp"
 
 class HudElement;
 class TabSet;

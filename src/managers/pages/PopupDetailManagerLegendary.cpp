@@ -7,7 +7,7 @@
 #include "managers/ManagerTraining.hpp"
 #include "managers/pages/LegendSkillRow.hpp"
 #include "managers/pages/ManagerDetails.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/Toasts.hpp"
 
 static KnownScreen<PopupDetailManagerLegendary> known{
     "PopupDetailManagerLegendary",

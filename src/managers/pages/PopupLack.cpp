@@ -7,8 +7,8 @@
 #include "engine/ui/Text.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/UISystem.hpp"
-#include "ui/common/Icons.hpp"
-#include "ui/common/PayGems.hpp"
+#include "ui/popups/PayGems.hpp"
+#include "ui/widgets/Icons.hpp"
 
 #include <utility>
 

@@ -13,8 +13,8 @@
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/pages/ManagerPopup.hpp"
 #include "managers/pages/ManagerTexts.hpp"
-#include "ui/common/Icons.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/Toasts.hpp"
+#include "ui/widgets/Icons.hpp"
 
 static engine::Known<VehicleComponentManagerCard> known{"VehicleComponentManagerCard"};
 

@@ -12,7 +12,7 @@
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/pages/ManagerPopup.hpp"
 #include "orders/pages/OrderView.hpp"
-#include "ui/common/Icons.hpp"
+#include "ui/widgets/Icons.hpp"
 #include "village/WorkSpaceData.hpp"
 
 static engine::Known<SubscriptStateView> subscription{"SubscriptStateView"};

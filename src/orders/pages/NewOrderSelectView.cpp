@@ -10,8 +10,8 @@
 #include "orders/pages/Customers.hpp"
 #include "orders/pages/OrderView.hpp"
 #include "shop/ShopSystem.hpp"
-#include "ui/common/AdsButton.hpp"
-#include "ui/common/TabSet.hpp"
+#include "ui/widgets/AdsButton.hpp"
+#include "ui/widgets/TabSet.hpp"
 
 #include <algorithm>
 

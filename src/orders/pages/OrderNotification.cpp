@@ -6,7 +6,7 @@
 #include "framework/GameTexts.hpp"
 #include "game/GameRoot.hpp"
 #include "orders/OrderSystem.hpp"
-#include "ui/common/TweenScriptComponent.hpp"
+#include "ui/widgets/TweenScriptComponent.hpp"
 
 static engine::Known<OrderNotification> known{"OrderNotification"};
 

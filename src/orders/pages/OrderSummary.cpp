@@ -6,8 +6,8 @@
 #include "framework/QfUtility.hpp"
 #include "orders/pages/Customers.hpp"
 #include "orders/pages/OrderView.hpp"
-#include "ui/common/Icons.hpp"
-#include "ui/common/ItemInfo.hpp"
+#include "ui/rewards/ItemInfo.hpp"
+#include "ui/widgets/Icons.hpp"
 
 #include <algorithm>
 

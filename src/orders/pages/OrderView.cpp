@@ -11,8 +11,8 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/ShopSystem.hpp"
-#include "ui/common/AdsButton.hpp"
-#include "ui/common/PayGems.hpp"
+#include "ui/popups/PayGems.hpp"
+#include "ui/widgets/AdsButton.hpp"
 
 static engine::Known<OrderStayView> known{"OrderStayView"};
 

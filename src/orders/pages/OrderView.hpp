@@ -6,7 +6,7 @@
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
 #include "orders/OrderSystem.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/widgets/Rows.hpp"
 
 #include <array>
 #include <string>

@@ -4,7 +4,7 @@
 #include "engine/ui/Widgets.hpp"
 #include "framework/BigInteger.hpp"
 #include "framework/UISystem.hpp"
-#include "ui/common/PageBases.hpp"
+#include "ui/popups/PageBases.hpp"
 
 // One mission on the page.
 class PageMissionComponent : public engine::Component {

@@ -17,8 +17,8 @@
 #include "orders/pages/OrderView.hpp"
 #include "production/FacilitySystem.hpp"
 #include "shop/ShopSystem.hpp"
-#include "ui/common/Icons.hpp"
-#include "ui/common/ItemInfo.hpp"
+#include "ui/rewards/ItemInfo.hpp"
+#include "ui/widgets/Icons.hpp"
 
 #include <cmath>
 

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
-#include "ui/common/PageBases.hpp"
+#include "ui/popups/PageBases.hpp"
 
 #include <vector>
 

@@ -7,7 +7,7 @@
 #include "game/GameRoot.hpp"
 #include "orders/pages/Customers.hpp"
 #include "orders/pages/OrderView.hpp"
-#include "ui/common/Icons.hpp"
+#include "ui/widgets/Icons.hpp"
 
 static engine::Known<WaitView> known{"WaitView"};
 static engine::Known<WaitPanel> knownPanel{"WaitPanel"};

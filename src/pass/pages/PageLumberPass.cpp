@@ -12,8 +12,8 @@
 #include "pass/LumberPassSystem.hpp"
 #include "pass/pages/PassPopups.hpp"
 #include "shop/pages/PopupPackageBase.hpp"
-#include "ui/common/InfoComponent.hpp"
-#include "ui/common/TabSet.hpp"
+#include "ui/popups/InfoComponent.hpp"
+#include "ui/widgets/TabSet.hpp"
 
 #include <algorithm>
 

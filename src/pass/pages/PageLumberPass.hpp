@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/Property.hpp"
 #include "engine/Routine.hpp"
-#include "ui/common/PageBases.hpp"
+#include "ui/popups/PageBases.hpp"
 
 class InfoComponent;
 class TabSet;

@@ -14,10 +14,10 @@
 #include "pass/pages/PopupSpecialDeliveryInfo.hpp"
 #include "pass/SpecialDeliverySystem.hpp"
 #include "shop/ShopSystem.hpp"
-#include "ui/common/AdsButton.hpp"
-#include "ui/common/ItemArticle.hpp"
-#include "ui/common/PayGems.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/PayGems.hpp"
+#include "ui/popups/Toasts.hpp"
+#include "ui/rewards/ItemArticle.hpp"
+#include "ui/widgets/AdsButton.hpp"
 
 static KnownScreen<PageSpecialDelivery> known{"PageSpecialDelivery"};
 static engine::Known<ItemSpecialDeliveryOpenBox> box{"ItemSpecialDeliveryOpenBox"};

@@ -1,7 +1,7 @@
 // The truck of the special delivery with its six boxes, and how far it is from its next level.
 #pragma once
 #include "engine/Property.hpp"
-#include "ui/common/PageBases.hpp"
+#include "ui/popups/PageBases.hpp"
 
 class AdsButton;
 class ItemArticleTotal;

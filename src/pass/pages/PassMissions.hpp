@@ -3,7 +3,7 @@
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/widgets/Rows.hpp"
 
 namespace Quenfel {
 struct LumberPassMissionData;

@@ -11,7 +11,7 @@
 #include "game/UserDataSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "pass/pages/PassRewardCells.hpp"
-#include "ui/common/PayGems.hpp"
+#include "ui/popups/PayGems.hpp"
 
 #include <cmath>
 

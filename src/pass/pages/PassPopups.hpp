@@ -3,7 +3,7 @@
 #include "engine/Callback.hpp"
 #include "framework/UIBase.hpp"
 #include "shop/pages/PackageView.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/widgets/Rows.hpp"
 
 class ItemLumberPassStaticReward;
 

@@ -7,8 +7,8 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/ItemArticle.hpp"
-#include "ui/common/ItemInfo.hpp"
+#include "ui/rewards/ItemArticle.hpp"
+#include "ui/rewards/ItemInfo.hpp"
 
 using Tier = LumberPassData::LumberPassInfo;
 

@@ -15,8 +15,8 @@
 #include "pass/pages/PageLumberPass.hpp"
 #include "pass/pages/PassPopups.hpp"
 #include "pass/pages/PassRewardCells.hpp"
-#include "ui/common/RecycleScrollRect.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/Toasts.hpp"
+#include "ui/widgets/RecycleScrollRect.hpp"
 
 static engine::Known<LumberPassComponent> known{"LumberPassComponent"};
 

@@ -10,8 +10,8 @@
 #include "framework/tables/PassTables.hpp"
 #include "framework/UISystem.hpp"
 #include "pass/SpecialDeliverySystem.hpp"
-#include "ui/common/Icons.hpp"
-#include "ui/common/ItemArticle.hpp"
+#include "ui/rewards/ItemArticle.hpp"
+#include "ui/widgets/Icons.hpp"
 
 #include <algorithm>
 #include <map>

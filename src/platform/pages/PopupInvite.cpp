@@ -18,8 +18,8 @@
 #include "platform/PluginSystem.hpp"
 #include "platform/Services.hpp"
 #include "shop/pages/PopupGachaProbability.hpp"
-#include "ui/common/HelpPages.hpp"
-#include "ui/common/ProgressText.hpp"
+#include "ui/popups/HelpPages.hpp"
+#include "ui/widgets/ProgressText.hpp"
 
 #include <algorithm>
 

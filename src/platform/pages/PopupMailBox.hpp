@@ -3,8 +3,8 @@
 #include "engine/ui/Widgets.hpp"
 #include "framework/Config.hpp"
 #include "framework/UIBase.hpp"
-#include "ui/common/ItemArticle.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/rewards/ItemArticle.hpp"
+#include "ui/widgets/Rows.hpp"
 
 #include <memory>
 #include <vector>

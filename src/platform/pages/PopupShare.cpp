@@ -6,7 +6,7 @@
 #include "engine/ui/Text.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/Toasts.hpp"
 
 static KnownScreen<PopupShare> known{"PopupShare"};
 

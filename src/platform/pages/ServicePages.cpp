@@ -7,7 +7,7 @@
 #include "platform/GameVersion.hpp"
 #include "platform/QfPlatformLoginProp.hpp"
 #include "platform/ServiceSettings.hpp"
-#include "ui/common/PopupMessage.hpp"
+#include "ui/popups/PopupMessage.hpp"
 
 #include <fmt/core.h>
 #include <sys/utsname.h>

@@ -5,8 +5,8 @@
 #include "engine/ui/Slider.hpp"
 #include "framework/GameTexts.hpp"
 #include "game/GameRoot.hpp"
-#include "ui/common/HudSign.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/hud/HudSign.hpp"
+#include "ui/popups/Toasts.hpp"
 
 #include <utility>
 

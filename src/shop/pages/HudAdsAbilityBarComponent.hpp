@@ -5,7 +5,7 @@
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "shop/AdsAbilitySystem.hpp"
-#include "ui/common/PageButton.hpp"
+#include "ui/hud/PageButton.hpp"
 
 class HudSign;
 

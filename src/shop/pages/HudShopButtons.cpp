@@ -7,7 +7,7 @@
 #include "shop/BoostSystem.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
-#include "ui/common/HudSign.hpp"
+#include "ui/hud/HudSign.hpp"
 
 static engine::Known<BoostSign> sign{"BoostSign"};
 static engine::Known<HudBoostEffect> effect{"HudBoostEffect"};

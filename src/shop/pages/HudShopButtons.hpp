@@ -2,7 +2,7 @@
 // had, and the offer to play without ads, which goes once it was bought.
 #pragma once
 #include "engine/Property.hpp"
-#include "ui/common/PageButton.hpp"
+#include "ui/hud/PageButton.hpp"
 
 class BoostSign : public engine::Component {
 public:

@@ -24,9 +24,9 @@
 #include "shop/pages/Purchase.hpp"
 #include "shop/ProductCatalogue.hpp"
 #include "shop/ShopSystem.hpp"
-#include "ui/common/AdsButton.hpp"
-#include "ui/common/PayGems.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/PayGems.hpp"
+#include "ui/popups/Toasts.hpp"
+#include "ui/widgets/AdsButton.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
 #include <unordered_map>

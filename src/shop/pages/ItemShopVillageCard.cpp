@@ -22,7 +22,7 @@
 #include "shop/PackageSteps.hpp"
 #include "shop/pages/PopupGachaProbability.hpp"
 #include "shop/ShopData.hpp"
-#include "ui/common/PurchaseButton.hpp"
+#include "ui/widgets/PurchaseButton.hpp"
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
 

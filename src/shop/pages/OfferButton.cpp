@@ -10,7 +10,7 @@
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
 #include "shop/StarterPack.hpp"
-#include "ui/common/HudSign.hpp"
+#include "ui/hud/HudSign.hpp"
 
 #include <algorithm>
 

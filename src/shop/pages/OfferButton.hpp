@@ -10,7 +10,7 @@
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
-#include "ui/common/HudElement.hpp"
+#include "ui/hud/HudElement.hpp"
 
 #include <string>
 #include <vector>

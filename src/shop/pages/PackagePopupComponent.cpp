@@ -16,7 +16,7 @@
 #include "shop/ProductCatalogue.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/StarterPack.hpp"
-#include "ui/common/PayGems.hpp"
+#include "ui/popups/PayGems.hpp"
 
 static engine::Known<PackagePopupComponent> body{"PackagePopupComponent"};
 static engine::Known<PackageAddOfflineComponent> offline{"PackageAddOfflineComponent"};

@@ -5,8 +5,8 @@
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
-#include "ui/common/ItemArticle.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/rewards/ItemArticle.hpp"
+#include "ui/widgets/Rows.hpp"
 
 class PackageView : public engine::Component {
 public:

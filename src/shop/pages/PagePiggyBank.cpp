@@ -17,7 +17,7 @@
 #include "shop/pages/Purchase.hpp"
 #include "shop/PiggyBankSystem.hpp"
 #include "shop/ProductCatalogue.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/Toasts.hpp"
 
 static KnownScreen<PagePiggyBank> page{"PagePiggyBank"};
 static KnownScreen<PagePiggyBankVip> vip{"PagePiggyBankVip"};

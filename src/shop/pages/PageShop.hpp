@@ -6,7 +6,7 @@
 #include "framework/UISystem.hpp"
 #include "shop/pages/ShopContents.hpp"
 #include "shop/ShopSystem.hpp"
-#include "ui/common/PageBases.hpp"
+#include "ui/popups/PageBases.hpp"
 
 class PageShop : public FullScreenUI {
 public:

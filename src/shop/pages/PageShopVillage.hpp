@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "shop/pages/ShopContents.hpp"
-#include "ui/common/PageBases.hpp"
+#include "ui/popups/PageBases.hpp"
 
 class ItemShopVillageCard;
 class PurchaseButton;

@@ -13,7 +13,7 @@
 #include "shop/pages/PagePiggyBank.hpp"
 #include "shop/PiggyBankSystem.hpp"
 #include "shop/ShopSystem.hpp"
-#include "ui/common/HudSign.hpp"
+#include "ui/hud/HudSign.hpp"
 
 static engine::Known<PiggyBankButton> known{"PiggyBankButton"};
 

@@ -4,7 +4,7 @@
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
-#include "ui/common/PageButton.hpp"
+#include "ui/hud/PageButton.hpp"
 
 class HudSign;
 

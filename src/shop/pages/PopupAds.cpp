@@ -6,7 +6,7 @@
 #include "framework/QfUtility.hpp"
 #include "game/GameRoot.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/common/AdsButton.hpp"
+#include "ui/widgets/AdsButton.hpp"
 
 static KnownScreen<PopupAdsAddWood> wood{"PopupAdsAddWood"};
 static KnownScreen<PopupAdsSpeedMultiple> speed{"PopupAdsSpeedMultiple"};

@@ -16,8 +16,8 @@
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/common/AdsButton.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/Toasts.hpp"
+#include "ui/widgets/AdsButton.hpp"
 
 static KnownScreen<PopupAdsBooster> known{"PopupAdsBooster"};
 static KnownScreen<PopupAdsBoosterVillage> village{"PopupAdsBoosterVillage"};

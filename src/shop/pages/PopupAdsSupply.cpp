@@ -10,7 +10,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "shop/AdSupplySystem.hpp"
-#include "ui/common/Icons.hpp"
+#include "ui/widgets/Icons.hpp"
 
 static KnownScreen<PopupAdsSupply> known{"PopupAdsSupply"};
 static engine::Known<AdSupplyVIP> visitor{"AdSupplyVIP"};

@@ -11,7 +11,7 @@
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "framework/UISystem.hpp"
-#include "ui/common/Icons.hpp"
+#include "ui/widgets/Icons.hpp"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
-#include "ui/common/ItemArticle.hpp"
+#include "ui/rewards/ItemArticle.hpp"
 
 class PopupRemoveAdditionReward : public UIBase {
 public:

@@ -8,7 +8,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "shop/ProductCatalogue.hpp"
-#include "ui/common/PopupMessageTwoButton.hpp"
+#include "ui/popups/PopupMessageTwoButton.hpp"
 
 using Location = ShopSystem::InAppPurchaseLocation;
 

@@ -4,7 +4,7 @@
 #pragma once
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
-#include "ui/common/HudElement.hpp"
+#include "ui/hud/HudElement.hpp"
 
 class ShopBanner : public HudElement {
 public:

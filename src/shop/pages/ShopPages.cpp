@@ -13,7 +13,7 @@
 #include "shop/pages/PopupAds.hpp"
 #include "shop/pages/PopupPackageBase.hpp"
 #include "shop/PiggyBankSystem.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/Toasts.hpp"
 
 static OfferScreens& offers() { return OfferScreens::current(); }
 

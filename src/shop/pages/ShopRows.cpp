@@ -12,7 +12,7 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/AbilityData.hpp"
-#include "ui/common/PayGems.hpp"
+#include "ui/popups/PayGems.hpp"
 
 static engine::Known<ItemShopCash> cash{"ItemShopCash"};
 static engine::Known<ItemShopAdsTicket> ticket{"ItemShopAdsTicket"};

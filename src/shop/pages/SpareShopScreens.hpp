@@ -5,7 +5,7 @@
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
 #include "shop/ShopSystem.hpp"
-#include "ui/common/PageBases.hpp"
+#include "ui/popups/PageBases.hpp"
 
 #include <vector>
 

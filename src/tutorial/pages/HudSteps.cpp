@@ -6,8 +6,8 @@
 #include "game/GameRoot.hpp"
 #include "tutorial/TutorialEntity.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/common/HudElement.hpp"
-#include "ui/common/HUDTotal.hpp"
+#include "ui/hud/HudElement.hpp"
+#include "ui/hud/HUDTotal.hpp"
 
 // A button of the HUD.
 class TutorialEntityHudUIOpen : public TutorialEntity {

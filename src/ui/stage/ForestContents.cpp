@@ -14,9 +14,9 @@
 #include "production/ForestSystem.hpp"
 #include "production/InGameTree.hpp"
 #include "production/TreeSystem.hpp"
-#include "ui/common/PurchaseButton.hpp"
 #include "ui/stage/trees/PopupTreeSelect.hpp"
 #include "ui/stage/trees/TreeInfoComponent.hpp"
+#include "ui/widgets/PurchaseButton.hpp"
 
 static engine::Known<SeasonalSelectTreeComponent> kinds{"SeasonalSelectTreeComponent"};
 static engine::Known<ForestComponent> one{"ForestComponent"};

@@ -2,7 +2,7 @@
 
 #include "engine/Fields.hpp"
 #include "framework/GameTexts.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/Toasts.hpp"
 
 #include <algorithm>
 

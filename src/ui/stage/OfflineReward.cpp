@@ -14,9 +14,9 @@
 #include "game/GameRoot.hpp"
 #include "shop/ShopSystem.hpp"
 #include "stage/InGameSystem.hpp"
-#include "ui/common/AdsButton.hpp"
-#include "ui/common/Icons.hpp"
-#include "ui/common/PayGems.hpp"
+#include "ui/popups/PayGems.hpp"
+#include "ui/widgets/AdsButton.hpp"
+#include "ui/widgets/Icons.hpp"
 
 #include <algorithm>
 

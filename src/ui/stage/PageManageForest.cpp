@@ -4,7 +4,7 @@
 #include "engine/ui/Toggle.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "ui/common/TabSet.hpp"
+#include "ui/widgets/TabSet.hpp"
 
 static KnownScreen<PageManageForest> known{"PageManageForest"};
 

@@ -1,7 +1,7 @@
 // The page about the forest. Its tabs are parts of their own that fill themselves whenever they are shown: the cats
 // who work there, the forests themselves, and the cards of trees.
 #pragma once
-#include "ui/common/PageBases.hpp"
+#include "ui/popups/PageBases.hpp"
 
 class TabSet;
 

@@ -24,9 +24,9 @@
 #include "production/FacilitySystem.hpp"
 #include "production/VehicleSystem.hpp"
 #include "stage/InGameSystem.hpp"
-#include "ui/common/Icons.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/Toasts.hpp"
 #include "ui/stage/StageTexts.hpp"
+#include "ui/widgets/Icons.hpp"
 
 static engine::Known<StageMapItem> item{"StageMapItem"};
 static KnownScreen<PageStageMap> known{"PageStageMap"};

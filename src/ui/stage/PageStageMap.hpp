@@ -4,8 +4,8 @@
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
-#include "ui/common/PageBases.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/popups/PageBases.hpp"
+#include "ui/widgets/Rows.hpp"
 
 namespace Quenfel {
 struct StageDataData;

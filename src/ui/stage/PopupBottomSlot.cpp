@@ -32,11 +32,11 @@
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/common/BottomSlotManagerComponent.hpp"
-#include "ui/common/Icons.hpp"
-#include "ui/common/PurchaseButton.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/hud/BottomSlotManagerComponent.hpp"
+#include "ui/popups/Toasts.hpp"
 #include "ui/stage/StageTexts.hpp"
+#include "ui/widgets/Icons.hpp"
+#include "ui/widgets/PurchaseButton.hpp"
 
 #include <algorithm>
 #include <array>

@@ -13,7 +13,7 @@
 #include "managers/ManagerCardSystem.hpp"
 #include "shop/pages/ItemBannerPackage.hpp"
 #include "shop/ShopSystem.hpp"
-#include "ui/common/AdsButton.hpp"
+#include "ui/widgets/AdsButton.hpp"
 
 #include <algorithm>
 

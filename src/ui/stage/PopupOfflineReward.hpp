@@ -1,6 +1,6 @@
 // What the sawmill has earned while the player was away.
 #pragma once
-#include "ui/common/PageBases.hpp"
+#include "ui/popups/PageBases.hpp"
 #include "ui/stage/OfflineReward.hpp"
 
 class ItemBannerPackage;

@@ -10,7 +10,7 @@
 #include "stage/InGameSystem.hpp"
 #include "stage/NavigatorSystem.hpp"
 #include "stage/PanAndZoom.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/Toasts.hpp"
 
 static engine::Known<SleepButton> known{"SleepButton"};
 

@@ -26,7 +26,7 @@
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/common/HUDTotal.hpp"
+#include "ui/hud/HUDTotal.hpp"
 #include "ui/stage/PopupOfflineReward.hpp"
 #include "ui/stage/PopupStageOpen.hpp"
 #include "village/VillageSystem.hpp"

@@ -17,7 +17,7 @@
 #include "stage/InGameLumberStage.hpp"
 #include "stage/StageObjectGroupActive.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/common/GameNotificationRegister.hpp"
+#include "ui/hud/GameNotificationRegister.hpp"
 #include "ui/stage/InGameBuildingSign.hpp"
 #include "ui/stage/InGameFullSign.hpp"
 #include "ui/stage/InGameOpenSlot.hpp"

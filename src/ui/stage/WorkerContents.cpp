@@ -15,8 +15,8 @@
 #include "shop/AdsAbilitySystem.hpp"
 #include "shop/BoostSystem.hpp"
 #include "stage/effects/ItemUpgradeEffect.hpp"
-#include "ui/common/PurchaseButton.hpp"
 #include "ui/stage/StageTexts.hpp"
+#include "ui/widgets/PurchaseButton.hpp"
 
 #include <algorithm>
 

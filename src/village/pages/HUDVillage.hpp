@@ -2,7 +2,7 @@
 // sawmill's, its counters and buttons look after themselves.
 #pragma once
 #include "engine/Property.hpp"
-#include "ui/common/HudScreen.hpp"
+#include "ui/hud/HudScreen.hpp"
 
 class HUDVillage : public HudScreen {
 public:

@@ -11,7 +11,7 @@
 #include "game/GameRoot.hpp"
 #include "tutorial/TutorialRegister.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/common/PurchaseButton.hpp"
+#include "ui/widgets/PurchaseButton.hpp"
 #include "village/InGameVillageArea.hpp"
 #include "village/VillageSystem.hpp"
 

@@ -5,7 +5,7 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/QfUtility.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/Toasts.hpp"
 #include "village/InGameVillageHouse.hpp"
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"

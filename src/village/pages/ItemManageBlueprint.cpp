@@ -9,7 +9,7 @@
 #include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/Toasts.hpp"
 #include "village/HouseTables.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"

@@ -11,8 +11,8 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
-#include "ui/common/AdsButton.hpp"
-#include "ui/common/ProgressText.hpp"
+#include "ui/widgets/AdsButton.hpp"
+#include "ui/widgets/ProgressText.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 

@@ -1,7 +1,7 @@
 // The workshop's page: first its own two constructions; once it stands, the customers, the blueprints and its managers.
 #pragma once
-#include "ui/common/PageBases.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/popups/PageBases.hpp"
+#include "ui/widgets/Rows.hpp"
 #include "village/pages/WorkShopView.hpp"
 
 class HudElement;

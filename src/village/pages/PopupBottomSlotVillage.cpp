@@ -19,10 +19,10 @@
 #include "shop/BoostSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
-#include "ui/common/BottomSlotManagerComponent.hpp"
-#include "ui/common/PurchaseButton.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/hud/BottomSlotManagerComponent.hpp"
+#include "ui/popups/Toasts.hpp"
 #include "ui/stage/StageTexts.hpp"
+#include "ui/widgets/PurchaseButton.hpp"
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
 

@@ -6,7 +6,7 @@
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
-#include "ui/common/PageBases.hpp"
+#include "ui/popups/PageBases.hpp"
 
 class BottomSlotManagerComponent;
 class PurchaseButton;

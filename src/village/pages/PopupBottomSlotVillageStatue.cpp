@@ -10,7 +10,7 @@
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/Toasts.hpp"
 #include "village/VillageData.hpp"
 
 static KnownScreen<PopupBottomSlotVillageStatue> known{"PopupBottomSlotVillageStatue",

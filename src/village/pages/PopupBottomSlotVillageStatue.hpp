@@ -2,8 +2,8 @@
 #pragma once
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
-#include "ui/common/PageBases.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/popups/PageBases.hpp"
+#include "ui/widgets/Rows.hpp"
 
 class ItemVillageStatueBtn;
 

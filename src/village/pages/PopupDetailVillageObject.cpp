@@ -8,7 +8,7 @@
 #include "framework/tables/VillageTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/PurchaseButton.hpp"
+#include "ui/widgets/PurchaseButton.hpp"
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
 

@@ -5,7 +5,7 @@
 #include "framework/Config.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/VillageTables.hpp"
-#include "ui/common/PurchaseButton.hpp"
+#include "ui/widgets/PurchaseButton.hpp"
 #include "village/VillageSystem.hpp"
 
 static KnownScreen<PopupPurchaseVillageStatue> known{"PopupPurchaseVillageStatue",

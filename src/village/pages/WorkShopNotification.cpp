@@ -3,7 +3,7 @@
 #include "engine/Fields.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/HudSign.hpp"
+#include "ui/hud/HudSign.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 

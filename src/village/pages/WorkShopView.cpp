@@ -3,7 +3,7 @@
 #include "framework/GameTexts.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/AdsButton.hpp"
+#include "ui/widgets/AdsButton.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
 void WorkShopView::enabled() {

@@ -12,7 +12,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardSystem.hpp"
-#include "ui/common/Icons.hpp"
+#include "ui/widgets/Icons.hpp"
 
 #include <algorithm>
 

@@ -5,9 +5,9 @@
 #include "engine/Routine.hpp"
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
-#include "ui/common/ItemCardGacha.hpp"
-#include "ui/common/RewardParts.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/rewards/ItemCardGacha.hpp"
+#include "ui/rewards/RewardParts.hpp"
+#include "ui/widgets/Rows.hpp"
 
 #include <map>
 

@@ -11,7 +11,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "ui/common/Icons.hpp"
+#include "ui/widgets/Icons.hpp"
 
 #include <fmt/core.h>
 

@@ -9,7 +9,7 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CostumeData.hpp"
-#include "ui/common/Icons.hpp"
+#include "ui/widgets/Icons.hpp"
 
 #include <algorithm>
 

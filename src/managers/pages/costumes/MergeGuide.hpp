@@ -5,7 +5,7 @@
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
 #include "managers/pages/costumes/ItemCostume.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/widgets/Rows.hpp"
 
 class ItemMergeInfo : public engine::Component {
 public:

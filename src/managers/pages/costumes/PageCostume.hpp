@@ -5,8 +5,8 @@
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
 #include "managers/pages/costumes/ItemCostume.hpp"
-#include "ui/common/PageBases.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/popups/PageBases.hpp"
+#include "ui/widgets/Rows.hpp"
 
 class PageCostume : public FullScreenUI {
 public:

@@ -3,7 +3,7 @@
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
 #include "engine/ui/Widgets.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/widgets/Rows.hpp"
 
 // Veiled until it is owned, with a tick while it is worn.
 class ItemCostumeBtn : public engine::Component {

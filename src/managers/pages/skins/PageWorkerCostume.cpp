@@ -23,10 +23,10 @@
 #include "managers/WorkerSkins.hpp"
 #include "shop/pages/Purchase.hpp"
 #include "shop/ShopSystem.hpp"
-#include "ui/common/AdsButton.hpp"
-#include "ui/common/InfoComponent.hpp"
-#include "ui/common/PurchaseButton.hpp"
-#include "ui/common/TabSet.hpp"
+#include "ui/popups/InfoComponent.hpp"
+#include "ui/widgets/AdsButton.hpp"
+#include "ui/widgets/PurchaseButton.hpp"
+#include "ui/widgets/TabSet.hpp"
 
 #include <algorithm>
 #include <utility>

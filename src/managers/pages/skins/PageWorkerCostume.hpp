@@ -7,8 +7,8 @@
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
 #include "managers/pages/skins/ItemCostumeList.hpp"
-#include "ui/common/PageBases.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/popups/PageBases.hpp"
+#include "ui/widgets/Rows.hpp"
 
 class AdsButton;
 class InfoComponent;

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/widgets/Rows.hpp"
 
 // One machine.
 class FacilityInfo : public engine::Component {

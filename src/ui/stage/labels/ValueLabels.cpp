@@ -8,7 +8,7 @@
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/QfUtility.hpp"
-#include "ui/common/Icons.hpp"
+#include "ui/widgets/Icons.hpp"
 
 static engine::Known<InGameItemValue> item{"InGameItemValue"};
 static engine::Known<InGameTipValue> tip{"InGameTipValue"};

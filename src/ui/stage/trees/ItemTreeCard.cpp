@@ -13,7 +13,7 @@
 #include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "production/TreeSystem.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/Toasts.hpp"
 #include "ui/stage/trees/PopupDetailTree.hpp"
 
 static engine::Known<ItemTreeCard> known{"ItemTreeCard"};

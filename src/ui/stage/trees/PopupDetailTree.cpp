@@ -13,8 +13,8 @@
 #include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "production/TreeSystem.hpp"
-#include "ui/common/ProgressText.hpp"
-#include "ui/common/Toasts.hpp"
+#include "ui/popups/Toasts.hpp"
+#include "ui/widgets/ProgressText.hpp"
 
 static KnownScreen<PopupDetailTree> known{"PopupDetailTree", [](PopupDetailTree& popup) { popup.Set(2); }};
 

@@ -11,7 +11,7 @@
 #include "game/GameRoot.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/TreeSystem.hpp"
-#include "ui/common/InfoComponent.hpp"
+#include "ui/popups/InfoComponent.hpp"
 
 #include <algorithm>
 

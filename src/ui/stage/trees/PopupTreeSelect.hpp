@@ -3,7 +3,7 @@
 #include "engine/Callback.hpp"
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
-#include "ui/common/Rows.hpp"
+#include "ui/widgets/Rows.hpp"
 
 class InfoComponent;
 

@@ -1,7 +1,7 @@
 // The tree cards of one grade, on the forest's page.
 #pragma once
-#include "ui/common/Rows.hpp"
 #include "ui/stage/trees/ItemTreeCard.hpp"
+#include "ui/widgets/Rows.hpp"
 
 class TreeContentsGroupComponent : public engine::Component {
 public:

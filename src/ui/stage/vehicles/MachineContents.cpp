@@ -13,9 +13,9 @@
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "stage/InGameLumberStage.hpp"
-#include "ui/common/PurchaseButton.hpp"
 #include "ui/stage/StageTexts.hpp"
 #include "ui/stage/vehicles/PageManagerVehicle.hpp"
+#include "ui/widgets/PurchaseButton.hpp"
 
 static engine::Known<MachineComponent> row{"MachineComponent"};
 static engine::Known<MachineContents> all{"MachineContents"};

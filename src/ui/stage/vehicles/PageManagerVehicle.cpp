@@ -4,8 +4,8 @@
 #include "framework/UISystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/pages/ItemManagerCard.hpp"
-#include "ui/common/TabSet.hpp"
 #include "ui/stage/vehicles/VehicleContents.hpp"
+#include "ui/widgets/TabSet.hpp"
 
 static KnownScreen<PageManagerVehicle> known{"PageManagerVehicle",
                                              [](PageManagerVehicle& page) { page.Tabs->select(page.MachineTab); }};

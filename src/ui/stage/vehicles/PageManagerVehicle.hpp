@@ -1,6 +1,6 @@
 // The page about machines and vehicles.
 #pragma once
-#include "ui/common/PageBases.hpp"
+#include "ui/popups/PageBases.hpp"
 
 class ItemManagerCard;
 class TabSet;

@@ -20,8 +20,8 @@
 #include "stage/effects/ItemUpgradeEffect.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
-#include "ui/common/Icons.hpp"
-#include "ui/common/PurchaseButton.hpp"
+#include "ui/widgets/Icons.hpp"
+#include "ui/widgets/PurchaseButton.hpp"
 
 #include <cmath>
 

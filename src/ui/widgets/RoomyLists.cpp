@@ -1,0 +1,102 @@
+#include "ui/widgets/RoomyLists.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/Object.hpp"
+#include "engine/ui/Layout.hpp"
+#include "engine/ui/LayoutPass.hpp"
+#include "engine/ui/ScrollView.hpp"
+#include "engine/ui/Text.hpp"
+
+#include <algorithm>
+
+using engine::Axis;
+using engine::LayoutPass;
+using engine::Length;
+
+static engine::Known<RoomyLists> known{"RoomyLists"};
+
+void RoomyLists::fields(engine::Fields& f) { f.add<&RoomyLists::Foot, &RoomyLists::hasFoot>(this); }
+
+void RoomyLists::loaded() {
+  for (auto* view : object.below<engine::ScrollView>()) {
+    if (!view->Content) continue;
+    if (view->Content->place.height().kind == Length::Fit)
+      lists_.emplace_back(&view->object.add<RoomyList>());
+    else
+      others_.emplace_back(view);
+  }
+}
+
+void RoomyLists::lateUpdate(float) {
+  float needed = Foot->place.size().y * 0.6f;  // else its cat is behind the cards
+  bool isCovered = !hasFoot || std::any_of(lists_.begin(), lists_.end(), [needed](auto& list) {
+    return list && list->object.active() && list->spare() < needed;
+  });
+  isCovered =
+      isCovered || std::any_of(others_.begin(), others_.end(), [needed](auto& view) {
+        return view && view->object.active() && view->object.place.size().y - view->Content->place.size().y < needed;
+      });
+  Foot->setActive(!isCovered);
+}
+
+void RoomyList::loaded() { view_ = object.get<engine::ScrollView>(); }
+
+// Widths come first, when nobody knows yet how high the list will be.
+void RoomyList::arrange(Axis axis) {
+  if (axis == Axis::X)
+    LayoutPass::put(*view_->Content, axis, 0, object.place.size().x / factor_);
+  else if (room_ != object.place.size().y || used_ != view_->Content->place.size().y || overflows())
+    settle();
+}
+
+void RoomyList::grow(float factor) {
+  factor_ = factor;
+  auto& content = *view_->Content;
+  content.place.setScale(factor);
+  LayoutPass::put(content, Axis::X, 0, object.place.size().x / factor);
+  LayoutPass::run(content);
+}
+
+float RoomyList::spare() const { return object.place.size().y - view_->Content->place.size().y * factor_; }
+
+static bool isTooLong(const engine::Row* row) {
+  engine::Box room = row->object.place.box();
+  return std::ranges::any_of(row->object.children(), [&room](auto& part) {
+    float left = part->place.localPosition().x + part->place.box().from.x, right = left + part->place.size().x;
+    return part->activeSelf() && !part->place.outOfLayout && (left < room.from.x - 1 || right > room.to().x + 1);
+  });
+}
+
+// A text or a row of pictures has become too long for its shorter line.
+bool RoomyList::overflows() const {
+  if (factor_ == 1) return false;
+  return std::ranges::any_of(view_->Content->below<engine::Text>(false), &engine::Text::overflows) ||
+         std::ranges::any_of(view_->Content->below<engine::Row>(false), isTooLong);
+}
+
+std::vector<float> RoomyList::letters() const {
+  std::vector<float> sizes;
+  for (auto* text : view_->Content->below<engine::Text>()) sizes.push_back(text->writtenSize() * factor_);
+  return sizes;
+}
+
+// The largest size at which everything can be seen at once and every text grows at least half as much as the rest,
+// though its lines have become shorter.
+void RoomyList::settle() {
+  grow(1);
+  if (fits()) {
+    auto before = letters();
+    auto isReadable = [&] {
+      auto now = letters();
+      auto hasGrown = [half = (1 + factor_) / 2](float a, float b) { return a >= b * half; };
+      return std::equal(now.begin(), now.end(), before.begin(), hasGrown);
+    };
+    for (float factor : {1.35f, 1.27f, 1.2f, 1.13f, 1.07f, 1.f}) {
+      grow(factor);
+      if (factor == 1 || (fits() && isReadable() && !overflows())) break;
+    }
+  }
+  room_ = object.place.size().y;
+  used_ = view_->Content->place.size().y;
+  view_->arrange(Axis::Y);
+}

@@ -1,0 +1,20 @@
+#include "ui/widgets/TileComponent.hpp"
+
+#include "engine/Fields.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/World.hpp"
+
+#include <cmath>
+
+static engine::Known<TileComponent> known{"TileComponent"};
+
+std::vector<std::string_view> names(TileComponent::moveDir) {
+  return {"LeftTop_To_RightBottom", "RightTop_To_LeftBottom", "LeftBottom_To_RightTop", "RightBottom_To_LeftlTop"};
+}
+void TileComponent::fields(engine::Fields& f) { f.add<&TileComponent::moveSpeed, &TileComponent::direction>(this); }
+
+void TileComponent::update(float) {
+  static constexpr engine::Vec2 ways[] = {{1, -1}, {-1, -1}, {1, 1}, {-1, 1}};
+  float moved = float(std::fmod(engine::World::current().time() * moveSpeed, 1));
+  object.get<engine::Image>()->tileShift = ways[int(direction)] * moved;
+}
