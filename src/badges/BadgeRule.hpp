@@ -1,4 +1,4 @@
-// When a badge is on: a question for each category. Whoever knows the answer makes it known beside his records:
+// When a badge is on: a question for each category. The system that knows the answer registers it beside its records:
 //
 //   static BadgeRule mission{Badges::MissionClear, BadgeRule::Calls, isAnyMissionDone};
 #pragma once
@@ -29,7 +29,7 @@ public:
   const Targets targets;
 
   static const std::map<Category, const BadgeRule*>& all();
-  static const BadgeRule* of(Category category);  // null: its owner switches the entries himself
+  static const BadgeRule* of(Category category);  // null: its owner switches the entries itself
 };
 
 // All rows of a table, as targets.

@@ -8,7 +8,6 @@
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
-#include "platform/QuenfelNative.hpp"
 
 #include <charconv>
 
@@ -28,8 +27,4 @@ int64_t ProjectUtility::GetDiffTimeByStageStartTime() {
   auto end = stored.data() + stored.size();
   if (std::from_chars(stored.data(), end, ticks).ptr != end || ticks == 0) return 0;
   return (TimeSystem::GetCurTime().ticks - ticks) / GameTime::PerSecond;
-}
-
-void ProjectUtility::Vibrate() {
-  if (GameRoot::UserData().Vib) QuenfelNative::Vibrate();
 }

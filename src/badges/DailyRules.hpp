@@ -1,4 +1,4 @@
-// Rules of the calendar and of the device that have no system of their own.
+// Rules of the calendar that have no system of their own.
 #pragma once
 #include "framework/GameTime.hpp"
 
@@ -6,6 +6,5 @@ namespace ProjectUtility {
 
 void SetReservationReddot();            // the badges of our other games, again tomorrow
 int64_t GetDiffTimeByStageStartTime();  // seconds since the last stage was cleared; 0: none was
-void Vibrate();                         // when the player wants it
 
 }  // namespace ProjectUtility

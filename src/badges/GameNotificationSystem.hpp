@@ -1,8 +1,8 @@
 // The red dots that mark what needs attention. Each badge is one entry, on or off; screens show it by a
 // GameNotificationRegister and never work it out themselves.
 //
-// Whether an entry is on is said by the rule of its category (BadgeRule). Some rules follow money or the clock; whoever
-// changes something else behind a badge calls UpdateNotification with its category.
+// Whether an entry is on is said by the rule of its category (BadgeRule). Some rules follow money or the clock; code
+// that changes something else behind a badge calls UpdateNotification with its category.
 #pragma once
 #include "engine/Property.hpp"
 

@@ -20,7 +20,7 @@ using Cards = std::vector<const Quenfel::ManagerCardData*>;
 
 // --- which cards there are to draw ---
 
-// Trucks, forklifts and contracts have managers once the player has done enough of that work himself.
+// Trucks, forklifts and contracts have managers once the player has done enough of that work by hand.
 static bool isWorkDone(const Quenfel::ManagerCardData& card) {
   auto done = [&](Config::RecordCountKeys key) {
     return GameRoot::UserData().GetRecordCount(key) >= card.unlock_value;

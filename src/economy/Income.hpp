@@ -10,7 +10,7 @@ BigInteger GetFactoryValue();
 
 // The longest time away that counts, in seconds. None stands for the game that is being played.
 int GetOfflineMaxTime(GameType target = GameType::None);
-// Money earned in so many seconds away.
+// Money earned in this many seconds away.
 BigInteger GetOfflineValue(int seconds);
 
 // The factors of all stages up to this one.
@@ -26,7 +26,7 @@ BigInteger GetMachineOrderValue(int line, int stage);
 BigInteger GetVipValue();
 
 // The formulas themselves.
-BigInteger incomePerMinute(const BigInteger& value, float seconds);  // a piece worth this, every so many seconds
+BigInteger incomePerMinute(const BigInteger& value, float seconds);            // a piece worth this, every `seconds`
 BigInteger offlineMoney(const BigInteger& perMinute, int share, int seconds);  // the share in thousandths
 
 }  // namespace ProjectUtility

@@ -1,5 +1,5 @@
-// The manager cards that work in the sawmill that is being played, and the numbers of those with a skill of
-// their own. Whoever works something out asks here; ManagerCardSystem, which hands out cards, is one of these too.
+// The manager cards that work in the sawmill that is being played, and the numbers of those with a skill of their own.
+// All calculations ask here; ManagerCardSystem, which hands out cards, is one of these too.
 #pragma once
 #include "engine/Property.hpp"
 #include "game/GameType.hpp"
@@ -31,7 +31,7 @@ public:
   static int GetGameTypeChangeManagerIdx(int idx, GameType sawmill = GameType::None);
   static bool hasCopy(const Quenfel::ManagerCardData& card);
   static int originalOf(int idx) { return idx > 1000 && idx < 2000 ? idx - 1000 : idx; }  // of such a copy
-  // Where the player keeps it: all cards but those copies are the main sawmill's, wherever he gets and uses them.
+  // Where the player keeps it: all cards but those copies are the main sawmill's, wherever they are won and used.
   static IUserDataMode& keeperOf(int card);
   static ManagerCardData* FindManagerCardData(int idx);  // null when the player has none
   // Hands the card over now, or when the player gets it.

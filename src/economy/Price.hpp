@@ -38,5 +38,5 @@ struct Offer {
 
   bool isThere() const { return bool(handOver); }  // else there is nothing (more) to sell
   bool canBuy() const { return isThere() && obstacle.empty() && canPay(price); }
-  bool buy() const;  // pays and hands over, or does neither
+  bool buy() const;  // charges the price and hands over the goods, or does neither
 };

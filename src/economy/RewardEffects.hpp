@@ -24,7 +24,7 @@ namespace ProjectUtility {
 // asked where it is until they meet.
 struct RewardFlight {
   std::optional<engine::Vec2> startPos;  // else the middle of the screen
-  int row = 0;                           // below it, for several at once whose counts shall be read
+  int row = 0;                           // below it, for several at once whose counts should be readable
   engine::Ref<engine::Object> target;    // else the reward's counter, or beyond the right edge
   // One picture instead of a handful of coins or gems: it stops there for a moment, or swings to its end.
   std::optional<engine::Vec2> middlePos;
@@ -53,8 +53,7 @@ void PiggyGetEffect(engine::Vec2 worldStartPos, engine::Vec2 worldMiddlePos, eng
 void IconGetEffect(engine::Vec2 startPos, engine::Object& target, const std::string& Icon,
                    engine::Callback<> OnEnd = {});
 
-// --- who shows them: the pages connect (ui/common/RewardFlights.cpp). With nobody there a reward has landed at once
-// ---
+// --- shown by the pages (ui/common/RewardFlights.cpp); without them a reward has landed at once ---
 inline engine::Hook<const ConfigTypes::RewardItemData&, const RewardFlight&> OnGoodsEffect;
 inline engine::Hook<const std::vector<ConfigTypes::RewardItemData>&, engine::Callback<>> OnRewardEffect;
 inline engine::Hook<engine::Vec2, engine::Object&, const std::string&, engine::Callback<>> OnIconEffect;

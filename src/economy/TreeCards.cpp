@@ -17,7 +17,7 @@ const Quenfel::TreeStatData* TreeCards::statOf(int treeidx, int levelsAbove) {
   return owned ? Tables::GetTable<TreeStat>().GetData({treeidx, owned->Level + levelsAbove}) : nullptr;
 }
 
-// Adds up the values, in thousandths, of all cards at their level for which the question is answered with yes.
+// Adds up the values, in thousandths, of all cards at their level that the condition holds for.
 template <class Question>
 static BigInteger sumOfCards(Question counts) {
   BigInteger sum;

@@ -14,7 +14,7 @@ public:
   enum class TreePassiveBuffType : int { MachineValue, OrderGetCurreny, OrderGetBuildCoin, TreeBaseValue };
 
   static TreeSkinData* FindTreeSkinData(int treeidx);  // null: no card of it
-  // What the player's card does at its level, or so many above it; null: no card, or no such level.
+  // What the player's card does at its level, or that many levels above it; null: no card, or no such level.
   static const Quenfel::TreeStatData* statOf(int treeidx, int levelsAbove = 0);
 
   // The sum over all cards; idx -1 is any target. As a factor it is 1 when the cards add nothing.

@@ -1,4 +1,4 @@
-// Questions that many pages and systems ask of the player's state: what is open yet, what it costs.
+// Questions that many pages and systems ask of the player's state: what is open already, what it costs.
 #pragma once
 #include "framework/Config.hpp"
 
@@ -26,6 +26,6 @@ int GetLogStageIdx();  // for analytics: in the event its theme
 int GetRunStage();     // in the event its number; -1 while nothing is played
 int PercentCalculation(int partvalue, float totalvalue);
 int GetItemTotalCount();   // boxes and time travels that the player keeps
-int GetSeasonalSection();  // the same: the event's milestone; -1 elsewhere
+int GetSeasonalSection();  // for analytics: the event's milestone; -1 elsewhere
 
 }  // namespace ProjectUtility

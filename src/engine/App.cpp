@@ -61,7 +61,7 @@ void App::begin() {
   start_();
 }
 void App::end() {
-  if (onPause) onPause(true);  // whoever closes the window leaves the game like anyone else
+  if (onPause) onPause(true);  // closing the window counts as leaving the game
   onPause = nullptr;
   whileAway = nullptr;
   isPlayable = nullptr;

@@ -69,7 +69,7 @@ public:
     return entry;
   }
 
-  // Calls everybody who was listening when it began. A later start() ends this round: whoever is left hears that one.
+  // Calls everybody who was listening when it began. A later start() ends this round: those who are left hear that one.
   template <class Deliver>
   void start(Deliver deliver) {
     auto list = list_;  // kept: a handler may destroy the source

@@ -18,7 +18,7 @@ public:
   const T& operator[](size_t i) const { return *items_[i]; }
   T& back() { return *items_.back(); }
 
-  // The first one for which the question is answered with yes, or null.
+  // The first one that the condition holds for, or null.
   template <class Question>
   T* find(Question question) const {
     auto at = std::find_if(items_.begin(), items_.end(), [&](auto& item) { return question(*item); });

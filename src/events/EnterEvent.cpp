@@ -1,5 +1,5 @@
 // The way from the main sawmill into that of the event.
-#include "economy/Purchases.hpp"
+#include "economy/AnalyticsEvents.hpp"
 #include "events/EventData.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/QfAnalyticsProp.hpp"
@@ -9,7 +9,7 @@
 
 using Counts = Config::RecordCountKeys;
 
-// The sawmill stands. Who is here for the first time gets rivals.
+// The sawmill stands. On the first visit the player gets rivals.
 static void arrive() {
   auto& user = GameRoot::UserData();
   auto& record = *user.userEventData;

@@ -1,6 +1,6 @@
 #include "events/EventSystem.hpp"
 
-#include "economy/Purchases.hpp"
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/RewardEffects.hpp"
 #include "events/EventData.hpp"
 #include "framework/Define.hpp"
@@ -77,7 +77,7 @@ void EventSystem::Init() {
   isInit_ = true;
 }
 
-// Only what is earned brings the player on; what he spends takes nothing away.
+// Only what is earned brings the player on; what is spent takes nothing away.
 void EventSystem::followMoney() {
   moneyDisposable_.clear();
   auto& money = user().eventData->Money;

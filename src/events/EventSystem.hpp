@@ -1,6 +1,5 @@
 // Seasonal events: each is played in a sawmill of its own for twelve days. This system knows the calendar, ends what is
-// over and ranks the player among his rivals; EventData is what he has reached. Whoever wants to know what is on, or
-// when, asks here:
+// over and ranks the player among the rivals; EventData is what the player has reached. Ask here what is on, or when:
 //
 //   if (GameRoot::EventSystem().isEnableEnter()) ProjectUtility::EnterEvent();
 #pragma once
@@ -26,7 +25,7 @@ public:
   engine::Property<int> SeasonalStartEventTimeProperty;   // seconds until then; -1 a moment later
   engine::Property<int> EventTimeProperty;                // seconds until it ends
   int seasonal_open_stage = 0;  // of the main sawmill: from there on events are for the player
-  bool isEnableEnter() const;   // now, whatever his stage
+  bool isEnableEnter() const;   // now, whatever the player's stage
   bool IsStageReached() const;
   static const Quenfel::SeasonalInfoData* eventOf(int number);  // null: the calendar has no such event
   void UpdateOpendEvent();                                      // looks at the clock anew
@@ -34,11 +33,11 @@ public:
   // --- what is over ---
   // An event is over when its own end has passed. Its sawmill stays until the player enters another one: the clock may
   // have been wrong.
-  bool IsJoined() const;       // he has a sawmill in the open event
-  void EndEvent();             // forgets the sawmill that he had
-  bool HasLastReward() const;  // the last event is over, and what he has reached in it waits for him
+  bool IsJoined() const;       // the player has a sawmill in the open event
+  void EndEvent();             // forgets the player's sawmill
+  bool HasLastReward() const;  // the last event is over, and its rewards wait for the player
   int LastTheme() const;       // of the event whose rewards wait, or else of the open one
-  // The player stands in the sawmill of an event that is over. Whoever tells him leads him home.
+  // The player stands in the sawmill of an event that is over. The page that says so leads them home.
   static inline engine::Hook<> OnEventOver;
 
   // --- milestones ---
@@ -52,7 +51,7 @@ public:
   void AddEditorTime(int seconds) { rankCheckTime_ += seconds; }                  // the next look comes sooner
 
   // --- gifts ---
-  void SetLuckyWoodTicket();  // tickets for the game of pairs, daily, for whoever bought the lucky wood
+  void SetLuckyWoodTicket();  // tickets for the game of pairs, daily, for owners of the lucky wood
   void SetReward(int type, int idx, int grade, const BigInteger& count);
 
 private:

@@ -36,7 +36,7 @@ public:
   void FeedTree();
 
   // --- gifts ---
-  bool isLocked(int level) const;  // he has not come so far, or the gift before it waits
+  bool isLocked(int level) const;  // he has not reached it, or the gift before it waits
   // Hands over the gift of a level, once, and tells what it was.
   Gifts::Given SetReward(int level);
 

@@ -1,9 +1,9 @@
 #include "events/PairsGame.hpp"
 
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/CardBoxes.hpp"
 #include "economy/Income.hpp"
 #include "economy/Price.hpp"
-#include "economy/Purchases.hpp"
 #include "economy/Unlocks.hpp"
 #include "events/EventData.hpp"
 #include "events/EventSystem.hpp"

@@ -1,6 +1,6 @@
-// The event's game of pairs. Cards lie face down, the player turns over two of them, and equal ones are his: each
-// ticket buys three tries, and is his until the first one ends. Tries fill the lucky meter, and a full one lets him
-// draw a card for nothing.
+// The event's game of pairs. Cards lie face down, the player turns over two of them, and keeps what is on equal ones.
+// Each ticket buys three tries, and is kept until the first one ends. Tries fill the lucky meter, and a full one lets
+// the player draw a card for free.
 //
 // Here are the rules, and what is won is the player's at once. A page shows it in its own time:
 //

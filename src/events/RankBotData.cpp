@@ -54,7 +54,7 @@ void RankBotData::Refresh(const BigInteger& userMoney) {
   earn(elapsed / interval, userMoney);
 }
 
-// While the player earns, rivals keep up with him. Else they live on what they have.
+// While the player earns, rivals keep up. Else they live on what they have.
 void RankBotData::earn(int checks, const BigInteger& userMoney) {
   bool isUserEarning = userMoney > lastUserMoney;
   lastUserMoney = userMoney;

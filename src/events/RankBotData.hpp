@@ -1,5 +1,5 @@
-// One row of a season's ranking: a simulated rival, or the player. A rival only notes when he was last looked at and
-// earns what he has missed at the next look, so nothing runs meanwhile.
+// One row of a season's ranking: a simulated rival, or the player. A rival only notes the time of the last look, and
+// earns what was missed at the next one, so nothing runs meanwhile.
 #pragma once
 #include "engine/Ref.hpp"
 #include "framework/BigInteger.hpp"

@@ -11,7 +11,7 @@ public:
   using Name = Quenfel::SeasonalRankBotNameData;
   explicit RivalNames(const std::vector<Name>& names) : names_(names) {}
 
-  std::string ofPlayer();  // in his language
+  std::string ofPlayer();  // in the player's language
   std::string next();      // never one that was there before
 
 private:

@@ -1,5 +1,5 @@
-// What a season leaves to its player: a reward and stars for each milestone that he has reached, and one for his rank.
-// All of it is granted at once; pages show it afterwards.
+// What a season leaves to its player: a reward and stars for each milestone reached, and one for the rank. All of it is
+// granted at once; pages show it afterwards.
 #pragma once
 #include "managers/CardBoxReward.hpp"
 

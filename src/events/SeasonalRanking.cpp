@@ -48,8 +48,8 @@ void EventSystem::RefreshBot() {
   SetRanking();
 }
 
-// The first three brackets are full at their last rank. All others take whoever has their money: once they are full he
-// shares their last rank. So money never makes a rank worse.
+// The first three brackets are full at their last rank. All others take everybody who has their money: once they are
+// full, the player shares their last rank. So money never makes a rank worse.
 void EventSystem::SetRanking() {
   static constexpr size_t limitedBrackets = 3;
   std::vector<const Bracket*> brackets;

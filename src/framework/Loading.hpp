@@ -48,6 +48,7 @@ class LoadingVillage : public Loading {
 public:
   static constexpr UIPath path{"UI/Page/LoadingVillage"};
 };
+// Spare: the game doesn't use this yet.
 class LoadingRenovate : public Loading {
 public:
   static constexpr UIPath path{"UI/Page/LoadingRenovate"};

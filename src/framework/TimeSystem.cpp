@@ -9,7 +9,7 @@
 #include <optional>
 
 static constexpr const char* timeServer = "http://example.org/";  // any that tells the date in its answers
-static constexpr double patience = 1.2;  // the game waits for the answer; it shall start within three seconds
+static constexpr double patience = 1.2;  // the game waits for the answer; it should start within three seconds
 
 static double steadySeconds() {
   return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();

@@ -18,7 +18,7 @@ public:
 
   // What time it is now; no server is asked any more. Until then the device's clock at the start of the program counts.
   static void setCurTime(GameTime now);
-  // Shifts the clock: a wish of the developers.
+  // Shifts the clock, for developers.
   static void AddTime(double seconds);
   static double addedTime();
   // From here on the clock stands still at this time, until setCurTime: for tests.
@@ -30,5 +30,5 @@ public:
 
 namespace ProjectUtility {
 GameTime GetNextResetTime(GameTime date);                    // the next 9 o'clock, never `date` itself
-int RemainCalculatetime(GameTime starttime, int limittime);  // seconds left of so many
+int RemainCalculatetime(GameTime starttime, int limittime);  // seconds left of `limittime`
 }  // namespace ProjectUtility

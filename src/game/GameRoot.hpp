@@ -95,7 +95,7 @@ public:
   static ::OneTimeEventSystem& OneTimeEventSystem();
   static ::PiggyBankSystem& PiggyBankSystem();
 
-  // --- calls that outlive whoever asked for them; a change of the scene drops them ---
+  // --- calls that outlive the object that asked for them; a change of the scene drops them ---
   static engine::RoutineId WaitTimeAndCallback(float seconds, engine::Callback<> callback);
   static engine::RoutineId WaitEndFrameCallback(engine::Callback<> callback);
   // After the delay, once no popup is open, and a moment later.

@@ -1,4 +1,4 @@
-// The language of the game: chosen by the player, or at first by his device (QuenfelNative).
+// The language of the game: chosen by the player, or at first by the device (QuenfelNative).
 #pragma once
 #include "framework/ConfigTypes.hpp"
 

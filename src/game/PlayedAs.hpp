@@ -1,6 +1,5 @@
-// While one of these exists, everything is worked out as if the player was in another of his sawmills: what its
-// machines earn, which cards there are to draw. Nothing is granted meanwhile, as whoever listens would look at the
-// wrong one.
+// While one of these exists, everything is worked out as if the player was in another of their sawmills: what its
+// machines earn, which cards there are to draw. Nothing is granted meanwhile, as listeners would look at the wrong one.
 //
 //   PlayedAs main(GameType::Main);
 //   BigInteger perMinute = ProjectUtility::GetFactoryValue();
@@ -10,7 +9,7 @@
 
 class PlayedAs {
 public:
-  explicit PlayedAs(GameType sawmill) {  // None: where he is
+  explicit PlayedAs(GameType sawmill) {  // None: where the player is
     if (sawmill == GameType::None) return;
     GameRoot::CurGameType = sawmill;
     GameRoot::UserData().CurMode = &GameRoot::UserData().modeOf(sawmill);

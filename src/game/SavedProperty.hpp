@@ -1,4 +1,4 @@
-// An observable value of the player that asks for a save whenever it changes, so whoever changes it need not think of
+// An observable value of the player that asks for a save whenever it changes, so code that changes it need not think of
 // saving.
 #pragma once
 #include "engine/Property.hpp"

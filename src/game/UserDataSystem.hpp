@@ -1,5 +1,5 @@
 // Everything that the player owns, and the only writer of the save. Reached as GameRoot::UserData(). The records hang
-// on pointers, so whoever uses one includes its header: UserData().ShopData->AdBoxCount.
+// on pointers, so a file that uses one includes its header: UserData().ShopData->AdBoxCount.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Collections.hpp"
@@ -70,8 +70,8 @@ public:
 
   BigInteger amountOf(Config::CurrencyID currency) const;  // of any currency, in the data set that is being played
 
-  // Grants, or charges a negative amount. Whoever sells something uses pay(), which asks whether the player has it, and
-  // what a table promises is handed over by Gifts. Boxes and time travels are the event's only when `mode` says so.
+  // Grants, or charges a negative amount. What is sold goes through pay(), which asks whether the player has enough,
+  // and what a table promises is handed over by Gifts. Boxes and time travels are the event's only when `mode` says so.
   void SetReward(Config::RewardType rewardType, int rewardIdx, const BigInteger& rewardCnt, bool hudRefresh,
                  GameType mode = GameType::None);
   // Manager cards and tree cards are granted by the systems that know them.

@@ -1,4 +1,4 @@
-// A card box that the player opens: everything in it is his at once, then a page shows it.
+// A card box that the player opens: everything in it is granted at once, then a page shows it.
 #pragma once
 #include "engine/Callback.hpp"
 #include "framework/Config.hpp"

@@ -1,6 +1,6 @@
 // The one way to hand over what a table or a letter promises. A row says "ten cards of some manager", "two boxes" or
 // "the money of an hour"; here the cards are drawn, the boxes that nobody keeps are opened, and all of it is the
-// player's at once. He is shown it afterwards, if at all: nothing is lost with a page that never came up.
+// player's at once. Pages show it afterwards, if at all: nothing is lost with a page that never came up.
 //
 //   auto given = Gifts::grant({{row.reward_type, row.reward_idx, row.value}}, {.sawmill = GameType::Main});
 //   GameRoot::UserData().Save(false);
@@ -17,11 +17,11 @@ void add(List& list, const Config::RewardItemData& reward);  // to those of its 
 
 enum class Opened { LegendBoxes, WoodBoxesToo, AllBoxes };
 
-// In what the givers differ.
+// What differs from giver to giver.
 struct Terms {
   GameType sawmill = GameType::None;    // whose cards, money and boxes these are; None: where the player is
   Opened opened = Opened::LegendBoxes;  // at once; the shop opens the others
-  bool isMoneyInMinutes = false;        // money is what that sawmill earns in so many minutes
+  bool isMoneyInMinutes = false;        // money is what that sawmill earns in that many minutes
   bool isOneManager = false;            // all cards of a kind are of one manager; else each is drawn by itself
   bool isCountedNow = true;             // by the HUD; else when a page has shown it
 };

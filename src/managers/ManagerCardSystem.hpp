@@ -24,7 +24,7 @@ public:
   // --- working by itself ---
   int StageManagerAutoLevel(int manageridx) const;  // from which it does so here
   bool IsManagerStageAutoCheck(int manageridx) const;
-  // It does already, or its cards and so many more are enough to get there.
+  // It does already, or its cards and that many more are enough to get there.
   bool CheckManagerAuto(int managerIdx, int addValue) const;
   bool IsManagerPossibleAutoCheck(int /*manageridx*/) const { return false; }
 

@@ -1,7 +1,7 @@
 #include "managers/ManagerTraining.hpp"
 
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/Price.hpp"
-#include "economy/Purchases.hpp"
 #include "economy/Unlocks.hpp"
 #include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"

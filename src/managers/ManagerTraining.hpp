@@ -19,7 +19,7 @@ struct Needs {
 Needs nextStep(int manager);
 bool canPay(int manager);
 
-// `place` tells analytics where the player was: 1 when a machine had sent him.
+// `place` tells analytics where the player came from: 1 for a machine.
 void payNextStep(int manager, int place = 0);
 
 // What is missing for the next step, cards first, and how many gems buy it.

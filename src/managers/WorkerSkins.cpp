@@ -1,7 +1,7 @@
 #include "managers/WorkerSkins.hpp"
 
 #include "badges/TimerSystem.hpp"
-#include "economy/Purchases.hpp"
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/Unlocks.hpp"
 #include "framework/Define.hpp"
 #include "framework/GameTexts.hpp"

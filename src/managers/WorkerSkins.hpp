@@ -1,5 +1,5 @@
 // The outfits of the cats at the machines: which there are (table VillageCloth), how the player gets them, and who
-// wears what. An outfit makes its machine better from the moment on that it is owned, worn or not.
+// wears what. An outfit makes its machine better from the moment it is owned, worn or not.
 //
 //   btnGet->sell([this] { return WorkerSkins::offer(skin); });
 #pragma once
@@ -25,7 +25,7 @@ std::string bonusText(int machine, int stat);  // what all owned outfits of a ma
 int worn(int machine);  // 0: nobody knows
 void wear(int skin);    // an owned one; the cats of its machine change at once
 
-// For gems, coins, or for nothing once its ads are watched. Not there for what is owned already or comes another way.
+// For gems, coins, or for free once its ads are watched. Not there for what is owned already or comes another way.
 Offer offer(int skin);
 void take(int skin);
 int adsWatched(int skin);

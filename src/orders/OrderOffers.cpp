@@ -29,13 +29,13 @@ struct OrderSystem::Wish {
   const Quenfel::OrderData* row;  // null: the stock is in none of the bands
 };
 
-// Beams and planks go first where the last facility that would use them is built; else what there is most of.
 std::map<int, int> OrderSystem::GetTotalWoodDict() const {
   std::map<int, int> pieces;
   for (auto& wood : TotalWoodsInfo) pieces[wood.Grade] += wood.Cnt;
   return pieces;
 }
 
+// Beams and planks go first where the last facility that would use them is built; else what there is most of.
 static const OrderSystem::WoodInfo& woodForBuyers(const std::vector<OrderSystem::WoodInfo>& woods) {
   auto& facilities = GameRoot::FacilitySystem();
   for (auto& wood : woods) {

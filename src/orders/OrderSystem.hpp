@@ -26,7 +26,7 @@ public:
     Working,          // the current order
     WorkingComplete,  // delivered, the reward waits for the player
     Off,
-    OrderCancel  // for a moment: whoever carries wood for the line drops it
+    OrderCancel  // for a moment: the forklift that carries wood for the line drops it
   };
   enum class OrderType : int { Normal, Subscribe, Workspace };
 

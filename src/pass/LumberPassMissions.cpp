@@ -30,7 +30,7 @@ static void tellOfClear(int mission) {
                                                        {"idx", data().LumberPassRankPreperty.get()}});
 }
 
-// Much at once may clear it several times. The last clear ends it for the day.
+// A large count may clear it several times. The last clear ends it for the day.
 static void clear(Mission& mission, const Quenfel::LumberPassMissionData& row) {
   while (mission.MissionValue() >= row.clear_value) {
     mission.clearCountProperty = mission.clearCountProperty + 1;

@@ -1,9 +1,9 @@
 #include "pass/LumberPassSystem.hpp"
 
 #include "badges/GameNotificationSystem.hpp"
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/CardBoxes.hpp"
 #include "economy/Price.hpp"
-#include "economy/Purchases.hpp"
 #include "economy/RewardEffects.hpp"
 #include "economy/Unlocks.hpp"
 #include "framework/Define.hpp"
@@ -35,7 +35,7 @@ int LumberPassSystem::lastRank() { return int(tiers().size()); }
 
 // --- the season ---
 
-// Who buys the premium pass for the first time has it for the next season too.
+// The first premium pass that a player buys is good for the next season, too.
 void LumberPassSystem::Create() {
   auto& user = GameRoot::UserData();
   if (user.GetRecordCount(Counts::LumberPremiumPassPurchaseCtn) == 1) {
@@ -75,7 +75,7 @@ void LumberPassSystem::repairTiers() {
 
 void LumberPassSystem::Init() {
   disposables.clear();
-  if (!data().StartAccessTime) beginSeason();  // he played before there was a pass
+  if (!data().StartAccessTime) beginSeason();  // the player began before there was a pass
   repairTiers();
   ResetTimerToMission();
   if (!endSeasonInTime()) follow();
@@ -208,7 +208,7 @@ float LumberPassSystem::starPrice() const {
 }
 
 bool LumberPassSystem::PurchaseStars(std::optional<engine::Vec2> from) {
-  int price = int(starPrice());  // a part of a gem is not charged, but he needs it
+  int price = int(starPrice());  // a part of a gem is not charged, but must be there
   if (float(GameRoot::UserData().Cash.get()) < starPrice() || !pay({Config::CurrencyID::Cash, price})) return false;
   ++data().LumberStarPurchaseCount;
   ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::LumberStar,

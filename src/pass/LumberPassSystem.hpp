@@ -1,4 +1,4 @@
-// The season pass. Whatever the player does earns lumber stars, stars raise his rank, and each rank pays: one reward
+// The season pass. Whatever the player does earns lumber stars, stars raise the rank, and each rank pays: one reward
 // for everybody, a second one for owners of the premium pass. New missions come every day, and a new season follows the
 // old one. LumberPassData keeps all of it.
 #pragma once
@@ -49,7 +49,7 @@ public:
   void SetForceShowPackage();  // the special offer follows when the player leaves the page
 
   // --- missions, by their numbers in the table: LumberPassMissions.cpp ---
-  void CheckToLumberMission(int missionIdx, const BigInteger& value);  // the player did so much of it
+  void CheckToLumberMission(int missionIdx, const BigInteger& value);  // the player did this much of it
   void CheckToLumberMissionToOrder();                                  // an order was collected
   void CheckToLumberMissionToCrate(int shopIndex);                     // a card box was opened
 

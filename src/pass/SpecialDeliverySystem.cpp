@@ -1,8 +1,8 @@
 #include "pass/SpecialDeliverySystem.hpp"
 
 #include "badges/BadgeRule.hpp"
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/Price.hpp"
-#include "economy/Purchases.hpp"
 #include "engine/driver/Commands.hpp"
 #include "framework/Random.hpp"
 #include "framework/Tables.hpp"

@@ -1,4 +1,4 @@
-// The special delivery: a truck brings six boxes a day, one for nothing, two for ads and three for gems. What is in
+// The special delivery: a truck brings six boxes a day, one for free, two for ads and three for gems. What is in
 // them gets better with the delivery's level, which rises with the boxes that are opened.
 #pragma once
 #include "engine/Property.hpp"

@@ -24,7 +24,7 @@ struct Post {
   std::string inDate;  // by which the server knows it
   std::string expirationDate, sentDate;
   std::map<PostReward, int> postRewardDic;         // what the player is shown
-  std::vector<Config::RewardItemData> gifts = {};  // all that he will get
+  std::vector<Config::RewardItemData> gifts = {};  // all that it brings
 };
 
 class BackendPost : public engine::Tracked {

@@ -1,4 +1,4 @@
-// Friends who began to play through this player's link, and the friend through whose link he began himself.
+// Friends who began to play through this player's link, and the friend through whose link this player began.
 #include "engine/Values.hpp"
 #include "framework/Config.hpp"
 #include "framework/QfAnalyticsProp.hpp"

@@ -33,7 +33,7 @@ public:
   void Update(float seconds);
   void ShowAppOpenAdIfAvailable() {}
 
-  void RecordLogin();  // whoever comes back signed in has had the gems for it
+  void RecordLogin();  // players who come back signed in have had the gems for it
   void StartReview();  // there is no review inside the game here: opens the store's page
 
   // --- attribution: by which the makers learn who came through whom ---
@@ -51,7 +51,7 @@ public:
   bool WaitUserData = false;
 
   // --- reminders: Reminders.cpp ---
-  bool IsInitLocalPush() const;          // the player has said whether he wants any
+  bool IsInitLocalPush() const;          // the player has said whether to send any
   void SetInitLocalPush(int isAgree);    // 1: yes, -1: no
   void OnApplicationPause(bool paused);  // plans them for the time away
   LocalNotification Notifications;

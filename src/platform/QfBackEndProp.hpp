@@ -1,4 +1,4 @@
-// The game server, which keeps the letters of signed-in players. Each cloud user gets an account there by himself.
+// The game server, which keeps the letters of signed-in players. Each cloud user gets an account there without asking.
 #pragma once
 #include "engine/Callback.hpp"
 #include "platform/BackendLogin.hpp"

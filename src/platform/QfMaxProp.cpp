@@ -1,6 +1,6 @@
 #include "platform/QfMaxProp.hpp"
 
-#include "economy/Purchases.hpp"
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/Unlocks.hpp"
 #include "engine/driver/Commands.hpp"
 #include "framework/Loading.hpp"

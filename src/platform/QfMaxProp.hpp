@@ -1,9 +1,9 @@
-// The way to every ad with a reward. The caller grants its reward when it hears yes; for who has bought that there are
-// no ads any more it is always yes:
+// The way to every ad with a reward. The caller grants its reward when it hears yes; for players without ads it is
+// always yes:
 //
 //   GameRoot::PluginSystem().ADProp.ShowRewardAD(QfMaxProp::AdRewardType::FreeBox, {this, &PageShop::openBox});
 //
-// The screen is covered until the answer, which comes in a later frame. On a no the player has been told why.
+// The screen is covered until the answer, which comes in a later frame. When it is no, the player has been told why.
 #pragma once
 #include "engine/Callback.hpp"
 #include "framework/GameTime.hpp"
@@ -67,7 +67,7 @@ public:
   bool isPending() const { return adType != AdRewardType::None; }
   void Update(float seconds);
 
-  // --- ads between two sawmills: switched off, no play leads there ---
+  // --- ads between two sawmills: switched off. Spare: the game doesn't use this yet ---
   enum class AdInterType { None = -1, NextStage };
   void InitializeInterstitialAds();
   bool IsInterstitialAds() const { return isInterstitialAds; }
@@ -79,7 +79,7 @@ public:
 
   // --- what pages do ---
   static inline engine::Hook<const std::string&> OnFailed;  // says why there is no reward: a key
-  static inline engine::Hook<> OnNoAdsDue;                  // so many ads: offers that there are none any more
+  static inline engine::Hook<> OnNoAdsDue;                  // time to offer a game without ads
 
 private:
   void OnRewardedAdLoadedEvent() override;

@@ -14,7 +14,7 @@ static constexpr const char* provider = "Google";
 
 static engine::Preferences& preferences() { return engine::App::current().preferences(); }
 
-// The cloud knows the player until he signs out, the provider for longer.
+// The cloud knows the player until they sign out, the provider for longer.
 void QfPlatformLoginProp::InitPlatformLogin() {
   if (std::string known = preferences().text(userKey); !known.empty()) fUser = CloudUser{known};
   std::string profile = preferences().text(profileKey);

@@ -1,5 +1,5 @@
-// Who plays. A provider knows the profiles of this player; the profile that he chooses signs him in to the cloud, whose
-// user names the copy of the save and the mailbox. The next start signs in again without asking.
+// Who plays. A provider knows the profiles of this player; the chosen one signs in to the cloud, whose user names the
+// copy of the save and the mailbox. The next start signs in again without asking.
 #pragma once
 #include "engine/Callback.hpp"
 

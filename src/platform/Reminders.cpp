@@ -1,4 +1,4 @@
-// What the player is reminded of after he has left, if he agreed to that. Each kind is a row of the table LocalPush.
+// What players are reminded of after they have left, if they agreed to that. Each kind is a row of the table LocalPush.
 #include "economy/Income.hpp"
 #include "engine/App.hpp"
 #include "engine/driver/Commands.hpp"

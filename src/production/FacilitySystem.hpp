@@ -19,7 +19,7 @@ public:
   static bool IsOpenFacility(int facilityidx);
   int NextOpenFacility() const;                               // 0: none
   static bool IsOpenFacilityConditionCheck(int facilityidx);  // the player may build it now, and can pay
-  static void OpenFacility(int facilityidx);                  // for nothing
+  static void OpenFacility(int facilityidx);                  // for free
   static int CurFacilityLineCheck(int lineidx);               // the last machine of a production line, from 1
 
   // --- what the player buys ---

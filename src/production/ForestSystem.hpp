@@ -7,7 +7,7 @@ class ForestSystem {
 public:
   void Create() { AddForest(1); }
 
-  void AddForest(int forestidx);                              // for nothing
+  void AddForest(int forestidx);                              // for free
   PurchaseForestData* FindPurchaseForestData(int forestidx);  // null: not bought
   int FindForestSelectTreeIdx(int forestidx);                 // the kind that it plants
   void ChangeForestTree(int forestidx, int treeidx);          // from the next seedling on

@@ -2,7 +2,7 @@
 // what lies on their fork. Where they go, and what for, is up to the classes that derive from this one.
 //
 // They never stand in each other's way: a forklift sets out only when it will meet nobody, and until then it waits
-// where it stands, which is beside the lanes. So whoever drives arrives without a stop.
+// where it stands, which is beside the lanes. So a forklift that drives arrives without a stop.
 #pragma once
 #include "engine/motion/Sequence.hpp"
 #include "engine/Property.hpp"

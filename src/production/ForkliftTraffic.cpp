@@ -44,7 +44,7 @@ void Forklift::park() {
   if (storageState != StorageState::Idle) plan({StorageState::Idle, idelWorldPos, InitDirState, {}});
 }
 
-// Nobody stops on the lanes: whoever is on his way either turns at once or arrives first.
+// No forklift stops on the lanes: one on its way either turns at once or arrives first.
 bool Forklift::plan(Trip trip) {
   bool isDriving = state == State::Run && !isWaiting_;
   Vec2 from = isDriving ? lane_.after(driven_).cell : object.place.worldPosition();

@@ -145,7 +145,7 @@ void InGameFacilityBase::update(float seconds) {
   }
 }
 
-// Not at once: whoever moves a piece must be done with it before a machine moves the next one.
+// Not at once: the code that moves a piece must be done with it before a machine moves the next one.
 void InGameFacilityBase::wake() { idleDeltaTime = looksForWoodEvery; }
 
 // The next step of a machine that stands still: first it finishes what it holds.

@@ -56,7 +56,7 @@ void InGameTree::followManager() {
   });
 }
 
-// Whoever was on the way to the tree has forgotten it, and so has the queue for the pile.
+// Cats on their way to the tree have forgotten it, and so has the queue for the pile.
 static InGameTree::GrowthState restored(int saved) {
   using enum InGameTree::GrowthState;
   auto state = InGameTree::GrowthState(saved);
@@ -103,7 +103,7 @@ void InGameTree::ChangeState(GrowthState state) {
   if (state == GrowthState::CompleteGrowth && stage) stage->TreeGrowthComplete();
   if (state == GrowthState::Seedlings) grow(type1_growtime, GrowthState::MiddleGrowth);
   if (state == GrowthState::MiddleGrowth) grow(type2_growtime, GrowthState::CompleteGrowth);
-  if (data) data->State = int(gState);  // which whoever was told may have changed
+  if (data) data->State = int(gState);  // which a listener may have changed
   UpdateSprite();
 }
 

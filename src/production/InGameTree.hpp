@@ -38,7 +38,7 @@ public:
   float type1_growtime = 8, type2_growtime = 8;  // seconds as a seedling and as a young tree
   int ForestIdx = 1;
   int TreeIdx = 1;          // its kind
-  bool fallsRight = false;  // away from whoever fells it
+  bool fallsRight = false;  // away from the cat that fells it
 
   void Init(int forestidx, int order);
   void ChangeState(GrowthState state);

@@ -1,6 +1,6 @@
 // A place on the stage where wood lies: a pile in the forest, a machine's input or output, a wood room. It shows what
-// the storage's record holds, and whoever moves wood on the stage goes through it, so that machines and vehicles hear
-// of it. Forklifts load at PushWayTr and unload at PopWayTr.
+// the storage's record holds, and all wood on the stage moves through it, so that machines and vehicles hear of it.
+// Forklifts load at PushWayTr and unload at PopWayTr.
 //
 //   Storage DebarkerInput pos="-7 -5" StorageType=9 InGameFacility=Debarker
 #pragma once

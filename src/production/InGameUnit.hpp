@@ -37,7 +37,7 @@ public:
   void fields(engine::Fields& f) override;
 
 protected:
-  static void meow();  // to whoever taps him
+  static void meow();  // at a tap
 };
 std::vector<std::string_view> names(InGameUnit::State);
 std::vector<std::string_view> names(InGameUnit::Direction);

@@ -27,7 +27,7 @@ public:
   engine::Property<int> DeliveryWorkspaceTimeProperty;
   float DeliveryWorkspaceOnTime = 0;
 
-  // The player's wish, remembered on this device.
+  // The player's choice, remembered on this device.
   void TruckManagerAuto(bool isauto);
   void DeliveryManagerAuto(bool isauto);
   void WorkspaceDeliveryManagerAuto(bool isauto);

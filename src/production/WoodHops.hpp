@@ -1,4 +1,4 @@
-// Wood never jumps: whoever moves a piece shows it on its way, from tree to pile, onto belts, forks and trucks.
+// Wood never jumps: code that moves a piece shows it on its way, from tree to pile, onto belts, forks and trucks.
 //
 //   auto log = pile.PopTree(1);
 //   moveWood(log->lay, *yard.PushTree(log->treeIdx, 1, 1));
@@ -26,7 +26,7 @@ struct TakenWood : TreeInfoData {
   WoodSpot lay;
 };
 
-// It sets off so many seconds later; until then it can't be seen.
+// It sets off after that many seconds; until then it can't be seen.
 void moveWood(const WoodSpot& from, const WoodSpot& to, float after = 0);
 
 // What is in the air on a stage.

@@ -6,7 +6,7 @@
 
 #include <fmt/core.h>
 
-// Says no to every file that lacks what the game cannot do without, before a single record is touched.
+// Rejects every file that lacks what the game cannot do without, before a single record is touched.
 namespace save {
 
 namespace {

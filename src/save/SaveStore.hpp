@@ -34,6 +34,6 @@ public:
   virtual std::vector<uint8_t> saved() const = 0;  // empty when there is none
   virtual bool keepDownload(Bytes bytes) = 0;
 
-  // Damaged files that were kept under these names. Whoever tells the player empties the list.
+  // Damaged files that were kept under these names. The code that tells the player empties the list.
   std::vector<std::string> setAside;
 };

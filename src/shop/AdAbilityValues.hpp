@@ -1,6 +1,5 @@
 // One offer of the stage that an ad pays for. It waits until it is due, is shown for a while, rests while the player
-// reads it, and works for a while once he has taken it. Then it waits anew. AdsAbilitySystem says what each of them is.
-#pragma once
+// reads it, and works for a while once it was taken. Then it waits anew. AdsAbilitySystem says what each of them is.
 #include "engine/Property.hpp"
 #include "framework/BigInteger.hpp"
 

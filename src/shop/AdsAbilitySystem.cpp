@@ -216,7 +216,7 @@ void AdsAbilitySystem::sendVipHome(bool happy) {
   isVipExpected_ = false;
   if (vipManager) vipManager->EndWalking(happy);
 }
-// Whoever has had his answer by then stays in the car.
+// A VIP who has had his answer by then stays in the car.
 void AdsAbilitySystem::VipDownCar() {
   if (!isVipExpected_) return VipUpCar();
   if (vipManager) vipManager->StarWalking();

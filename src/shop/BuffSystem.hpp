@@ -1,5 +1,5 @@
 // Buffs: factors and additions that run for a while or for good, each aimed at a kind of thing or at one of them.
-// Whoever counts something asks here what they come to; without any the answer changes nothing.
+// Code that counts something asks here what they come to; without any the answer changes nothing.
 //
 // What a manager card adds at its level comes with ManagerAbilities.
 #pragma once

@@ -1,6 +1,6 @@
-// The piggy bank saves gems while the player plays: a third of those that he spends, some for steps of his machines,
-// missions, orders and houses. They are his once he breaks it. A full one takes no more, until it is broken or made
-// bigger. PiggyBankData is the player's; he has one for all sawmills.
+// The piggy bank saves gems while the player plays: a third of those that are spent, some for the machines' steps,
+// missions, orders and houses. Breaking it pays them out. A full one takes no more, until it is broken or made bigger.
+// PiggyBankData is the player's: one for all sawmills.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"

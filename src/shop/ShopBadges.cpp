@@ -1,4 +1,4 @@
-// The badges of what the shop has for nothing, and of what the player has from it and can use here.
+// The badges of what the shop gives away, and of what the player has from it and can use here.
 #include "badges/BadgeRule.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"

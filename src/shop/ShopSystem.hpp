@@ -27,7 +27,7 @@ public:
     oth_prod,
     skin
   };
-  enum class ShopOpenLocation { hud, gem, town, manager, mission };  // from where he entered the shop
+  enum class ShopOpenLocation { hud, gem, town, manager, mission };  // from where the player entered the shop
 
   engine::Property<bool> NoAds;  // bought: no ads any more
   InAppPurchaseLocation curLocation = InAppPurchaseLocation::none;
@@ -53,7 +53,7 @@ public:
   // Grants at once and saves; `onSuccess` pays what the product holds. Pages ask the player first: askToPurchase().
   void InappPurchase(const std::string& productId, int itemIdx, InAppPurchaseLocation location,
                      const engine::Callback<>& onSuccess);
-  // Everything in the package is the player's. `place_log` says where he bought the season pass.
+  // Everything in the package is the player's. `place_log` says where the season pass was bought.
   void grantPackage(int pid, int place_log = 0);
 
   // --- offers: Offers.cpp ---

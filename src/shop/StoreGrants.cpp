@@ -1,5 +1,5 @@
 // What is bought in the store, and what it brings.
-#include "economy/Purchases.hpp"
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/Unlocks.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/QfAnalyticsProp.hpp"

@@ -29,7 +29,7 @@ public:
   engine::Hook<> OnInitAction;                           // once, at the next entry
   // Filled by the pages, which queue what is due. `Entered` tells whether the stage is a new one.
   static inline engine::Hook<ScreenQueue&, bool> Entered;
-  static inline engine::Hook<ScreenQueue&> CameBack;  // to a sawmill that owes him something
+  static inline engine::Hook<ScreenQueue&> CameBack;  // to a sawmill that owes the player something
 
   // --- another stage: StageProgress.cpp ---
   bool ClearStage();  // the player's way: pays for the next stage and goes there; false when the money is short

@@ -234,8 +234,8 @@ void PanAndZoom::moveFocus(float seconds) {
   focusDeltaTime_ += seconds;
 }
 
-// Whoever moved the view since it was last kept in its bounds wishes it there. Where the whole width was in view nobody
-// chose the place.
+// A view that was moved since it was last kept in its bounds is where the player wants it. Where the whole width was in
+// view nobody chose the place.
 void PanAndZoom::rememberWish() {
   Vec2 now = position();
   bool seesWholeWidth = cam->worldSize().x >= (boundMaxX - boundMinX) * 0.999f;

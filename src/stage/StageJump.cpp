@@ -14,7 +14,7 @@
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
 
-// The move to the next stage, cut down: any stage, for nothing, and with nothing.
+// The move to the next stage, cut down: any stage, free of charge, and with nothing.
 void InGameSystem::CheatGoToGameStage(int stage) {
   if (!CurInGame || GameRoot::CurGameType != GameType::Main || !Tables::GetTable<Quenfel::StageData>().GetData(stage))
     return;

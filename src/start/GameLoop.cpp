@@ -138,7 +138,7 @@ void GameLoop::sendLaunch() {
 
 void GameLoop::queueTimeAway() {
   auto& game = GameRoot::InGameSystem();
-  if (!game.TimeAway.due() || !game.CurInGame) return;  // between two scenes the next entry tells him
+  if (!game.TimeAway.due() || !game.CurInGame) return;  // between two scenes: the next entry tells of it
   bool isVillage = GameRoot::CurGameType == GameType::Village, isTaught = GameRoot::TutorialSystem().IsActive();
   if (!isVillage && (game.isEntering() || isTaught)) return game.addTimeAway();
   if (isTaught) return;  // the next visit pays

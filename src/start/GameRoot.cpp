@@ -122,7 +122,7 @@ GameRoot::~GameRoot() {
 ::OneTimeEventSystem& GameRoot::OneTimeEventSystem() { return instance_->systems_->OneTimeEventSystem; }
 ::PiggyBankSystem& GameRoot::PiggyBankSystem() { return instance_->systems_->PiggyBankSystem; }
 
-// --- calls that outlive whoever asked for them ---
+// --- calls that outlive the object that asked for them ---
 
 engine::RoutineId GameRoot::WaitTimeAndCallback(float seconds, engine::Callback<> callback) {
   return DelayedCalls::current().WaitTimeAndCallback(seconds, std::move(callback));

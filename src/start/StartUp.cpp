@@ -127,7 +127,7 @@ void GameLoop::readSave() {
   reopenSawmill();
 }
 
-// After a reload the player stands where he was before. An event may have ended meanwhile.
+// After a reload the player is back in the same place. An event may have ended meanwhile.
 void GameLoop::reopenSawmill() {
   auto& user = GameRoot::UserData();
   GameType last = std::exchange(InGameSystem::sawmillToReopen, GameType::Main);
@@ -167,7 +167,7 @@ engine::Routine GameLoop::loadGameData() {
   Curtain->destroy();
 }
 
-// From the second start on, whoever plays a version that is too old hears of the new one first, and may go on.
+// From the second start on, players of a version that is too old hear of the new one first, and may go on.
 engine::Routine GameLoop::tellOfNewVersion() {
   auto& preferences = engine::App::current().preferences();
   bool isFirstStart = !preferences.has(Config::FernbiteLastVersion);
@@ -236,7 +236,7 @@ void GameLoop::initNewPlayer() {
   changeLanguage(QuenfelNative::deviceLanguage());
   user.userEventData->isWeekInit = false;
   GameRoot::callSystems(Moment::NewPlayer);
-  GameRoot::InGameSystem().NextGameStage(true, false);  // this saves: whoever ends now must find all of the above
+  GameRoot::InGameSystem().NextGameStage(true, false);  // this saves: a game that is closed now must find all of this
   GameRoot::PluginSystem().InitMax([] { QfAnalyticsProp::AllEvent("install", {}); });
 }
 

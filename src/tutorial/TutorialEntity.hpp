@@ -41,14 +41,14 @@ protected:
 
   // --- waiting: nothing may keep a player for ever ---
   static constexpr double patience = 20;  // real seconds for what the game has to do
-  static constexpr double noLimit = 1e9;  // for what the player has to do: he can skip
+  static constexpr double noLimit = 1e9;  // for what the player has to do: they can skip
   static constexpr float untilMissed = 3;
   static engine::Routine wait(std::function<bool()> holds, double limit = patience);
   void finishWhen(std::function<bool()> holds, double limit = patience);
   // What the step is about may come a little later; what stays away is passed over.
   using Then = std::function<void(engine::Object&)>;
   void whenThere(TutorialIdent id, Then then);
-  void passOver();  // whoever has not seen the step that counts has not seen the tutorial
+  void passOver();  // without the step that counts the tutorial wasn't seen
 
 private:
   engine::Routine waitAndFinish(std::function<bool()> holds, double limit);

@@ -1,5 +1,5 @@
 // What all tutorials show: the cat's balloon, the pointing hand, and the dimmed screen with a hole around the thing
-// that the player is to touch; what he only watches has a frame alone. Everything else is locked meanwhile. Steps say
+// that the player is to touch; what they only watch has a frame alone. Everything else is locked meanwhile. Steps say
 // what they want to be seen:
 //
 //   frame().lookAt(*button, hole);

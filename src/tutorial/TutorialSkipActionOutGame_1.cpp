@@ -1,5 +1,5 @@
-// Whoever skips the first tutorial has cats all the same: the first of each kind costs nothing, and without them the
-// sawmill would stand still.
+// Players who skip the first tutorial have cats all the same: the first of each kind costs nothing, and without them
+// the sawmill would stand still.
 #include "engine/Fields.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"

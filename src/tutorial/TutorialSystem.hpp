@@ -51,7 +51,7 @@ public:
   void InitTuto(std::string_view key);                         // forgets that it was seen
   void AllTutorialInit();
   void clearWhatWasPlayed();  // a save from before the tutorials shows by its sawmill what its owner knows
-  // Changes whenever one is cleared or ends. Whoever hides something until then looks again.
+  // Changes whenever one is cleared or ends. Buttons that hide until then look again.
   engine::Property<int> Progress;
 
   // --- running ---

@@ -52,7 +52,7 @@ void InGameLumberVillage::Set() {
                                              }});
 }
 
-// An area that was finished in the player's absence opens before his eyes.
+// An area that was finished in the player's absence opens before their eyes.
 engine::Routine InGameLumberVillage::passTime() {
   auto& village = GameRoot::VillageSystem();
   for (;;) {

@@ -79,7 +79,7 @@ void InGameVillageHouse::OnClickGet() {
   offerManager();
 }
 
-// Whoever collects for the first time is told who can do that for him.
+// Players who collect for the first time are told who can do that for them.
 void InGameVillageHouse::offerManager() {
   static constexpr auto managerTutorial = TutorialSystem::Tuto_18;
   static constexpr int firstHouse = 1;

@@ -1,5 +1,5 @@
 // An area's pedestal. It is put up when the player buys the decoration that belongs to it, with the first statue; a tap
-// leads to his other ones.
+// leads to the player's other ones.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"

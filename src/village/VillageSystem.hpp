@@ -2,8 +2,8 @@
 // earn village coins, decorations that raise what they earn while the player is away, and statues. Everything that the
 // player has there is in VillageData; here is what it costs, what it brings and when it changes.
 //
-// A house is named by its row of WorkshopOrder. Its coins come in cycles: the gauge fills, and whoever collects begins
-// the next one. Some managers collect by themselves.
+// A house is named by its row of WorkshopOrder. Its coins come in cycles: the gauge fills, and collecting begins the
+// next one. Some managers collect by themselves.
 #pragma once
 #include "economy/Price.hpp"
 #include "engine/Callback.hpp"
@@ -29,10 +29,10 @@ public:
   // --- areas ---
   static bool IsOpenArea(int area);
   Offer OfferArea(int area);                                             // nothing while one before it is closed
-  void StartProgressTime(int area, int seconds);                         // it opens so much later
+  void StartProgressTime(int area, int seconds);                         // it opens when they are over
   engine::ObservableMap<int, engine::Property<int>> progRemainTimeDict;  // seconds left, by area at work
   engine::Property<bool> IsProcessing;                                   // there is one
-  // While the village is played, every so many seconds: areas open whose time has come.
+  // While the village is played, each second or half second: areas open whose time has come.
   void RunProgressTime();
   float secondsToNextRun() const { return isTimeBoost ? 0.5f : 1; }
   void TimeTravel(int minutes);
@@ -57,7 +57,7 @@ public:
   static Offer OfferHouseLevel(int house);  // nothing at the last level and where a grade is due
   static int houseGradeCost(int house);     // spare houses that the grade takes which is due now; 0: none is due
   static bool GradeUpHouse(int house);
-  static bool SellHouse(int house);  // a spare one; whoever calls it grants the price
+  static bool SellHouse(int house);  // a spare one; the caller grants the price
 
   // --- decorations and statues ---
   static Offer OfferObject(int object);  // nothing once it is there

@@ -23,8 +23,8 @@ public:
 
   engine::Property<int> BuildRemindTime;  // seconds left of what is being built
   int buildTime() const;                  // and all of them
-  void ApplyTimeTravel(int minutes);      // so much of it is over at once
-  int secondsOfAdSkip() const;            // an ad takes so much off
+  void ApplyTimeTravel(int minutes);      // takes them off at once
+  int secondsOfAdSkip() const;            // that an ad takes off
   void NextSkipBuildTime();               // it was watched
   engine::Property<int> SkipRemindTime;   // seconds until the next one may be; 0: now
   void Completed();                       // collects it; the rewards of a house are the caller's to give
@@ -46,7 +46,7 @@ public:
   void CancelHouse();                                              // the materials in it are lost
   engine::Property<int> CurBuildStepProp, CurStepBuildRemindTime;  // the step under way and its seconds left
   int gemsToSkip() const;
-  void ApplyTimeSkip();                                     // ends that step; whoever calls it charges the gems
+  void ApplyTimeSkip();                                     // ends that step; the caller charges the gems
   std::vector<Config::RewardItemData> drawRewards() const;  // of the finished house
   engine::Hook<int> OnHouseCompleted;                       // which house: before its order is gone
   void StartVillageTutorial();                              // as soon as there are houses to spare
@@ -59,7 +59,7 @@ public:
   // --- offers ---
   void RefreshOrderList();                  // three new ones, unless one is accepted
   void SetRefreshCoolTime();                // that cost no ad: the next ones must wait
-  engine::Property<int> RefreshRemindTime;  // so many seconds; 0: no longer
+  engine::Property<int> RefreshRemindTime;  // seconds; 0: no longer
   // Seconds left to accept the express offer, and to build it once it is accepted.
   engine::Property<int> TimeLimitAcceptTime, TimeLimitBuildTime;
   void EndTimeLimitOrder();  // it was accepted and is late: its customer goes

@@ -159,6 +159,18 @@ TEST_F(PainterTest, SteadyPicturesLookAsTheyDidAtFirst) {
   }
 }
 
+TEST_F(PainterTest, AShadowLeavesNoDotsOnALightEdge) {
+  constexpr uint32_t shadow = 0x20000000;
+  Picture wall = whole(std::make_shared<Texture>(2, 1, std::vector<uint32_t>{white, shadow}));
+  auto draw = [&] {
+    painter.box({}, {{0, 0}, {8, 8}}, {});
+    painter.picture({}, {{0, 0}, {7, 8}}, wall);
+  };
+  for (int i = 0; i < 5; ++i) painter.begin({}), draw();  // until its size is steady
+  auto steady = painter.snapshot({8, 8}, draw);
+  for (uint32_t pixel : steady->pixels()) EXPECT_GE(pixel & 255, 255 - 0x21);
+}
+
 TEST_F(PainterTest, OnlyWhatHasChangedIsShown) {
   Colour colour;
   auto isShown = [&] {
@@ -203,6 +215,7 @@ TEST_F(PainterTest, TilesAreCutAtTheEdgeAndClipsAreNested) {
               painter.tiled({}, {{0, 0}, {5, 3}}, four);
               painter.pushClip({{2, 4}, {4, 4}});
               painter.pushClip({{0, 0}, {5, 6}});
+              painter.mesh({}, {}, {}, &four);  // nothing, but the first inside
               painter.box({}, {{0, 0}, {8, 8}}, {.colour = {0, 0, 255}});
               painter.popClip();
               painter.popClip();

@@ -44,7 +44,7 @@ TEST_F(SeasonRewardsTest, EachReachedMilestonePaysOnce) {
   EXPECT_EQ(user.Cash, gems);
 }
 
-// The HUD has shown none of them when the player leaves, and the event ends before he is back.
+// The HUD has shown none of them when the player leaves, and the event ends before they are back.
 TEST_F(SeasonRewardsTest, MoneyReachesMilestonesAlsoAtTheLastMoment) {
   auto& record = *user.userEventData;
   record.SetEventIdx(1, 20001);

@@ -16,8 +16,8 @@ static void finish(int mission) {
   progress.MissionValueProperty = Tables::GetTable<SeasonalMission>().GetData({20001, mission})->value;
 }
 
-// Each mission is claimed by a tap. After three of them a key pays tickets and brings the next three; behind the last
-// ones nothing follows.
+// Each mission is claimed by a tap. After three of them a button pays tickets and brings the next three; behind the
+// last ones nothing follows.
 TEST(SeasonalHud, ThreeMissionsBringTicketsAndTheNextThree) {
   PlayedGame game;
   auto tap = [&game](const std::string& path) {

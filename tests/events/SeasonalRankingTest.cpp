@@ -30,7 +30,7 @@ TEST_F(SeasonalRanking, ARivalEarnsWhatHeHasMissed) {
                                    {"two checks, and two minutes for next time", 12, 999, 0, 0, 1210, 10},
                                    {"the player earns, too", 12, 999, 5000, 0, 2000, 10},
                                    {"the player is away and luck is there", 5, 999, 0, 100, 1210, 5},
-                                   {"he stops in the middle", 600, 10, 0, 0, 1210, 600}}) {
+                                   {"the player stops in the middle", 600, 10, 0, 0, 1210, 600}}) {
     RankBotData rival;
     rival.curMoney = 1000;
     rival.moneyMultiple = rival.offlineMultiple = 10;
@@ -72,14 +72,14 @@ TEST_F(SeasonalRanking, ThePlayerClimbsWithHisMoney) {
   events.SetRankBot();
   events.RefreshBot();
   EXPECT_EQ(record().rankBotList.size(), 151u);
-  EXPECT_EQ(record().myRanking, 200) << "he begins as the last one of the last bracket";
+  EXPECT_EQ(record().myRanking, 200) << "the player begins as the last one of the last bracket";
   record().MileStoneMoneyProperty = BigInteger::parse("1" + std::string(30, '0')).value();
   events.RefreshBot();
   EXPECT_EQ(record().myRanking, 1);
   EXPECT_EQ(&record().rankBotList[0], record().UserRank.get());
 }
 
-// An event at an hour a day. Rivals overtake a player who earns ever less, but his own money never throws him back, and
+// An event at an hour a day. Rivals overtake a player who earns ever less, but money never throws the player back, and
 // what a bracket asks for is always enough for its last rank.
 TEST_F(SeasonalRanking, MoneyNeverCostsARank) {
   auto& events = GameRoot::EventSystem();
@@ -98,7 +98,7 @@ TEST_F(SeasonalRanking, MoneyNeverCostsARank) {
         if (bracket.theme_index == 20001 && bracket.index > 3 && earned.get() >= bracket.need_seasonal_gold)
           ASSERT_LE(record().myRanking, bracket.rank_max) << "day " << day << ", minute " << minute;
     }
-  EXPECT_EQ(record().myRanking, 34) << "with many others before him";
+  EXPECT_EQ(record().myRanking, 34) << "with many others in front";
 }
 
 TEST_F(SeasonalRanking, NamesNeverRunOut) {

@@ -170,13 +170,13 @@ TEST_F(UISystemTest, ImpatienceEndsWell) {
   }
 }
 
-// Whoever taps quickly means the screen that he saw. One that has only just come feels nothing, nor does one that goes,
-// nor whatever that one covered.
+// A quick tap is meant for the screen that the player saw. One that has only just come feels nothing, nor does one that
+// goes, nor whatever that one covered.
 TEST_F(UISystemTest, ScreensFeelNoTapsWhileTheyComeAndGo) {
   for (std::string name : {"First", "Second"})
     assets.write(
         "prefabs/" + name + ".ui",
-        name + " Page with=\"Canvas Animator\" states=Short\n  Button Key size=* with=TouchArea onClick=Page.Hide");
+        name + " Page with=\"Canvas Animator\" states=Short\n  Button Btn size=* with=TouchArea onClick=Page.Hide");
   auto tap = [this] {
     screen.input.down({540, 960});
     run(0.04f);
@@ -274,7 +274,7 @@ TEST_F(UISystemTest, AScreenWithoutItsAnimationOpensAndCloses) {
   EXPECT_THAT(steps, ElementsAre("ShowBefore", "ShowAfter", "OnLoad", "OnClose", "HideAfter"));
 }
 
-// Whoever waits for it to be closed goes on.
+// Callers that wait for it to be closed go on.
 TEST_F(UISystemTest, AFailedScreenIsPassedOverAndCanBeOpenedLater) {
   open<Broken>();
   run(0.1f);

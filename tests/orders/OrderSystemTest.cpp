@@ -273,7 +273,7 @@ TEST_F(OrderSystemTest, TheWorkshopOrdersNoMoreThanFits) {
   }
 }
 
-// The beams for the houses run out when all cutting machines are built. The player's own orders only warn him then.
+// The beams for the houses run out when all cutting machines are built. The player's own orders only warn then.
 TEST_F(OrderSystemTest, TheWorkshopTakesOtherWoodWhenItsOwnHasRunOut) {
   workshop().ConstructionCntProerty = 2;
   store(5, 3);

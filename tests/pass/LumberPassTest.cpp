@@ -270,7 +270,7 @@ TEST_F(LumberPassTest, RanksOfferThePackageOnce) {
   for (int reached = 2; reached <= 36; ++reached) {
     offered.clear();
     pass().LumberPassRankPreperty = reached;
-    if (reached >= 3) user().SetRecordValue(Config::RecordKeys::SpecialOfferPackage, 2);  // he has seen it
+    if (reached >= 3) user().SetRecordValue(Config::RecordKeys::SpecialOfferPackage, 2);  // it was seen
     if (!offered.empty()) ranks.push_back(reached);
   }
   ShopSystem::OnOffer.clear();

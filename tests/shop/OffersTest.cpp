@@ -45,7 +45,7 @@ AdsButton& openFor(PlayedGame& game) {
   return *ui().GetUI<Popup>()->btnAds;
 }
 
-// Whoever does nothing sees one offer at a time.
+// A player who does nothing sees one offer at a time.
 void watch(PlayedGame& game, int seconds) {
   for (int i = 0; i < seconds * 2; ++i) {
     game.play(0.5);

@@ -1,4 +1,4 @@
-// What of the shop no play leads to yet.
+// Spare screens and rows of the shop.
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/TimeSystem.hpp"

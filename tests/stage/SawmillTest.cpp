@@ -287,7 +287,7 @@ TEST(Sawmill, TruckOfAnAdComesAgainUntilAllLogsAreThere) {
   EXPECT_FALSE(stage.adsLoggingTruck->object.activeSelf());
 }
 
-// Who looks at a forest that stands still sees why: nobody plants, and there is no room for more wood.
+// A forest that stands still shows why: nobody plants, and there is no room for more wood.
 TEST(Sawmill, AForestThatStandsStillSaysWhy) {
   PlayedGame game;
   auto& stage = *InGameLumberStage::current();

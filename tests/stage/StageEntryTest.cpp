@@ -1,4 +1,4 @@
-// What a player is shown when he enters a sawmill.
+// What a player is shown on entering a sawmill.
 #include "engine/ui/Button.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -94,7 +94,7 @@ TEST(StageEntry, GoesOnWhenThePlayerIsAwayMeanwhile) {
   };
   const Case cases[] = {
       {"a new stage", {"stage 2"}, {"PopupStageOpen", "PageGacha", "PopupOfflineReward", "PopupLocalPushAgreement"}},
-      {"his earnings", {"event 1", "clock 36000", "event 0"}, {"PopupOfflineReward"}},  // he is asked once
+      {"the earnings", {"event 1", "clock 36000", "event 0"}, {"PopupOfflineReward"}},  // asked once
   };
   PlayedGame game;
   game.run("offers off");

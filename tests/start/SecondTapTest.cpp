@@ -1,4 +1,4 @@
-// Whoever taps twice by mistake pays once and gets once, with every button that pays, charges or hands something out.
+// Players who tap twice by mistake pay once and get once, with every button that pays, charges or hands something out.
 #include "engine/driver/ObjectPath.hpp"
 #include "engine/driver/Script.hpp"
 #include "engine/ui/Screen.hpp"

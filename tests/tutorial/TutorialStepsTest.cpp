@@ -60,7 +60,7 @@ TEST_F(TutorialSteps, ThatDoSomethingAreOverInTheFrameInWhichTheyBegin) {
   auto& badge = GameRoot::GameNotification().GetData(GameNotificationSystem::MissionClear).on;
   badge = true;  // though no mission is done
   auto& house = user.VillageData->VillageHouseDict.add(1, 1, GameTime::of(2026, 1, 1), 1, 0, 0, 1);
-  auto& key = show("Image Key pos=\"120 70\" size=\"90 90\" with=TutorialRegister index=Office_0\n");
+  auto& button = show("Image Btn pos=\"120 70\" size=\"90 90\" with=TutorialRegister index=Office_0\n");
   auto money = [&](int expected) { return [&mode, expected] { return mode.Money.get() == expected; }; };
   struct Case {
     const char* step;
@@ -91,7 +91,7 @@ TEST_F(TutorialSteps, ThatDoSomethingAreOverInTheFrameInWhichTheyBegin) {
          return std::ranges::count_if(all, [](auto& one) { return one->name == "Sign" && one->activeSelf(); }) == 1;
        }},
       {"TutorialEntityWorldPosition A id=Office_0 activeList=Sign IgnoreDeactiveList=Sign\n  Image Sign active=no",
-       [&] { return distance(sign().place.worldPosition(), key.place.worldPosition()) < 0.1f && sign().active(); }},
+       [&] { return distance(sign().place.worldPosition(), button.place.worldPosition()) < 0.1f && sign().active(); }},
       {"TutorialEntityShowBoxBtn A activeList=Sign\n  Image Sign", [&] { return !sign().activeSelf(); }},
       {"TutorialEntitySleepLoggingTruckClear A\n  Image Sign with=\"BoxCollider TutorialRegister\" "
        "index=FirstLoggingTruckSleep",
@@ -114,8 +114,8 @@ TEST_F(TutorialSteps, ThatDoSomethingAreOverInTheFrameInWhichTheyBegin) {
 TEST_F(TutorialSteps, ThatWaitGoOnWhenItHasHappened) {
   using Storage = Config::TreeStorageType;
   auto pass = [this](float seconds) { return [this, seconds] { run(seconds); }; };
-  auto& key = show("Image Key size=\"90 90\" with=TutorialRegister index=Office_0\n");
-  auto touchIt = [this, &key] { tap(key.place.worldPosition()); };
+  auto& button = show("Image Btn size=\"90 90\" with=TutorialRegister index=Office_0\n");
+  auto touchIt = [this, &button] { tap(button.place.worldPosition()); };
   auto touch = [this] { tap({5, 5}); };
   auto& area = user.VillageData->VillageAreaDict.add(2, 1, 2, GameTime{});
   struct Case {
@@ -189,13 +189,13 @@ TEST_F(TutorialSteps, TheHoleLiesAroundItsTargetWhereverThatIs) {
     });
   };
   screen.resize({1000, 600});
-  auto& key = screen.ui().addChild("Key");
-  key.place.setSize(engine::Vec2{100, 40} / screen.scale());
-  key.place.setWorldPosition({500, 300});
+  auto& button = screen.ui().addChild("Btn");
+  button.place.setSize(engine::Vec2{100, 40} / screen.scale());
+  button.place.setWorldPosition({500, 300});
   TutorialHole hole;
   hole.paddingAddYValue = 0.5f;
-  EXPECT_THAT(hole.around(key).hole, box(425, 260, 150, 80));
-  EXPECT_THAT(hole.around(key).touch, box(425, 260, 150, 80));
+  EXPECT_THAT(hole.around(button).hole, box(425, 260, 150, 80));
+  EXPECT_THAT(hole.around(button).touch, box(425, 260, 150, 80));
 
   // A thing of the stage has its collider, a label over it grows from its pivot. 30 pixels are one unit.
   auto& eye = world.root().addChild("Eye").add<engine::Camera>();
@@ -212,13 +212,13 @@ TEST_F(TutorialSteps, TheHoleLiesAroundItsTargetWhereverThatIs) {
 
 TEST_F(TutorialSteps, TheArrowOfTheWordsReachesWhatLiesBesideTheScreensOfAWideWindow) {
   screen.resize({1920, 1080});
-  auto& key = show("Image Key pos=\"-700 0\" size=\"90 90\" with=TutorialRegister index=VipBtn\n");
+  auto& button = show("Image Btn pos=\"-700 0\" size=\"90 90\" with=TutorialRegister index=VipBtn\n");
   begin("Touch A id=VipBtn textKey=str_tuto_1_2");
   run(1);  // they pop up
   auto& words = balloon().object.place;
   for (auto& arrow : balloon().arrays) {
     float x = arrow->place.worldPosition().x;
-    EXPECT_NEAR(x, key.place.worldPosition().x, 1);
+    EXPECT_NEAR(x, button.place.worldPosition().x, 1);
     EXPECT_GT(x, words.toWorld(words.box().from).x);
   }
 }
@@ -245,11 +245,11 @@ TEST_F(TutorialSteps, ATouchCompletesALineAndTheNextOneLeadsOn) {
 
 // Three touches, each of which the target feels, and a held button that counts.
 TEST_F(TutorialSteps, CountTouches) {
-  auto& key = show("Image Key size=\"200 100\" with=\"Button ButtonPressed TutorialRegister\" index=VipBtn\n");
+  auto& button = show("Image Btn size=\"200 100\" with=\"Button ButtonPressed TutorialRegister\" index=VipBtn\n");
   int felt = 0;
-  key.get<engine::Button>()->onClick.add({&ui, [&felt] { ++felt; }});
+  button.get<engine::Button>()->onClick.add({&ui, [&felt] { ++felt; }});
   begin("TutorialEntityWaitClickCount A id=VipBtn _clickCount=3");
-  engine::Vec2 middle = key.place.worldPosition();
+  engine::Vec2 middle = button.place.worldPosition();
   for (int i = 1; i <= 3; ++i) {
     EXPECT_FALSE(isOver());
     tap({5, 5});  // beside it: nothing
@@ -260,10 +260,10 @@ TEST_F(TutorialSteps, CountTouches) {
   EXPECT_TRUE(isOver());
 
   begin("TutorialEntityPresseWaitCount A id=VipBtn targetCount=4");
-  key.get<ButtonPressed>()->OnPressed.run();
+  button.get<ButtonPressed>()->OnPressed.run();
   EXPECT_THAT(balloon().targetText->text(), testing::HasSubstr("1</color>/4"));
   EXPECT_FLOAT_EQ(balloon().targetSlider->fraction(), 0.25f);
-  for (int i = 0; i < 3; ++i) key.get<ButtonPressed>()->OnPressed.run();
+  for (int i = 0; i < 3; ++i) button.get<ButtonPressed>()->OnPressed.run();
   run(0.1f);
   EXPECT_TRUE(isOver());
 }

@@ -85,8 +85,8 @@ TEST_F(RunningTutorials, WhatWaitsForTheEndMayStartTheNextOneAndLetMoreWait) {
   EXPECT_TRUE(tutorials.IsClearTuto("5"));
 }
 
-// Whoever opens a page in that very moment, or has the finger on its button, reads it first.
-TEST_F(RunningTutorials, WaitsUntilThePlayerHasClosedWhatHeIsAboutToOpen) {
+// Players who open a page in that very moment, or have the finger on its button, read it first.
+TEST_F(RunningTutorials, WaitsUntilThePlayerHasClosedWhatTheyAreAboutToOpen) {
   world.root().add<DelayedCalls>();
   start("7");
   screen.input.down({9, 9});

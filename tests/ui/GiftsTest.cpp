@@ -118,7 +118,7 @@ TEST_F(GiftsTest, EachCanBeUsedWhereItIsFor) {
   std::map<GameType, std::map<int, const char*>> items;
   for (auto& [table, sawmill, reward] : Promises().all) {
     SCOPED_TRACE(fmt::format("{}: {} {}", table, reward.rewardType, reward.rewardIdx));
-    play(sawmill == GameType::Event ? GameType::Main : GameType::Event);  // he is somewhere else
+    play(sawmill == GameType::Event ? GameType::Main : GameType::Event);  // the player is somewhere else
     auto given = Gifts::grant({reward}, {.sawmill = sawmill});
     play(sawmill);
     for (auto& box : given.boxes) {

@@ -64,7 +64,7 @@ TEST_F(HudTest, EveryElementHasAPlaceOfItsOwn) {
             Box box = boxOf(*element);
             if (side == std::string("Left")) left = std::max(left, box.from.x + box.size.x);
             if (side == std::string("Right")) right = std::min(right, box.from.x);
-            EXPECT_FALSE(touch(box, boxOf(*hud.find("BottomKeys")))) << element->name;
+            EXPECT_FALSE(touch(box, boxOf(*hud.find("BottomBar")))) << element->name;
           }
       EXPECT_GE(right - left, pixels.x / 2);
     }

@@ -59,7 +59,7 @@ TEST_F(KitTest, TextsMakeRoomForThemselves) {
 }
 
 TEST_F(KitTest, WordsOnPaleButtonsAreBrown) {
-  auto& button = *show("TextButton Key\n  Caption Word text=Go").get<Image>();
+  auto& button = *show("TextButton Btn\n  Caption Word text=Go").get<Image>();
   auto& word = *button.object.below<PrintedText>()[0];
   auto isWhite = [&] { return word.ink().letters == Colour{}; };
   for (auto [sprite, white] :
@@ -105,10 +105,10 @@ TEST_F(KitTest, AGaugeKeepsItsValueInRange) {
   }
 }
 
-TEST_F(KitTest, AHeldKeyRepeatsAndATapCountsOnce) {
-  Object& key = show("TextButton Key with=ButtonPressed");
+TEST_F(KitTest, AHeldButtonRepeatsAndATapCountsOnce) {
+  Object& button = show("TextButton Btn with=ButtonPressed");
   int bought = 0;
-  key.get<ButtonPressed>()->OnPressed.add({&key, [&bought] { ++bought; }});
+  button.get<ButtonPressed>()->OnPressed.add({&button, [&bought] { ++bought; }});
   auto hold = [&](float seconds) {
     bought = 0;
     screen.input.down({540, 960});
@@ -120,19 +120,19 @@ TEST_F(KitTest, AHeldKeyRepeatsAndATapCountsOnce) {
   EXPECT_EQ(hold(0.1f), 1);
   EXPECT_EQ(hold(0.7f), 1);
   EXPECT_GT(hold(6.5f), 25) << "fast after ten";
-  key.get<ButtonPressed>()->setInteractable(false);
+  button.get<ButtonPressed>()->setInteractable(false);
   EXPECT_EQ(hold(0.7f), 0);
 }
 
-TEST_F(KitTest, AKeyThatWentAwayUnderTheFingerTakesTheNextTap) {
-  Object& key = show("TextButton Key with=ButtonPressed");
+TEST_F(KitTest, AButtonThatWentAwayUnderTheFingerTakesTheNextTap) {
+  Object& button = show("TextButton Btn with=ButtonPressed");
   int bought = 0;
-  key.get<ButtonPressed>()->OnPressed.add({&key, [&] {
-                                             ++bought;
-                                             key.setActive(false);
-                                           }});
+  button.get<ButtonPressed>()->OnPressed.add({&button, [&] {
+                                                ++bought;
+                                                button.setActive(false);
+                                              }});
   for (int expected : {1, 2}) {
-    key.setActive(true);
+    button.setActive(true);
     screen.input.down({540, 960});
     run(expected == 1 ? 0.7f : 0.1f);
     screen.input.up({540, 960});
@@ -141,18 +141,18 @@ TEST_F(KitTest, AKeyThatWentAwayUnderTheFingerTakesTheNextTap) {
   }
 }
 
-TEST_F(KitTest, AKeyShrinksWhileItIsHeld) {
-  Object& key = show("Image Key size=\"200 200\" sprite=Common_Circle with=\"Button ButtonScale\" sink=0");
+TEST_F(KitTest, AButtonShrinksWhileItIsHeld) {
+  Object& button = show("Image Btn size=\"200 200\" sprite=Common_Circle with=\"Button ButtonScale\" sink=0");
   screen.input.down({540, 960});
   run(0.2f);
-  EXPECT_NEAR(key.place.scale().x, 0.9f, 1e-4);
+  EXPECT_NEAR(button.place.scale().x, 0.9f, 1e-4);
   screen.input.move({10, 10});
   run(0.2f);
-  EXPECT_NEAR(key.place.scale().x, 1, 1e-4);
+  EXPECT_NEAR(button.place.scale().x, 1, 1e-4);
   screen.input.move({540, 960});
   run(0.05f);
-  key.setActive(false);
-  EXPECT_EQ(key.place.scale(), Vec2(1, 1));
+  button.setActive(false);
+  EXPECT_EQ(button.place.scale(), Vec2(1, 1));
 }
 
 TEST_F(KitTest, ADotFollowsOneBadgeAWholeCategoryOrGivesWayToAnother) {
@@ -208,7 +208,7 @@ TEST_F(KitTest, ALongListUsesFewSlots) {
 
 TEST_F(KitTest, ATabShowsItsContent) {
   Object& top = show(R"(TabSet Tabs
-  Row Keys with=ToggleGroup
+  Row Buttons with=ToggleGroup
     Tab tabs on=yes
     Tab tabs
   Group panels

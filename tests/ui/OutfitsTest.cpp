@@ -1,4 +1,4 @@
-// The page of the outfits: which key leads to an outfit, and which machine is shown first.
+// The page of the outfits: which button leads to an outfit, and which machine is shown first.
 #include "engine/ui/Button.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Text.hpp"

@@ -97,7 +97,7 @@ TEST_F(PassScreensTest, ANewPassBeginsOnceEverythingIsClaimed) {
   EXPECT_TRUE(button.interactable());
   button.click();
   run(1);
-  EXPECT_EQ(pass().LumberPassRankPreperty, 36) << "asks first whether he wants the premium rewards";
+  EXPECT_EQ(pass().LumberPassRankPreperty, 36) << "asks first whether the premium rewards are wanted";
   ui.GetUI<PopupGetPremiumPass>()->btnNewPass->click();
   run(1);
   EXPECT_EQ(pass().LumberPassRankPreperty, 1);

@@ -1,4 +1,4 @@
-// The event's screens to which no button leads yet: each opens, and its keys do what they say.
+// Spare screens of the event: each opens, and its buttons do what they say.
 #include "engine/driver/Commands.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
@@ -32,7 +32,7 @@ protected:
 TEST_F(SpareEventScreens, OpenAndFollowTheirKeys) {
   struct Case {
     const char *screen, *key;
-    const char* next;  // what the key opens
+    const char* next;  // what the button opens
   };
   for (auto [name, key, next] : std::initializer_list<Case>{{"PageEventMap", "closeBtn", nullptr},
                                                             {"PopupEventTeaser", "closeBtn", nullptr},

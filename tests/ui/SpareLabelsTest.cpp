@@ -1,4 +1,4 @@
-// Labels over the stage that no stage has yet do what their owners will tell them.
+// Spare labels over the stage do what their owners will tell them.
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Slider.hpp"

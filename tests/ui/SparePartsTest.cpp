@@ -1,4 +1,4 @@
-// Screens and parts that no play leads to: they open, and do what a page that takes them up will expect.
+// Spare screens and parts: they open, and do what a page that takes them up will expect.
 #include "engine/driver/Commands.hpp"
 #include "engine/motion/Sequence.hpp"
 #include "engine/ui/Button.hpp"

@@ -1,4 +1,4 @@
-// Screens of costumes and card boxes that no play leads to.
+// Spare screens of costumes and card boxes.
 #include "engine/Log.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"

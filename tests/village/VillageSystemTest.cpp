@@ -60,7 +60,7 @@ TEST_F(Village, AreasAreBoughtInTurnAndOpenWhenTheirTimeIsOver) {
   EXPECT_TRUE(system().OfferArea(3).isThere());
 }
 
-// Each second of work under the ad's double speed takes two off, also for who leaves before it is done.
+// Each second of work under the ad's double speed takes two off, also for players who leave before it is done.
 TEST_F(Village, TimeThatAnAdHasSavedStaysSaved) {
   auto& ads = GameRoot::AdsAbilitySystem();
   system().StartProgressTime(3, 180);

@@ -77,9 +77,21 @@ static bool hasCard() {
   return false;
 }
 
+// A card whose driver fails or is missing draws nothing. Xlib, which SDL loads, would end the program for it.
+static SDL_Renderer* rendererOfCard(SDL_Window* window) {
+  using Handler = int (*)(void* display, void* error);
+  void* xlib = SDL_LoadObject("libX11.so.6");
+  auto handleErrorsBy =
+      xlib ? reinterpret_cast<Handler (*)(Handler)>(SDL_LoadFunction(xlib, "XSetErrorHandler")) : nullptr;
+  Handler usual = handleErrorsBy ? handleErrorsBy([](void*, void*) { return 0; }) : nullptr;
+  SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+  if (handleErrorsBy) handleErrorsBy(usual);
+  if (xlib) SDL_UnloadObject(xlib);
+  return renderer;
+}
+
 void Display::Window::openWindowRenderer() {
-  if (options.renderer == "card" || (options.renderer.empty() && hasCard()))
-    renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+  if (options.renderer == "card" || (options.renderer.empty() && hasCard())) renderer = rendererOfCard(window);
   std::string driver = renderer ? driverName() : "";
   if (renderer && options.renderer.empty() && isEmulated(driver)) {
     SDL_DestroyRenderer(renderer);

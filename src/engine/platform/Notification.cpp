@@ -15,7 +15,7 @@ void showNotification(const std::string& title, const std::string& text) {
   for (size_t i = 0; i < words.size(); ++i) arguments[i] = words[i].data();
   pid_t program = 0;
   if (posix_spawnp(&program, arguments[0], nullptr, nullptr, arguments.data(), environ) != 0) return;
-  std::thread([program] { waitpid(program, nullptr, 0); }).detach();  // the system keeps its end for whoever asks
+  std::thread([program] { waitpid(program, nullptr, 0); }).detach();  // else the ended program would stay as a zombie
 }
 
 }  // namespace engine

@@ -19,11 +19,11 @@ void Frame::draw(SDL_Renderer* renderer) const {
     bool isLast = i + 1 == batches_.size();
     size_t corners = (isLast ? corners_.size() : batches_[i + 1].corner) - batch.corner;
     size_t indices = (isLast ? indices_.size() : batches_[i + 1].index) - batch.index;
-    if (!indices) continue;
     if (i == 0 || batch.clip != batches_[i - 1].clip) {
       SDL_Rect clip{batch.clip[0], batch.clip[1], batch.clip[2], batch.clip[3]};
       SDL_RenderSetClipRect(renderer, &clip);
     }
+    if (!indices) continue;
     SDL_BlendMode blend = replaces ? SDL_BLENDMODE_NONE : batch.blend;
     if (batch.texture)
       SDL_SetTextureBlendMode(batch.texture.get(), blend);

@@ -104,13 +104,7 @@ Frame Painter::apart(Vec2 size, const std::function<void()>& draw) {
 // such as all of the stage while the view is near, is therefore stretched once. Null: not yet.
 RendererTexture Painter::stretched(const Picture& picture, Vec2 size) {
   auto& kept = textures_->sized(picture, {size.x, size.y});
-  if (kept.isDue()) {
-    Frame frame = apart(size, [&] {
-      if (auto part = use(&picture, {})) grid({}, {size.x, 0}, {0, size.y}, *part, {}, 1);
-    });
-    frame.replaces = true;
-    kept.texture = textures_->drawn(frame, int(size.x), int(size.y));
-  }
+  if (kept.isDue()) kept.texture = textures_->stretched(picture, int(size.x), int(size.y));
   return kept.texture;
 }
 

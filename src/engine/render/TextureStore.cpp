@@ -130,28 +130,81 @@ RendererTexture TextureStore::drawn(const Frame& frame, int width, int height, s
   return canvas;
 }
 
-RendererTexture TextureStore::grey(const Picture& picture) {
-  RendererTexture coloured = this->coloured(*picture.texture);
-  auto [found, isNew] = picture.texture->copies_->grey.try_emplace(placeOf(picture));
-  if (!isNew || !coloured) return found->second;
+// --- made from others ---
 
+std::vector<uint32_t> TextureStore::pixelsOf(const Picture& picture) {
+  RendererTexture coloured = this->coloured(*picture.texture);
   SDL_Rect part{int(picture.part.from.x), int(picture.part.from.y), int(picture.part.size.x), int(picture.part.size.y)};
-  RendererTexture canvas = make(SDL_TEXTUREACCESS_TARGET, part.w, part.h);
-  if (!canvas || SDL_SetRenderTarget(renderer_, canvas.get()) != 0) return nullptr;
+  RendererTexture canvas = coloured ? make(SDL_TEXTUREACCESS_TARGET, part.w, part.h) : nullptr;
+  if (!canvas || SDL_SetRenderTarget(renderer_, canvas.get()) != 0) return {};
   SDL_SetTextureBlendMode(coloured.get(), SDL_BLENDMODE_NONE);
   SDL_SetTextureColorMod(coloured.get(), 255, 255, 255);  // frames leave their colours there
   SDL_SetTextureAlphaMod(coloured.get(), 255);
   SDL_RenderCopy(renderer_, coloured.get(), &part, nullptr);
   auto pixels = this->pixels(part.w, part.h);
   SDL_SetRenderTarget(renderer_, nullptr);
+  return pixels;
+}
 
+RendererTexture TextureStore::madeOf(const std::vector<uint32_t>& pixels, int width, int height) const {
+  RendererTexture texture = pixels.empty() ? nullptr : make(SDL_TEXTUREACCESS_STATIC, width, height);
+  if (texture) SDL_UpdateTexture(texture.get(), nullptr, pixels.data(), width * 4);
+  return texture;
+}
+
+RendererTexture TextureStore::grey(const Picture& picture) {
+  coloured(*picture.texture);
+  auto [found, isNew] = picture.texture->copies_->grey.try_emplace(placeOf(picture));
+  if (!isNew) return found->second;
+  auto pixels = pixelsOf(picture);
   for (uint32_t& pixel : pixels) {
     uint32_t light = ((pixel >> 16 & 255) * 77 + (pixel >> 8 & 255) * 151 + (pixel & 255) * 28) >> 8;
     pixel = (pixel & 0xFF000000) | light * 0x010101;
   }
-  found->second = make(SDL_TEXTUREACCESS_STATIC, part.w, part.h);
-  if (found->second) SDL_UpdateTexture(found->second.get(), nullptr, pixels.data(), part.w * 4);
-  return found->second;
+  return found->second = madeOf(pixels, int(picture.part.size.x), int(picture.part.size.y));
+}
+
+// Where a row or column of a stretched picture comes from: two old ones, and how much of the second, of 256.
+struct Between {
+  size_t first, second;
+  uint32_t share;
+};
+static std::vector<Between> between(int count, int newCount) {
+  std::vector<Between> all;
+  for (int i = 0; i < newCount; ++i) {
+    float at = (float(i) + 0.5f) * float(count) / float(newCount) - 0.5f;
+    at = std::clamp(at, 0.f, float(count - 1));
+    size_t first = size_t(at);
+    all.push_back({first, std::min(first + 1, size_t(count - 1)), uint32_t((at - float(first)) * 256)});
+  }
+  return all;
+}
+
+RendererTexture TextureStore::stretched(const Picture& picture, int width, int height) {
+  auto from = pixelsOf(picture);
+  if (from.empty()) return nullptr;
+  auto columns = between(int(picture.part.size.x), width), rows = between(int(picture.part.size.y), height);
+  std::vector<uint32_t> to;
+  to.reserve(columns.size() * rows.size());
+  for (const Between& row : rows) {
+    const uint32_t* upper = &from[row.first * size_t(picture.part.size.x)];
+    const uint32_t* lower = &from[row.second * size_t(picture.part.size.x)];
+    for (const Between& column : columns) {
+      uint32_t alpha = 0, red = 0, green = 0, blue = 0;
+      auto add = [&](uint32_t pixel, uint32_t share) {
+        share *= pixel >> 24;
+        alpha += share;
+        red += share * (pixel >> 16 & 255), green += share * (pixel >> 8 & 255), blue += share * (pixel & 255);
+      };
+      add(upper[column.first], (256 - row.share) * (256 - column.share));
+      add(upper[column.second], (256 - row.share) * column.share);
+      add(lower[column.first], row.share * (256 - column.share));
+      add(lower[column.second], row.share * column.share);
+      auto mean = [&](uint32_t sum) { return (sum + alpha / 2) / alpha; };
+      to.push_back(alpha ? (alpha + 32768) >> 16 << 24 | mean(red) << 16 | mean(green) << 8 | mean(blue) : 0);
+    }
+  }
+  return madeOf(to, width, height);
 }
 
 TextureStore::Sized& TextureStore::sized(const Picture& picture, const Size& size) {

@@ -32,6 +32,9 @@ public:
   // Null, with a warning: it cannot be drawn.
   RendererTexture coloured(Texture& texture);
   RendererTexture grey(const Picture& picture);
+  // Pixels count as much as they are visible. SDL mixes in the dark shadow beside a light edge, which leaves dots
+  // there.
+  RendererTexture stretched(const Picture& picture, int width, int height);
   Sized& sized(const Picture& picture, const Size& size);
   // What a frame shows, as a texture of its own; also its pixels, for whoever wants them.
   RendererTexture drawn(const Frame& frame, int width, int height, std::vector<uint32_t>* pixels = nullptr);
@@ -41,6 +44,8 @@ public:
 
 private:
   RendererTexture make(int access, int width, int height) const;
+  RendererTexture madeOf(const std::vector<uint32_t>& pixels, int width, int height) const;
+  std::vector<uint32_t> pixelsOf(const Picture& picture);  // in its own size; none: it cannot be drawn
   void forgetSized();
   void forgetUnused();
 

@@ -14,8 +14,8 @@ class Particles : public StageGraphic {
 public:
   // `order` on a canvas: the one at which they are drawn, whatever the canvas's own is; 0: with the canvas.
 
-  int burst = 0;   // so many at once when it begins
-  float rate = 0;  // and so many a second after that
+  int burst = 0;   // at once, when it begins
+  float rate = 0;  // a second, after that
   float time = 0;  // how long new ones come; 0: until stop()
 
   // Least and most; each particle draws its own.

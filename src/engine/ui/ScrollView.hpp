@@ -15,7 +15,7 @@ class ScrollView : public Component, public PointerTarget {
 public:
   Ref<Object> Content;
   bool horizontal = false, vertical = true;
-  Hook<Vec2> onScroll;  // the new position, whoever changed it
+  Hook<Vec2> onScroll;  // the new position, whatever changed it
 
   // 0 to 1 from left to right and from bottom to top. A list begins at 1.
   Vec2 position() const;

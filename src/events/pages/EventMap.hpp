@@ -1,5 +1,5 @@
-// A map of the events' themes, and what belongs to it. No button of the game leads here yet; developers open it by
-// name.
+// A map of the events' themes, and what belongs to it.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Object.hpp"

@@ -1,5 +1,5 @@
-// What else could be said about an event: that all is done, that it goes on for whoever pays, that it is over. No
-// button of the game leads here yet; developers open these screens by name.
+// What else could be said about an event: that all is done, that it goes on for players who pay, that it is over.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"

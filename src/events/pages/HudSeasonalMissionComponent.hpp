@@ -1,5 +1,5 @@
 // The event on the HUD: the time that is left, the milestones that the event's money has reached and the way to the
-// next one, and three missions. When these are done a key with tickets for the game of pairs brings the next three.
+// next one, and three missions. When these are done a button with tickets for the game of pairs brings the next three.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"

@@ -148,7 +148,7 @@ Routine PageSeasonalMiniGame::showMatch(PairsGame::Outcome outcome, int pick) {
   co_await seconds(1);
 }
 
-// Waits for the player, and for his ad.
+// Waits for the player, and for the ad.
 Routine PageSeasonalMiniGame::offerExtraTry() {
   showChance(0);
   isAsking_ = true;

@@ -1,5 +1,5 @@
-// A season is over: hands over what the player has reached in it, one reward after the other, and sums it up. He has
-// all of it from the moment when he takes the first.
+// A season is over: hands over what the player has reached in it, one reward after the other, and sums it up. All of it
+// is granted when the player takes the first.
 #pragma once
 #include "engine/Routine.hpp"
 #include "engine/ui/Widgets.hpp"

@@ -70,7 +70,7 @@ void PageSeasonalEnter::followTime() {
   });
 }
 
-// Who has not been in this event yet sees all that ranks can bring, the others what theirs would.
+// Players who have not been in this event yet see all that ranks can bring, the others what theirs would.
 void PageSeasonalEnter::InitRank() {
   bool isBuilt = events().IsJoined(), isRanked = isBuilt && events().IsOnRank();
   if (isRanked) events().RefreshBot();

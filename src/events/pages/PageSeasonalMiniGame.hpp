@@ -29,7 +29,7 @@ public:
   engine::Ref<AdsButton> resetAdsBtn;
   engine::Ref<ItemRewardMinigame> matchingEfc, matchingBonusEfc;
 
-  void SetTutorial() { tutorialMode = true; }  // the next game is won by whoever turns six cards
+  void SetTutorial() { tutorialMode = true; }  // the next game is won by turning six cards
   void OnClickStart();
   void OnClickAuto();
   void OnClickResetGem();

@@ -24,7 +24,7 @@ static engine::Known<ItemRankMyRank> own{"ItemRankMyRank"};
 
 static EventData& record() { return *GameRoot::UserData().userEventData; }
 
-// He never chose the name that he has there.
+// The player never chose the name in that row, so it is marked as theirs.
 static std::string nameOf(const RankBotData& row) {
   return row.isUserRank ? localized("str_seasonal_rank_you", row.name) : row.name;
 }

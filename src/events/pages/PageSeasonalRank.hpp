@@ -11,7 +11,7 @@ namespace Quenfel {
 struct SeasonalRankData;
 }
 
-// The player himself.
+// The player's own row.
 class ItemRankMyRank : public engine::Component {
 public:
   engine::Ref<engine::Text> nameText, rankText, moneyText;

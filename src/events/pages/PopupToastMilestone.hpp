@@ -1,4 +1,4 @@
-// The player's earnings in the event have reached milestones: their gifts, which are his when the event ends.
+// The player's earnings in the event have reached milestones: their gifts, which come when the event ends.
 #pragma once
 #include "events/pages/SeasonalCells.hpp"
 #include "framework/UIBase.hpp"

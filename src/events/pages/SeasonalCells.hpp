@@ -10,8 +10,8 @@ struct SeasonalRankRewardData;
 struct SeasonalRewardData;
 }  // namespace Quenfel
 
-// A reward that can be had. Once the player has reached it a sign says that it is his when the event ends; a tick, that
-// he has it.
+// A reward that can be had. Once the player has reached it a sign says that it comes when the event ends; a tick, that
+// it was handed over.
 class ItemSeasonalPass : public engine::Component {
 public:
   engine::Ref<engine::Object> StarRewardRoot;  // stars of the season pass that come with it

@@ -112,7 +112,7 @@ void TableValidator::checkShop() {
         Product::PiggyBankBreak, Product::PiggyBankUpgrade, Product::NewPiggyBankBreak, Product::NewPiggyBankUpgrade})
     needRow<Quenfel::ShopData>(product, "idx");
   needRow<Quenfel::ShopData>(Config::PackageIdx::MainOfflineGem, "idx");
-  // Who lacks gems is offered the first product for money that gives enough.
+  // Players who lack gems are offered the first product for money that gives enough.
   int gems = 0;
   bool otherBefore = false;
   each<Quenfel::ShopData>([&](auto& row) {

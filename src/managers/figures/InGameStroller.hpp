@@ -1,5 +1,5 @@
-// The base of those who stroll about on a stage: to and fro on a road of their own, with rests in between. Whoever has
-// no road stands.
+// The base of those who stroll about on a stage: to and fro on a road of their own, with rests in between. Without a
+// road they stand.
 #pragma once
 #include "production/InGameUnit.hpp"
 

@@ -1,4 +1,4 @@
-// Those who stand or stroll about on a sawmill without a card: the boss, a guest at the pond, and who sells things.
+// Those who stand or stroll about on a sawmill without a card: the boss, a guest at the pond, and the sellers.
 #pragma once
 #include "managers/figures/InGameStroller.hpp"
 
@@ -24,7 +24,7 @@ protected:
   State decide() const override;
 };
 
-// Offers the event's own package until the player has it. He and his stall are there only in the event.
+// Offers the event's own package until the player has it. The seller and his stall are there only in the event.
 class InGameManagerSeller : public InGameUnit {
 public:
   void OnClickManager();

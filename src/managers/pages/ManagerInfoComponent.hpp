@@ -1,4 +1,5 @@
-// A short account of one manager, for a page that none has yet: his level, and how many cards he needs for the next.
+// A short account of one manager: his level, and how many cards he needs for the next.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/ui/Widgets.hpp"

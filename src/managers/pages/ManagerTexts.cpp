@@ -170,7 +170,7 @@ std::string managerSummary(int manager) {
 
 // --- not to be had yet ---
 
-// Some managers come once the player has done enough of their work himself: the text that counts it.
+// Some managers come once the player has done enough of their work by hand: the text that counts it.
 static std::string workDone(const Card& card) {
   static constexpr struct {
     int manager;
@@ -212,7 +212,7 @@ std::string managerCondition(const Card& card) {
   return machine && stage >= card.unlock_value ? opensWith(machine->machine_name) : farAway;
 }
 
-// His card keeps what is far away a secret; who asks is told.
+// A manager's card keeps what is far away a secret; players who ask are told.
 static std::string conditionInFull(const Card& card) {
   std::string condition = managerCondition(card);
   if (condition != farAway) return condition;

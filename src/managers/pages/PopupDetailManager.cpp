@@ -50,7 +50,7 @@ void PopupDetailManager::showMore() {
   showOffers();
 }
 
-// Vehicles and subscriptions run by themselves from a level on that the stage names.
+// Vehicles and subscriptions run by themselves from the level that the stage names.
 void PopupDetailManager::showAutomatic() {
   int manager = Details->manager();
   bool isDriver = ManagerTraining::worksAlone(manager);
@@ -82,7 +82,7 @@ void PopupDetailManager::showMachineNeeds(bool tooltip) {
         localized("str_need_manager_level", localized(machine->machine_name), localized(row.name), needed));
   }
 
-  // Who has not bought anything yet learns that he can.
+  // Players who have not bought anything yet learn that they can.
   auto* card = ManagerCardSystem::FindManagerCardData(row.index);
   auto lack = ManagerTraining::shortfall(row.index);
   bool isBeginner = !card || !card->IsOpen() || card->Level() < 2;

@@ -20,13 +20,13 @@ void PopupDetailManagerLegendary::fields(engine::Fields& f) {
 
 void PopupDetailManagerLegendary::loaded() {
   PopupManagerBase::loaded();
-  for (auto* key : {Details->btnOpen.get(), Details->btnUpgrade.get()})
-    explainRefusal(*key, [] { return localized("str_manager_from_legend"); });
+  for (auto* button : {Details->btnOpen.get(), Details->btnUpgrade.get()})
+    explainRefusal(*button, [] { return localized("str_manager_from_legend"); });
 }
 
 void PopupDetailManagerLegendary::showMore() {
   int manager = Details->manager();
   bool hasCards = ManagerCardSystem::FindManagerCardData(manager) && ManagerTraining::nextStep(manager).hasCards();
-  for (auto* key : {Details->btnOpen.get(), Details->btnUpgrade.get()}) key->setInteractable(hasCards);
+  for (auto* button : {Details->btnOpen.get(), Details->btnUpgrade.get()}) button->setInteractable(hasCards);
   Skill->Set(manager);
 }

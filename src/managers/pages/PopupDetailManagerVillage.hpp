@@ -1,5 +1,5 @@
 // Everything about a manager of the village: one who raises a house's rent, or one who collects it sooner and, from a
-// level on, by himself.
+// certain level, by himself.
 #pragma once
 #include "framework/UISystem.hpp"
 #include "managers/pages/PopupManagerBase.hpp"

@@ -1,4 +1,4 @@
-// Cards or biz points are missing for a manager: gems buy them. The player then trains him himself.
+// Cards or biz points are missing for a manager: gems buy them. Training him is then up to the player.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"

@@ -26,7 +26,7 @@ void VehicleComponentManagerCard::loaded() {
   object.get<engine::Button>()->onClick.add({this, &VehicleComponentManagerCard::OnClickManagerCard});
 }
 
-// Drivers and whoever brings the subscription come once there was enough of their work.
+// Drivers and the manager who brings subscriptions come once there was enough of their work.
 static bool isLocked(int manager) {
   int original = ManagerCardSystem::originalOf(manager);
   if (original < ManagerCardSystem::TruckManagerIdx || original > ManagerCardSystem::ContractManagerIdx) return false;

@@ -96,9 +96,9 @@ void HudMission::SetSlider(const BigInteger& curmissionvalue) {
 void HudMission::pointAtReward() {
   if (std::exchange(isPointing_, true)) return;
   auto point = [this] {
-    auto& key = RewardBtn->object;
+    auto& button = RewardBtn->object;
     if (isPointing_ && !GameRoot::TutorialSystem().TutoStart)
-      GameRoot::EffectSystem().Play<GuideHands>(key.place.worldPosition(), {}, &key);
+      GameRoot::EffectSystem().Play<GuideHands>(button.place.worldPosition(), {}, &button);
   };
   GameRoot::TutorialSystem().TutoStart.subscribe(disposable, [this, point](bool isRunning) {
     if (isRunning) return GameRoot::EffectSystem().Stop<GuideHands>();

@@ -53,7 +53,7 @@ void OrderStayView::loaded() {
   orders.SkipOrderCoolTime.subscribe(disposables, [this](int) { showAds(); });
 }
 
-// Who has no ads any more has to wait a little for the next free turn.
+// Players without ads have to wait a little for the next free turn.
 void OrderStayView::showAds() {
   int seconds = GameRoot::OrderSystem().SkipOrderCoolTime;
   adsBtn->SetAdsText(seconds > 0 ? ProjectUtility::GetTimeStringFormattingShort(seconds) : localized("str_now"));

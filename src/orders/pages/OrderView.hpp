@@ -46,7 +46,7 @@ public:
 };
 
 // The three offers, each from a customer of its own. One is accepted; when all are refused, others come after a while.
-// An ad doubles what an offer pays and accepts it; whoever pays with a card box wants one anyway.
+// An ad doubles what an offer pays and accepts it; a customer who pays with a card box wants one anyway.
 class NewOrderSelectView : public IOrderView {
 public:
   engine::Ref<TabSet> Tabs;

@@ -1,4 +1,5 @@
-// Parts for pages about orders that no page uses yet. Those without a word of their own only name a place.
+// Parts for pages about orders; those without a word of their own only name a place.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/ui/Widgets.hpp"

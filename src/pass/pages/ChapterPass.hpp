@@ -1,4 +1,5 @@
-// The screens of a pass for each stage. There are no rewards behind them yet, and nothing leads here.
+// The screens of a pass for each stage, without rewards behind them.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Object.hpp"

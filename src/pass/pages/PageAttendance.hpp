@@ -1,4 +1,5 @@
-// A week of gifts for coming to work each day. Attendance doesn't advance yet, so no button leads here.
+// A week of gifts for coming to work each day. Attendance doesn't advance.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Routine.hpp"

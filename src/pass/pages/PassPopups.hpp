@@ -21,7 +21,7 @@ public:
   void loaded() override;
 };
 
-// Shows who wants to begin a new pass without the premium one what that would have brought.
+// Shows players who want to begin a new pass without the premium one what that would have brought.
 class PopupGetPremiumPass : public UIBase {
 public:
   static constexpr UIPath path{"UI/Popup/PopupGetPremiumPass"};

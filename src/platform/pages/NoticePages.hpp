@@ -1,5 +1,5 @@
-// Two small notices that nothing in the game opens yet: one before a question of the device, one before an ad between
-// two stages.
+// Two small notices: one before a question of the device, one before an ad between two stages.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"

@@ -181,7 +181,7 @@ static void logFirstLoad() {
   records.SetRecordValue(Keys::FirstLoadToOption, 1);
 }
 
-// Whatever is played from here on would be lost with the next start, so that comes at once.
+// Whatever is played from here on would be lost with the next start, so the game restarts at once.
 void PopupDataSave::download() {
   auto answered = [this](CloudOutcome outcome) {
     wait(false);

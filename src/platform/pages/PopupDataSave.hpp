@@ -21,7 +21,7 @@ public:
   engine::Ref<engine::Object> PostRoot;
   engine::Ref<engine::Object> bonusGem;  // the first sign-in pays
   engine::Ref<engine::Text> bonusGemText;
-  engine::Callback<bool> cb_LoginCallback;  // of whoever opened the popup for a sign-in
+  engine::Callback<bool> cb_LoginCallback;  // of the caller that opened the popup for a sign-in
 
   void OnClickGoogleLogin();
   void OnClickSave();

@@ -14,7 +14,7 @@ static KnownScreen<PopupFAQ> known{"PopupFAQ", [](PopupFAQ& popup) { popup.ShowF
 
 void PopupFAQ::fields(engine::Fields& f) {
   UIBase::fields(f);
-  f.add<&PopupFAQ::btn_GoBack, &PopupFAQ::btn_Forward, &PopupFAQ::btn_Mail, &PopupFAQ::imgWebSize, &PopupFAQ::Keys,
+  f.add<&PopupFAQ::btn_GoBack, &PopupFAQ::btn_Forward, &PopupFAQ::btn_Mail, &PopupFAQ::imgWebSize, &PopupFAQ::Buttons,
         &PopupFAQ::OnClick_Arrow, &PopupFAQ::OnClick_Mail>(this);
 }
 void PopupFAQ::loaded() {
@@ -45,5 +45,5 @@ void PopupFAQ::Redraw_Arrow() {
   btn_GoBack->object.setActive(imgWebSize->CanGoBack());
   btn_Forward->object.setActive(imgWebSize->CanGoForward());
   auto isShown = [](auto& button) { return button->object.activeSelf(); };
-  Keys->setActive(isShown(btn_GoBack) || isShown(btn_Forward) || isShown(btn_Mail));
+  Buttons->setActive(isShown(btn_GoBack) || isShown(btn_Forward) || isShown(btn_Mail));
 }

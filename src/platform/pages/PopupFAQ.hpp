@@ -14,7 +14,7 @@ public:
 
   engine::Ref<engine::Button> btn_GoBack, btn_Forward;
   engine::Ref<engine::Button> btn_Mail;  // for players whose game the makers can find: a copy of it is in the cloud
-  engine::Ref<engine::Object> Keys;      // these three
+  engine::Ref<engine::Object> Buttons;   // these three
   engine::Ref<WebView> imgWebSize;
 
   void ShowFAQ(engine::Callback<> mail);

@@ -1,4 +1,4 @@
-// Friends who came through this player's link, and what they bring him.
+// Friends who came through this player's link, and what they bring.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/GameTime.hpp"
@@ -59,7 +59,8 @@ private:
 
 namespace ProjectUtility {
 
-// Lets the player share his link; the first time and then once a day that pays gems. `successAction` runs when he has.
+// Lets the player share the link; the first time and then once a day that pays gems. `successAction` runs once it was
+// shared.
 void FriendInvite(engine::Callback<> successAction, engine::Callback<> endAction, bool placeSetting);
 
 }  // namespace ProjectUtility

@@ -1,4 +1,4 @@
-// Asks whether the player wants to be reminded of his sawmill. He is asked once.
+// Asks whether the player wants to be reminded of the sawmill, once.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
@@ -7,11 +7,11 @@ class PopupLocalPushAgreement : public UIBase {
 public:
   static constexpr UIPath path{"UI/Popup/PopupLocalPushAgreement"};
 
-  engine::Ref<engine::Button> agreeBtn;  // whoever closes it in another way has refused
+  engine::Ref<engine::Button> agreeBtn;  // closing it in another way refuses
 
   void OnClickAgree();
 
-  static bool isDue();  // he was never asked
+  static bool isDue();  // the player was never asked
 
   void Hide() override;
   void fields(engine::Fields& f) override;

@@ -121,7 +121,7 @@ void PopupOption::OnClickFAQ() {
                                          }});
 }
 
-// So that the makers can look at his game, it must lie in the cloud.
+// So that the makers can look at the player's game, it must lie in the cloud.
 static void writeOnceSaved(PopupDataSave& popup) {
   auto write = [&popup] {
     popup.Hide();

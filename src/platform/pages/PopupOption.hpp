@@ -1,4 +1,4 @@
-// The player's settings, and the ways to everything around the game: his saved progress, help, news, friends.
+// The player's settings, and the ways to everything around the game: saved progress, help, news, friends.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/Config.hpp"
@@ -16,7 +16,7 @@ public:
   engine::Ref<engine::Object> Languages;                   // unfolded by langDropdown
   std::vector<engine::Ref<engine::Button>> languages;      // as they are listed in the code
   std::vector<engine::Ref<engine::Object>> languageMarks;  // shown on the one that the game speaks
-  engine::Ref<engine::Button> saveBtn, faqBtn, instaBtn;   // his saved progress, help, news
+  engine::Ref<engine::Button> saveBtn, faqBtn, instaBtn;   // saved progress, help, news
   engine::Ref<engine::Object> bonusGem;                    // on saveBtn: the first sign-in pays
   engine::Ref<engine::Object> Friends;                     // the parts for players who have seen the village
   engine::Ref<engine::Button> BannerInvite, vazoroziDerBtn, rookwellBtn;

@@ -1,4 +1,4 @@
-// Asks whether the player likes the game, and leads him to where he can say so.
+// Asks whether the player likes the game, and leads to where they can say so.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"

@@ -1,4 +1,4 @@
-// Stands in for the share sheet of a phone: shows what is to be shared and copies it, for the player to paste where his
+// Stands in for the share sheet of a phone: shows what is to be shared and copies it, for the player to paste where
 // friends are.
 #pragma once
 #include "engine/ui/Widgets.hpp"

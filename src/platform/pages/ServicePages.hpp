@@ -1,4 +1,4 @@
-// What the services tell the player, and where he writes to the makers.
+// What the services tell the player, and how the player writes to the makers.
 #pragma once
 #include "engine/Callback.hpp"
 

@@ -1,8 +1,8 @@
 #include "shop/pages/ItemShopProduct.hpp"
 
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/CardBoxes.hpp"
 #include "economy/Income.hpp"
-#include "economy/Purchases.hpp"
 #include "economy/RewardEffects.hpp"
 #include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
@@ -47,8 +47,8 @@ void ItemShopProduct::loaded() {
   gemBtn->onClick.add({this, &ItemShopProduct::onClickGem});
   freeBtn->onClick.add({this, &ItemShopProduct::OnClickFree});
   cashBtn->onClick.add({this, &ItemShopProduct::OnClickPurchase});
-  for (auto* key : {gemBtn.get(), freeBtn.get()})  // time travel
-    explainRefusal(*key, [] { return localized("str_travel_in_vain"); });
+  for (auto* button : {gemBtn.get(), freeBtn.get()})  // time travel
+    explainRefusal(*button, [] { return localized("str_travel_in_vain"); });
   if (infoBtn) infoBtn->onClick.add({this, &ItemShopProduct::OnClickInfo});
   auto ads = DailyGoods::ads(TableIdx);
   if (BoxAdsBtn && ads) BoxAdsBtn->Init({this, &ItemShopProduct::OnClickAd}, ads->type);
@@ -131,10 +131,10 @@ void ItemShopProduct::refresh() {
   gemBtn->setInteractable(!isInVain);
   cashBtn->object.setActive(row.price_type == PriceType::Purchase);
   if (row.shop_category == Category::Timetravel) showTexts();  // the income grows
-  if (BoxAdsBtn) showAdKey();
+  if (BoxAdsBtn) showAdButton();
 }
 
-void ItemShopProduct::showAdKey() {
+void ItemShopProduct::showAdButton() {
   auto ads = DailyGoods::ads(TableIdx);
   BoxAdsBtn->object.setActive(ads && !DailyGoods::hasGift(TableIdx));
   if (!ads) return;
@@ -206,17 +206,17 @@ engine::Callback<> ItemShopProduct::whenDone() {
 void ItemShopProduct::hand(engine::Object& from, bool isPaid) {
   auto& row = product();
   auto& place = from.place;
-  engine::Vec2 key = place.toWorld(place.box().center());
+  engine::Vec2 button = place.toWorld(place.box().center());
   if (row.shop_category == Category::Box) {
     OpenCardBox(TableIdx, ProjectUtility::GetRandomGachaListByShopIdx(TableIdx), whenDone());
   } else if (row.shop_category == Category::Timetravel) {
     ProjectUtility::UseTimeTravelLog(TableIdx, isPaid);
     GameRoot::WorkSpaceSystem().ApplyTimeTravel(row.reward_value);
     ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Id::Money, incomeOf(row),
-                                    {.startPos = key, .OnEnd = whenDone()});
+                                    {.startPos = button, .OnEnd = whenDone()});
   } else {
     ProjectUtility::PlayGoodsEffect(row.shop_category, row.category_index, row.reward_value,
-                                    {.startPos = key, .OnEnd = whenDone()});
+                                    {.startPos = button, .OnEnd = whenDone()});
   }
   GameRoot::UserData().Save(false);
   refresh();

@@ -1,5 +1,5 @@
-// One product of the shop. It is had for gems, in the store, for an ad, as a gift of the day, or by using one that the
-// player already holds; the buttons show which of these there are now.
+// One product of the shop. Players get it for gems, in the store, for an ad, as a gift of the day, or by using one that
+// the player already holds; the buttons show which of these there are now.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
@@ -44,7 +44,7 @@ private:
   int owned() const;
   void showTexts();
   void refresh();
-  void showAdKey();
+  void showAdButton();
 
   void hand(engine::Object& from, bool isPaid);
   engine::Callback<> whenDone();

@@ -1,7 +1,7 @@
 #include "shop/pages/ItemShopVillageCard.hpp"
 
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/CardBoxes.hpp"
-#include "economy/Purchases.hpp"
 #include "economy/RewardEffects.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"

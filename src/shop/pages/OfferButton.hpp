@@ -1,8 +1,8 @@
 // The shop's running offers on the HUD. One button stands for several packages, in this order, and shows the one that
 // ends first, or last:
 //
-//   HudKey MainBundleBtn with=OfferButton packages="100033, 100034, 100035" onlyMain=yes
-//     KeySign Time
+//   HudSideButton MainBundleBtn with=OfferButton packages="100033, 100034, 100035" onlyMain=yes
+//     ButtonSign Time
 //
 // It comes and goes with the offers; that of the starter pack stays until all its parts are taken. A tap tells OnOpen,
 // without which no offer is shown.

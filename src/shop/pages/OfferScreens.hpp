@@ -1,6 +1,6 @@
 // Offers that the game opens by itself come one after the other: each waits until no popup is open and no tutorial
-// runs, and until the player has seen what was due when he entered the sawmill. A change of the scene forgets those
-// that wait; the HUD and the shop still show the offers.
+// runs, and until the player has seen what was due on entering the sawmill. A change of the scene forgets those that
+// wait; the HUD and the shop still show the offers.
 #pragma once
 #include "engine/Callback.hpp"
 

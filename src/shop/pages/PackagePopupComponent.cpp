@@ -20,7 +20,7 @@
 
 static engine::Known<PackagePopupComponent> body{"PackagePopupComponent"};
 static engine::Known<PackageAddOfflineComponent> offline{"PackageAddOfflineComponent"};
-static engine::Known<StarterPackKey> key{"StarterPackKey"};
+static engine::Known<StarterPackPart> part{"StarterPackPart"};
 
 static bool isBought(int pid) { return GameRoot::UserData().ShopData->PurchasePackages.contains(pid); }
 static bool isForGems(int pid) { return ProductCatalogue::ofPackage(pid)->price_type == 1; }
@@ -63,17 +63,18 @@ void PackageAddOfflineComponent::Set(int pid) {
 
 // --- the starter pack ---
 
-void StarterPackKey::fields(engine::Fields& f) {
-  f.add<&StarterPackKey::part, &StarterPackKey::takeBtn, &StarterPackKey::takenSign, &StarterPackKey::waitSign>(this);
+void StarterPackPart::fields(engine::Fields& f) {
+  f.add<&StarterPackPart::part, &StarterPackPart::takeBtn, &StarterPackPart::takenSign, &StarterPackPart::waitSign>(
+      this);
 }
-void StarterPackKey::loaded() { takeBtn->onClick.add({this, &StarterPackKey::take}); }
+void StarterPackPart::loaded() { takeBtn->onClick.add({this, &StarterPackPart::take}); }
 
-void StarterPackKey::Set(int) {
+void StarterPackPart::Set(int) {
   takeBtn->object.setActive(StarterPack::canTake(part));
   takenSign->setActive(StarterPack::isTaken(part));
   waitSign->setActive(!StarterPack::isTaken(part) && !StarterPack::canTake(part));
 }
-void StarterPackKey::take() {
+void StarterPackPart::take() {
   if (!StarterPack::canTake(part)) return;
   PopupPurchaseDone::showStarterPack(part);
   StarterPack::take(part);

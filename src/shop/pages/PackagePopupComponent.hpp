@@ -31,7 +31,7 @@ public:
 };
 
 // The button for one of the starter pack's parts.
-class StarterPackKey : public PackageExtra {
+class StarterPackPart : public PackageExtra {
 public:
   int part = 1;
   engine::Ref<engine::Button> takeBtn;

@@ -35,7 +35,7 @@ private:
   engine::Subscriptions disposables;
 };
 
-// The same as a row of the shop or a banner elsewhere; who shows it says what a press does.
+// The same as a row of the shop or a banner elsewhere; its owner says what a press does.
 class ItemShopPackage : public PackageView {
 public:
   engine::Callback<int> clickAction;

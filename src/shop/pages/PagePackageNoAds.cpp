@@ -1,6 +1,6 @@
 #include "shop/pages/PagePackageNoAds.hpp"
 
-#include "economy/Purchases.hpp"
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"

@@ -1,7 +1,7 @@
 #include "shop/pages/PagePiggyBank.hpp"
 
 #include "badges/GameNotificationSystem.hpp"
-#include "economy/Purchases.hpp"
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"

@@ -1,5 +1,5 @@
-// The piggy bank: how much it holds, and from where on it can be broken. Who has bought the ads away sees the golden
-// one. Once it is full, a popup also offers a bigger one.
+// The piggy bank: how much it holds, and when it can be broken. Players without ads see the golden one. Once it is
+// full, a popup also offers a bigger one.
 #pragma once
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"

@@ -1,6 +1,6 @@
 #include "shop/pages/PageShopVillage.hpp"
 
-#include "economy/Purchases.hpp"
+#include "economy/AnalyticsEvents.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"

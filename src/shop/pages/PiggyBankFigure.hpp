@@ -1,6 +1,5 @@
 // The pig itself, on the pages of the piggy bank, with its level and how it works: PiggyField of the kit. It breathes
-// while it is hungry, sways once it can be broken, and hops when it is full. Who has bought the ads away has a golden
-// one.
+// while it is hungry, sways once it can be broken, and hops when it is full. Players without ads have a golden one.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"

@@ -76,7 +76,7 @@ void PopupAdsVIP::open(Place place) {
   auto& ui = GameRoot::UISystem();
   ui.OpenUI<PopupAdsVIP>({&ui, [place](PopupAdsVIP& popup) { popup.SetPlace(place); }});
 }
-bool PopupAdsVIP::openForWhoLacksMoney() {
+bool PopupAdsVIP::openForLackOfMoney() {
   auto& tutorials = GameRoot::TutorialSystem();
   bool isThere = abilities().VipState() == AdAbilityState::Show;
   if (!isThere || !tutorials.IsClearTuto(TutorialSystem::Tuto_7) || tutorials.IsActive()) return false;

@@ -1,5 +1,5 @@
-// An offer of the stage, before the player watches the ad for it. While he reads, the offer rests; whoever closes it
-// has declined. Each offer has a popup of its own, whose file says how it looks.
+// An offer of the stage, before the player watches the ad for it. The offer rests while they read; closing the popup
+// declines it. Each offer has a popup of its own, whose file says how it looks.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
@@ -68,7 +68,7 @@ public:
   static constexpr UIPath path{"UI/Popup/PopupAdsVIP"};
   PopupAdsVIP() : PopupAds(AdsAbilitySystem::Vip, QfMaxProp::AdRewardType::AdSupply) {}
   static void open(Place place);
-  static bool openForWhoLacksMoney();  // while he is there; false: he isn't
+  static bool openForLackOfMoney();  // while he is there; false: he isn't
 
 protected:
   std::string description() const override;

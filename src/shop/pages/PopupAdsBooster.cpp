@@ -1,7 +1,7 @@
 #include "shop/pages/PopupAdsBooster.hpp"
 
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/CardBoxes.hpp"
-#include "economy/Purchases.hpp"
 #include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"

@@ -1,4 +1,4 @@
-// What the visitor has brought, and the ad for it. Who closes it sends him away.
+// What the visitor has brought, and the ad for it. Closing it sends him away.
 #pragma once
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"

@@ -1,4 +1,4 @@
-// How players buy what the store sells. No money is asked for: a question tells them so, and a yes grants.
+// How players buy what the store sells. No money is asked for: a question says so, and players who agree get the goods.
 //
 //   askToPurchase(*ProductCatalogue::ofPackage(pid), location, {this, [this] { ... }});
 #pragma once
@@ -12,7 +12,7 @@ namespace Quenfel {
 struct ShopDataData;
 }
 
-// `onSuccess` pays what the product holds; a no changes nothing.
+// `onSuccess` pays what the product holds; declining changes nothing.
 void askToPurchase(const Quenfel::ShopDataData& product, ShopSystem::InAppPurchaseLocation location,
                    engine::Callback<> onSuccess);
 // The same for what has no row of its own in the shop.

@@ -38,7 +38,7 @@ void ShopContentsPackage::loaded() {
                                                }});
 }
 
-// That of the season waits until the player has come so far in the next one.
+// The season pass's own offer waits until the player has reached its third rank.
 static bool isTooEarly(int offer) {
   static constexpr int rank = 3;
   return offer == Offers::PackageSpecialOffer &&

@@ -1,8 +1,9 @@
-// Rows of shops that no page has taken up yet. Their pictures and prices stand in their files; a press tells whoever
-// owns the row which one it was:
+// Rows of shops. Their pictures and prices stand in their files; a press tells the owner of the row which one it was:
 //
 //   row->Init(4);
 //   row->clickAction = {this, &PopupSeller::buy};
+//
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"

@@ -1,4 +1,5 @@
-// Popups and pages of the shop that no play leads to. A file that uses one names its parts.
+// Popups and pages of the shop. A file that uses one names its parts.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"

@@ -17,8 +17,8 @@ void GuideHands::enabled() {
 void GuideHands::lateUpdate(float seconds) {
   Effect::lateUpdate(seconds);
   if (!FollowTrans) return;
-  auto& key = FollowTrans->place;
-  object.place.setWorldPosition(key.toWorld(key.box().at({0.5f, 0})));
+  auto& button = FollowTrans->place;
+  object.place.setWorldPosition(button.toWorld(button.box().at({0.5f, 0})));
 }
 void GuideHands::ChangeDepth(int depth) {
   if (auto* canvas = object.get<engine::Canvas>()) canvas->order = depth;

@@ -1,5 +1,6 @@
-// Effects that nothing plays yet: `do effect NAME` shows them. Most are only particles, so their class says no more
-// than where their file is.
+// Effects, most of them only particles, so their class says no more than where their file is. `do effect NAME` shows
+// them.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/ui/Text.hpp"

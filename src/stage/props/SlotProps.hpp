@@ -1,5 +1,6 @@
 // Small things of a slot's place: a pad that goods start from, the grey outline of what isn't built, and its empty
-// place. No stage has slots.
+// place.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/motion/Animator.hpp"

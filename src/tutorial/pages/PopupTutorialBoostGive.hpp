@@ -1,4 +1,5 @@
 // Tells a new player that the income booster is a gift this time.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"

@@ -1,4 +1,5 @@
 // A page of a guide. With it the tutorial that has opened it ends.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"

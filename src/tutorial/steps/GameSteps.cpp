@@ -37,7 +37,7 @@ static void givePriceOfCanter() {
 }
 static engine::Known<TutorialAct<givePriceOfCanter>> giveCurrency{"TutorialEntityGiveCurrency"};
 
-// The player has exactly so much.
+// The player has exactly this much.
 class TutorialEntityMatchMoney : public TutorialEntity {
 public:
   std::string MatchMoney;
@@ -57,7 +57,7 @@ protected:
 };
 static engine::Known<TutorialEntityMatchMoney> matchMoney{"TutorialEntityMatchMoney"};
 
-// A gift that flies to its counter. Whoever has bought the ads away needs no tickets.
+// A gift that flies to its counter. Players without ads need no tickets.
 class TutorialEntityGetRewardCurrency : public TutorialEntity {
 public:
   int currencyID = Config::CurrencyID::Money, currencyValue = 0;
@@ -141,7 +141,7 @@ static engine::Known<TutorialAct<orderConstructionWood>> workSpaceOrder{"Tutoria
 static void forceVip() { GameRoot::AdsAbilitySystem().ForceShow(AdsAbilitySystem::Vip); }
 static engine::Known<TutorialAct<forceVip>> forceShowVipBanner{"TutorialEntityForceShowVipBanner"};
 
-// The player takes the VIP's present. It may cost him the ticket that he has been given for it.
+// The player takes the VIP's present. It may cost the ticket that was given for it.
 static void takeVipPresent() {
   if (user().AdsTicket > 0) user().SetReward(Config::RewardType::Currency, Config::CurrencyID::AdsTicket, -1, true);
   GameRoot::AdsAbilitySystem().OnOffSwitch(AdsAbilitySystem::Vip, true);
@@ -176,7 +176,7 @@ static engine::Known<TutorialEntityFunc> func{"TutorialEntityFunc"};
 
 // --- the event ---
 
-// Whoever has no ticket for the game of pairs has seen the rest.
+// Players without a ticket for the game of pairs have seen the rest.
 class TutorialEntityNeedMiniGameTicket : public TutorialEntity {
   void begin() override {
     user().userEventData->MinigameTicket > 0 ? Done() : object.above<TutorialMap>()->OnClickSkip();

@@ -95,7 +95,7 @@ protected:
 };
 static engine::Known<TutorialEntityClickAnyMask> clickAnyMask{"TutorialEntityClickAnyMask"};
 
-// A button that buys again and again while it is held, until it has bought so many times. The balloon counts.
+// A button that buys again and again while it is held, until it has bought often enough. The balloon counts.
 class TutorialEntityPresseWaitCount : public TutorialPointer {
 public:
   int targetCount = 1;

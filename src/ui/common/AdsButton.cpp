@@ -1,7 +1,7 @@
 #include "ui/common/AdsButton.hpp"
 
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/Price.hpp"
-#include "economy/Purchases.hpp"
 #include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"

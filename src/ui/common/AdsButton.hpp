@@ -1,6 +1,5 @@
 // A button that gives something for watching an ad. It shows one of three faces: an ad ticket takes the ad's place
-// while the player has one, and who has bought that there are no ads any more pays nothing. The caller gives the
-// reward:
+// while the player has one, and players without ads pay nothing. The caller gives the reward:
 //
 //   AdButton btnAds                                                    # of the kit
 //

@@ -1,5 +1,5 @@
 // How an object looks, or whether it shows at all, by named colours, by the game that is played and by what is open
-// yet. Files ask for these without code of the page.
+// already. Files ask for these without code of the page.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Geometry.hpp"

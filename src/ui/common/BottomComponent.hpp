@@ -1,5 +1,4 @@
-// A key of a menu that can be locked. Its lock opens with the state UnLock of its animator, and only then the key
-// works.
+// A button of a menu that can be locked. Its lock opens with the state UnLock of its animator, and only then it works.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/ui/Widgets.hpp"

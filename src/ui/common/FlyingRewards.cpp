@@ -29,7 +29,7 @@ static engine::Callback<float> fly(engine::Component& flight, engine::Ref<engine
 
 // --- coins and gems ---
 
-static constexpr float flightTime = 1.6f, rest = 3.5f;  // `rest`: until whoever waits for the flight goes on
+static constexpr float flightTime = 1.6f, rest = 3.5f;  // `rest`: until what waits for the flight goes on
 static constexpr float burstReach = 130;
 
 void CurrencyEffect::fields(engine::Fields& f) {

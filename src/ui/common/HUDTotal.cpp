@@ -12,7 +12,7 @@ static KnownScreen<HUDTotal> known{"HUDTotal"};
 
 void HUDTotal::fields(engine::Fields& f) {
   HudScreen::fields(f);
-  f.add<&HUDTotal::BottomKeys, &HUDTotal::OnClickVillage>(this);
+  f.add<&HUDTotal::BottomBar, &HUDTotal::OnClickVillage>(this);
 }
 
 void HUDTotal::loaded() {
@@ -49,7 +49,7 @@ void HUDTotal::TutorialOpenBtn(TutorialButton button) {
 
 // The bar at the bottom comes with its first button.
 void HUDTotal::showBottomBar() {
-  auto& keys = BottomKeys->children();
-  BottomKeys->setActive(std::any_of(keys.begin(), keys.end(), [](auto& key) { return key->activeSelf(); }));
+  auto& buttons = BottomBar->children();
+  BottomBar->setActive(std::any_of(buttons.begin(), buttons.end(), [](auto& button) { return button->activeSelf(); }));
   engine::layoutNow(object);  // a hand may point at a new button at once
 }

@@ -11,7 +11,7 @@ class HUDTotal : public HudScreen {
 public:
   static constexpr UIPath path{"UI/Page/HUDTotal", true};
 
-  engine::Ref<engine::Object> BottomKeys;
+  engine::Ref<engine::Object> BottomBar;
 
   // The buttons that tutorials bring in when they introduce them.
   enum class TutorialButton {

@@ -14,7 +14,7 @@ void HudScreen::fields(engine::Fields& f) {
   f.add<&HudScreen::aniType, &HudScreen::Parts>(this);
 }
 
-// The first short message of a scene shall not wait for its file.
+// The first short message of a scene must not wait for its file.
 void HudScreen::loaded() {
   UIBase::loaded();
   GameRoot::UISystem().PreLoadUI<PopupToastSmall>();

@@ -1,7 +1,7 @@
 // What a button of the HUD tells on its lower edge: how much time is left, or an amount. Without a text it is hidden.
 //
 //   HudButton PiggyBankBtn page=PagePiggyBank
-//     KeySign Gems longest=9999/9999
+//     ButtonSign Gems longest=9999/9999
 //
 //   Gems->SetText("120/500");
 #pragma once

@@ -83,7 +83,7 @@ std::string ProjectUtility::managerPortrait(int manager) {
   return card ? Config::GetUIAvatarImage(card->ui_avater) : "";
 }
 std::string ProjectUtility::managerFigure(int manager) {
-  static constexpr const char* figures = "Atlas_UI_Character";  // so large that only who looks at one loads it
+  static constexpr const char* figures = "Atlas_UI_Character";  // so large that only a look at one loads it
   auto& sprites = engine::Sprites::current();
   if (!sprites.isLoaded(figures)) sprites.load(figures);
   if (auto* look = eventLook(manager)) return look->ui_character;

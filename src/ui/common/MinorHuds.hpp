@@ -1,5 +1,5 @@
-// HUDs that no scene opens: a top bar, a column at either side, and a small bar that leads back to the sawmill. Scripts
-// show them with `do open`.
+// Other HUDs: a top bar, a column at either side, and a small bar that leads back to the sawmill.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"

@@ -1,7 +1,7 @@
 #include "ui/common/PayGems.hpp"
 
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/Price.hpp"
-#include "economy/Purchases.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"

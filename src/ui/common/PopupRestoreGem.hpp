@@ -1,4 +1,5 @@
 // Gems that the player gets back. They fly to their counter when the popup closes.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
@@ -18,7 +19,7 @@ public:
   void loaded() override;
 
 protected:
-  virtual bool isGranting() const { return false; }  // else whoever opens it has granted them
+  virtual bool isGranting() const { return false; }  // else the caller has granted them
 };
 
 // The thanks for a new version.

@@ -37,7 +37,7 @@ void PopupShade::disabled() {
 int PopupShade::order() const { return object.above<engine::Canvas>()->order; }
 float PopupShade::darkness() const { return float(object.get<engine::Image>()->colour.a) / 255 * object.alpha; }
 
-// What is missing to this darkness below all shades above that order.
+// How much the shades above that order lack of this darkness.
 static float darknessToAdd(float wanted, int order) {
   float light = 1;
   for (auto* other : shown)

@@ -27,6 +27,6 @@ public:
   void update(float seconds) override;
 
 private:
-  float level_ = 0;  // how dark the screen is to be, whoever makes it so
+  float level_ = 0;  // how dark the screen is to be, for whatever reason
   float kept_ = 0;   // seconds since the last shade went
 };

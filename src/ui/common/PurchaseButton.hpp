@@ -1,6 +1,6 @@
 // A button that sells something for money, gems or build coins. It shows the price, is grey while the player can't have
-// it, and a press then says why. A press pays and hands over. Beside a ButtonPressed it goes on buying while it is
-// held, and quick taps all count; without one a second tap doesn't pay again:
+// it, and a press then says why. Else a press pays, and the goods are handed over. Beside a ButtonPressed it goes on
+// buying while it is held, and quick taps all count; without one a second tap doesn't pay again:
 //
 //   BuyButton btnUpgrade                                   # of the kit: levels and whatever is bought in series
 //   SaleButton btnPurchase                                 # one piece with each tap
@@ -23,7 +23,7 @@ public:
   // picture may say where, in place of the price.
   engine::Callback<> WayOut;
   engine::Maybe<engine::Image> WaySign;
-  bool (*Help)() = nullptr;  // for who lacks money; false: there is none now
+  bool (*Help)() = nullptr;  // for players who lack money; false: there is none now
 
   engine::Callback<> Ask;  // instead of buying at once: a popup that asks once more and buys
 

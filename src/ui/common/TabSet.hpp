@@ -1,7 +1,7 @@
 // Several tabs above one panel: the chosen tab shows the content of the same place in the file.
 //
 //   TabSet Tabs
-//     Row Keys with=ToggleGroup
+//     Row Buttons with=ToggleGroup
 //       Tab tabs on=yes
 //       Tab tabs
 //     Group panels

@@ -26,12 +26,14 @@ public:
 };
 
 // The same with the art of the event: its goal was missed.
+// Spare: the game doesn't use this yet.
 class PopupToastEventUnfulfilled : public PopupToastmessage {
 public:
   static constexpr UIPath path{"UI/Popup/PopupToastmessage_EventUnfulfilled"};
 };
 
 // The same with a picture, for news.
+// Spare: the game doesn't use this yet.
 class PopupToastMarcketing : public PopupToastmessage {
 public:
   static constexpr UIPath path{"UI/Popup/PopupToastMarcketing"};

@@ -1,4 +1,5 @@
-// Marks the next slot on the stage itself. A tap says what it waits for. No stage has one.
+// Marks the next slot on the stage itself. A tap says what it waits for.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Component.hpp"
 

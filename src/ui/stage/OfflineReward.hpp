@@ -1,4 +1,4 @@
-// What was earned while the player was away: once for nothing, more for gems or an ad. It is the frame of the sawmill's
+// What was earned while the player was away: once for free, more for gems or an ad. It is the frame of the sawmill's
 // popup and of the village's, which say in `terms` what is theirs.
 #pragma once
 #include "engine/Component.hpp"
@@ -36,7 +36,7 @@ public:
 
   static int secondsDue();   // for what is played now, as far as they count
   static int mostSeconds();  // that count
-  // Opens the popup, or tells the one that is open of more time. `next` runs when the player has seen his coins land.
+  // Opens the popup, or tells the one that is open of more time. `next` runs when the player has seen the coins land.
   template <class Popup>
   static void open(const engine::Callback<>& next) {
     engine::Callback<> onClose = afterLanding(next);

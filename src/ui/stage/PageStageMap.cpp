@@ -105,7 +105,7 @@ void StageMapItem::showCosts(const Quenfel::StageDataData& row) {
   showPayable(row);
 }
 
-// Whoever can move on reads what comes along; whoever lacks build coins, where they come from.
+// Players who can move on read what comes along; those who lack build coins, how to get some.
 void StageMapItem::showPayable(const Quenfel::StageDataData& row) {
   static constexpr int lastWithHint = 5;
   int next = 0;

@@ -1,8 +1,8 @@
 #include "ui/stage/PopupBottomSlot.hpp"
 
 #include "badges/GameNotificationSystem.hpp"
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/MachineInfoExtention.hpp"
-#include "economy/Purchases.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
@@ -80,7 +80,7 @@ void PopupBottomSlot::loaded() {
     button->OnBought.add({this, &PopupBottomSlot::OnClickFacilitySpeedLvUp});
   }
   for (auto* button : {income.btnUpgrade.get(), speed.btnUpgrade.get(), speed.btnPromote.get()})
-    button->Help = &PopupAdsVIP::openForWhoLacksMoney;
+    button->Help = &PopupAdsVIP::openForLackOfMoney;
   speed.btnPromote->WayOut = {this, [this] { ManagerComponent->OnClickManager(true); }};
   for (int tab = 0; tab < int(toggles.size()); ++tab)
     toggles[tab]->onChange.add({this, [this, tab](bool on) {
@@ -250,9 +250,9 @@ void PopupBottomSlot::pointAtIncome() {
   if (!wantsIncomeLevels(facilityIdx)) return;
   constexpr int aboveThePanel = 10001;
   isPointing_ = true;
-  auto& key = income.btnUpgrade->object;
-  GameRoot::EffectSystem().Play<GuideHands>(key.place.worldPosition(),
-                                            {this, [](GuideHands& hand) { hand.ChangeDepth(aboveThePanel); }}, &key);
+  auto& button = income.btnUpgrade->object;
+  GameRoot::EffectSystem().Play<GuideHands>(button.place.worldPosition(),
+                                            {this, [](GuideHands& hand) { hand.ChangeDepth(aboveThePanel); }}, &button);
 }
 void PopupBottomSlot::stopPointing() {
   if (std::exchange(isPointing_, false)) GameRoot::EffectSystem().Stop<GuideHands>();

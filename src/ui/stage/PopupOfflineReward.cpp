@@ -1,8 +1,8 @@
 #include "ui/stage/PopupOfflineReward.hpp"
 
+#include "economy/AnalyticsEvents.hpp"
 #include "economy/Income.hpp"
 #include "economy/ManagerAbilities.hpp"
-#include "economy/Purchases.hpp"
 #include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Text.hpp"
@@ -35,14 +35,14 @@ void PopupOfflineReward::loaded() {
   FullScreenUI::loaded();
   Body->terms = {Config::CurrencyID::Money, "offline_reward_diamond_cost", "offline_reward_diamond_cost_no_ads",
                  QfAnalyticsProp::LogCostCashType::OfflineRewardGet, earned};
-  Body->object.find("Keys")->moveLast();  // below the banner
+  Body->object.find("Buttons")->moveLast();  // below the banner
   offlineBanner->OnClosed.add({this, &PopupOfflineReward::RefreshText});
   auto& ads = *Body->btnAds;
   ads.Init({Body.get(), &OfflineReward::OnClickDoubleReward}, QfMaxProp::AdRewardType::Offline);
   ads.SetOption({this, [this] { logAd(true); }}, {}, {this, [this] { logAd(false); }});
 }
 
-// Who has just bought more hours has earned them already, if he was away for so long.
+// Hours that were just bought have been earned already, if the player was away for so long.
 void PopupOfflineReward::RefreshText() { Body->Set(std::max(Body->offlineTime, OfflineReward::secondsDue())); }
 
 void PopupOfflineReward::OnShowBefore() {

@@ -70,7 +70,7 @@ static void play(std::string_view tutorial, const Next& next) {
   GameRoot::TutorialSystem().StartTutorial(tutorial, false);
 }
 
-// Whoever left in the middle of a tutorial begins it again. The others begin by themselves when it is time.
+// A tutorial that was left in the middle begins again. The others begin by themselves when it is time.
 static std::string_view nextTutorial() {
   if (!isMain()) return {};
   for (auto tutorial :
@@ -135,7 +135,7 @@ static void beginOffers(bool isNewStage) {
 
 // --- coming back ---
 
-static bool wasAway = false;  // for so long that he was paid for it
+static bool wasAway = false;  // for so long that it was paid
 
 static void rewardTimeAway(Next next) {
   wasAway = true;

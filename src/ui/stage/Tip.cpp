@@ -1,12 +1,12 @@
 #include "ui/stage/Tip.hpp"
 
-#include "badges/DailyRules.hpp"
 #include "engine/Fields.hpp"
 #include "framework/Config.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "platform/Vibration.hpp"
 #include "shop/BuffSystem.hpp"
 #include "ui/stage/labels/ValueLabels.hpp"
 

@@ -1,4 +1,5 @@
-// A jar for tips: who fills it calls AddPrice, a tap empties it into the player's purse. No stage has one.
+// A jar for tips: AddPrice fills it, a tap empties it into the player's purse.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Object.hpp"
 #include "framework/BigInteger.hpp"

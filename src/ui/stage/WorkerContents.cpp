@@ -1,6 +1,6 @@
 #include "ui/stage/WorkerContents.hpp"
 
-#include "economy/Purchases.hpp"
+#include "economy/AnalyticsEvents.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"

@@ -18,7 +18,7 @@ public:
     engine::Ref<engine::Text> textDesc1, textDesc2;  // what they achieve, and what the next step adds
     engine::Ref<PurchaseButton> btnUpgrade;
     engine::Ref<engine::Object> maxObj;   // nothing more can be had
-    engine::Ref<engine::Object> freeDot;  // this one is for nothing
+    engine::Ref<engine::Object> freeDot;  // this one is free
     void fields(engine::Fields& f);
 
     void show(const std::string& level, const std::string& desc, const std::string& desc2);

@@ -150,13 +150,13 @@ void HouseProgress::OnClickReward() {
   if (workshop().CurBuildState != WorkSpaceSystem::Done) return;
   bool isFirst = workshop().OrderCompleteList.empty();
   auto& place = btnReward->object.place;
-  engine::Vec2 key = place.toWorld(place.box().center());
+  engine::Vec2 button = place.toWorld(place.box().center());
   Gifts::List boxes;
   for (auto& reward : system().drawRewards())
     if (reward.rewardType == Config::RewardType::Box)
       boxes.push_back(reward);
     else
-      ProjectUtility::PlayGoodsEffect(reward.rewardType, reward.rewardIdx, reward.rewardValue, {.startPos = key});
+      ProjectUtility::PlayGoodsEffect(reward.rewardType, reward.rewardIdx, reward.rewardValue, {.startPos = button});
   Gifts::showBoxes(Gifts::grant(boxes, {.sawmill = GameType::Main, .opened = Gifts::Opened::AllBoxes}).boxes);
   system().Completed();
   if (isFirst) PageManageWorkShop::showOnStage();

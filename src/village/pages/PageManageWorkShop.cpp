@@ -47,7 +47,7 @@ void PageManageWorkShop::OnShowBefore() {
 }
 void PageManageWorkShop::OnClickShop() { PageShop::open(ShopSystem::ShopOpenLocation::manager, PageShop::CardBox); }
 
-// Who leaves a house for which nails or paint are missing is offered some, at times.
+// Players who leave a house for which nails or paint are missing are offered some, at times.
 static bool offerMaterials() {
   auto& workshop = *GameRoot::UserData().WorkSpaceData;
   auto* order = workshop.CurOrder();

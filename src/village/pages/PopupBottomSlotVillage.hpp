@@ -1,4 +1,4 @@
-// The panel about one house of the village: what it earns, who collects for him, and its next level. Some levels need a
+// The panel about one house of the village: what it earns, who collects it, and its next level. Some levels need a
 // higher grade first, which takes spare houses of the same kind; those that nobody needs can be sold.
 //
 //   GameRoot::UISystem().OpenUI<PopupBottomSlotVillage>({this, [](auto& panel) { panel.Set(1); }});

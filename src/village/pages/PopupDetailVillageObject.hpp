@@ -1,4 +1,4 @@
-// A decoration of the village: what it adds to the earnings while the player is away, and its price until he has it.
+// A decoration of the village: what it adds to the earnings while the player is away, and its price until it is bought.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"

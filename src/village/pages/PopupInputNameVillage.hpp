@@ -1,4 +1,4 @@
-// The player names his village. Whoever leaves it without an answer is asked again at his next visit.
+// The player names the village. Those who leave it without an answer are asked again at their next visit.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"

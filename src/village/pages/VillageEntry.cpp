@@ -60,11 +60,11 @@ static void queueStarterPack(ScreenQueue& queue) {
   });
 }
 
-// The rent of his absence is his in any case. What he is to learn leaves no room for an offer.
+// The rent of the player's absence is paid in any case. A tutorial that is due leaves no room for an offer.
 static void queueScreens(ScreenQueue& screens) {
   screens.add(
       [](engine::Callback<> next) { GameRoot::UISystem().isFree() ? next() : GameRoot::WaitNoPopupCallback(next, 0); });
-  if (!isNamed() && VillageSystem::IsOpenHouse(firstHouse) && !isNew(naming))  // he left without an answer
+  if (!isNamed() && VillageSystem::IsOpenHouse(firstHouse) && !isNew(naming))  // asked before, and not answered
     screens.add([](engine::Callback<> next) { GameRoot::UISystem().OpenUI<PopupInputNameVillage>({}, next); });
   screens.add([](auto next) { OfflineReward::secondsDue() ? PopupOfflineRewardVillage::open(next) : next(); });
   auto tutorial = dueTutorial();

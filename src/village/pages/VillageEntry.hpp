@@ -1,4 +1,4 @@
-// What the player is shown when he enters the village.
+// What the player is shown on entering the village.
 #pragma once
 
 void connectVillageEntry();  // once, at the start

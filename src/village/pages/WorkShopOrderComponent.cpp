@@ -53,7 +53,7 @@ void WorkShopOrderComponent::RefreshText() {
     showOffers();
 }
 
-// Whoever was about to accept one of the old ones looks first.
+// A player who was about to accept one of the old ones looks first.
 void WorkShopOrderComponent::showNewOffers() {
   static constexpr double untilSeen = 0.5;
   btnAccept->setInteractable(false);

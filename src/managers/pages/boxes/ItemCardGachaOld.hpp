@@ -1,4 +1,5 @@
-// A card with a costume that flies to its place. No box holds one yet.
+// A card with a costume that flies to its place.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"

@@ -1,5 +1,6 @@
 // A card box whose cards come out one with each tap; a manager whom the player did not have introduces himself. At the
-// end a sign marks those who have nothing more to learn. Nothing in the game opens it.
+// end a sign marks those who have nothing more to learn.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Routine.hpp"
 #include "engine/ui/Widgets.hpp"

@@ -1,4 +1,5 @@
-// Boxes with levels, and a box that an ad fills better. Nothing in the game opens these screens.
+// Boxes with levels, and a box that an ad fills better.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"

@@ -1,5 +1,6 @@
 // One costume of the player's cat in a list or a slot: CostumeCell in the kit. Costumes have a grade from 1 to 11 whose
 // colour is that of the named grade below it; the steps above that one are stars.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"

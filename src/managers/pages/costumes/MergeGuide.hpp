@@ -1,4 +1,5 @@
 // Explains how costumes are merged: a row for each grade shows the one below it.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/ui/Widgets.hpp"

@@ -1,5 +1,6 @@
-// The costumes of the player's own cat, and how two of them become a better one. No key of the game leads here yet, and
-// no costume can be had: `do costume` gives one until the game ends.
+// The costumes of the player's own cat, and how two of them become a better one. No costume can be had, but `do
+// costume` gives one until the game ends.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"

@@ -1,5 +1,6 @@
 // Costumes become a better one while the player watches: two or three that merge, or one that gems improve. What
 // changes is up to its opener, once the page has closed.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"

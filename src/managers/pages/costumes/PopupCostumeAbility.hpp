@@ -1,5 +1,6 @@
 // What the worn costumes add together, and the row of a helper whose costumes it shows as well. No costume adds
-// anything yet, and there are no helpers.
+// anything, and there are no helpers.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/ui/Widgets.hpp"

@@ -45,7 +45,7 @@ void PopupCostumeDetail::UpdateBtn() {
   bool isWorn = GameRoot::UserData().EquipCostumes.contains(ItemIdx);
   EquipBtn->object.setActive(ItemIdx >= 0 && !isWorn);
   UnEquipBtn->object.setActive(isWorn);
-  for (auto* key : {ResetBtn.get(), MergeBtn.get()}) key->object.setActive(ItemIdx >= 0);
+  for (auto* button : {ResetBtn.get(), MergeBtn.get()}) button->object.setActive(ItemIdx >= 0);
 }
 
 void PopupCostumeDetail::leave() {

@@ -1,4 +1,5 @@
 // One costume: it is put on, taken off, or set back to its first level. The two popups below belong to it.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/ui/Widgets.hpp"

@@ -1,4 +1,5 @@
-// The sewing room's thanks for a costume, and its explanation. There is no sewing room yet.
+// The sewing room's thanks for a costume, and its explanation.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"

@@ -29,7 +29,7 @@ public:
   engine::Ref<ItemCostumeBtn> instSkinToggle;  // the first of them
   engine::Ref<engine::Button> infoBtn;
   engine::Hook<int, int> OnChangeIdx;          // one was chosen, by a tap or by Select: its machine and itself
-  engine::Hook<ItemCostumeList&> OnClickInfo;  // he asks what the machine's outfits bring
+  engine::Hook<ItemCostumeList&> OnClickInfo;  // the player asks what the machine's outfits bring
 
   void Set(int machineIdx);
   void Select(int skinIdx);  // it is shown on the page; does nothing for one of another machine

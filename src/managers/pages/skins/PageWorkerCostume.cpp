@@ -190,7 +190,7 @@ void PageWorkerCostume::showAds() {
   });
 }
 
-// --- keys ---
+// --- buttons ---
 
 void PageWorkerCostume::OnClickPurchase() {
   auto* row = rowOf(skinIdx);

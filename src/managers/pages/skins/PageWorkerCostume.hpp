@@ -1,5 +1,5 @@
 // The wardrobe of the cats at the machines. Above stands an outfit as they would wear it, with what it brings and the
-// key that gets it or puts it on; below are those of all machines of one kind.
+// button that gets it or puts it on; below are those of all machines of one kind.
 //
 //   GameRoot::UISystem().OpenUI<PageWorkerCostume>({this, [](auto& page) { page.SetStartTab(302); }});
 #pragma once

@@ -1,4 +1,5 @@
-// Over the stage: whether a manager works by himself. Nothing there asks for one yet.
+// Over the stage: whether a manager works by himself.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"

@@ -1,5 +1,6 @@
-// What a place of production has to show: its values one after another, its progress, its time. No stage has such
-// places; whoever puts one there drives its labels.
+// What a place of production has to show: its values one after another, its progress, its time. The place drives its
+// labels.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/ui/Widgets.hpp"

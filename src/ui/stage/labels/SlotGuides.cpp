@@ -1,6 +1,5 @@
 #include "ui/stage/labels/SlotGuides.hpp"
 
-#include "badges/DailyRules.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
@@ -12,6 +11,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "platform/Vibration.hpp"
 #include "shop/OpenSlotAdSystem.hpp"
 #include "shop/pages/PopupBonusAdsMsg.hpp"
 #include "shop/ShopSystem.hpp"

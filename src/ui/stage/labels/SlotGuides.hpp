@@ -1,5 +1,6 @@
 // What leads to the next slot: the price of a desk, the level that a slot waits for, and the gems that an ad brings
-// there. No stage has such slots; whoever puts one there drives its label.
+// there. The slot drives its label.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"

@@ -1,4 +1,5 @@
-// The button over a slot that improves it. No stage has one: whoever puts one there sets its price and its press.
+// The button over a slot that improves it. The slot sets its price and its press.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"

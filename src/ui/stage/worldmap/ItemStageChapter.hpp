@@ -1,4 +1,5 @@
 // A part of the world map: seven sawmills on a road, and the truck that drives from one to the next.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Object.hpp"

@@ -1,5 +1,6 @@
 // The map of all sawmills, one part of it at a time. The player looks around; or the truck drives to the next sawmill,
 // and the screen fades to white: `do worldmap clear` plays that.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/motion/Sequence.hpp"
 #include "engine/Routine.hpp"

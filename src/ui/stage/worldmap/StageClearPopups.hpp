@@ -1,4 +1,5 @@
-// About a sawmill that is done. Nothing opens them yet: the list of sawmills leads to the next one by itself.
+// About a sawmill that is done: the list of sawmills leads to the next one by itself.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"

@@ -1,4 +1,4 @@
-#include "economy/Purchases.hpp"
+#include "economy/AnalyticsEvents.hpp"
 
 #include "economy/Unlocks.hpp"
 #include "game/GameRoot.hpp"

@@ -1,4 +1,4 @@
-// The events that tell of spending.
+// What analytics hear of spending, and what their events say about the place where it happened.
 #pragma once
 #include "framework/QfAnalyticsProp.hpp"
 

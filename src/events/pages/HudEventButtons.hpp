@@ -1,4 +1,4 @@
-// The HUD's keys between the main sawmill and that of the event.
+// The HUD's buttons between the main sawmill and that of the event.
 #pragma once
 #include "engine/Property.hpp"
 #include "ui/common/PageButton.hpp"

@@ -1,4 +1,4 @@
-#include "shop/pages/HudShopKeys.hpp"
+#include "shop/pages/HudShopButtons.hpp"
 
 #include "engine/Fields.hpp"
 #include "engine/motion/Animator.hpp"

@@ -1,6 +1,6 @@
-#include "events/pages/HudEventKeys.hpp"
+#include "events/pages/HudEventButtons.hpp"
 
-#include "economy/Purchases.hpp"
+#include "economy/AnalyticsEvents.hpp"
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "events/EventData.hpp"
@@ -14,7 +14,7 @@
 
 static engine::Known<SeasonalButton> seasonal{"SeasonalButton"};
 static engine::Known<NextSeasonalButton> next{"NextSeasonalButton"};
-static engine::Known<SeasonalExitButton> exitKey{"SeasonalExitButton"};
+static engine::Known<SeasonalExitButton> exitButton{"SeasonalExitButton"};
 
 static EventSystem& events() { return GameRoot::EventSystem(); }
 
