@@ -25,6 +25,7 @@ public:
     engine::Vec2 ahead;  // from there to the next one
   };
   Point after(float driven) const;
+  const std::vector<engine::Vec2>& places() const { return places_; }  // beside each cell
   float length() const { return ends_.empty() ? 0 : ends_.back(); }
 
 private:

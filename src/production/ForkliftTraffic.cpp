@@ -12,6 +12,7 @@ using engine::Vec2;
 
 static constexpr float looksEvery = 0.1f;  // whether the way is free
 static constexpr float patience = 20;      // then it goes all the same
+static constexpr float tidy = 3;           // so long it waits rather than come near a pile
 static constexpr float lanes[] = {0.7f, 0, -0.7f};
 
 static Forklift::Direction directionOf(Vec2 way) {
@@ -57,9 +58,20 @@ bool Forklift::plan(Trip trip) {
   return isWaiting_;
 }
 
+// Outside a bend of the way there may be a pile.
+static bool hasRoomInBends(const InGameAstar::Way& way, const ForkliftLane& lane, const InGameAstar& ground) {
+  for (size_t i = 1; i + 1 < way.size(); ++i) {
+    Vec2 in = way[i]->WorldPos - way[i - 1]->WorldPos, out = way[i + 1]->WorldPos - way[i]->WorldPos;
+    auto* node = ground.WorldToNode(lane.places()[i]);
+    if (distance(in, out) > 0.01f && (!node || node->isObstacle)) return false;
+  }
+  return true;
+}
+
 bool Forklift::setOut(const Trip& trip) {
   for (float right : lanes) {
     ForkliftLane lane(*trip.way, object.place.worldPosition(), trip.goal, right);
+    if (right != 0 && waited_ < tidy && !hasRoomInBends(*trip.way, lane, *InGameStage->Astar)) continue;
     if (!isFree(lane, trip.arrival) && waited_ < patience) continue;
     trip_ = trip;
     storageState = trip.purpose;

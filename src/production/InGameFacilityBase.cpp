@@ -170,8 +170,7 @@ bool InGameFacilityBase::isWorkDone(float seconds) {
   deltaTime += seconds;
   float left = workingTime() / adSpeedBuffValue - deltaTime;
   if (left <= 0 || charAni->isPlayedThrough("Run")) return true;
-  auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(FacilityIdx);
-  float clipLeft = machine ? float(machine->base_progressing) * (1 - charAni->normalizedTime()) : 0;
+  float clipLeft = workLength() * (1 - charAni->normalizedTime());
   if (charAni->state() == "Run") charAni->speed = std::max(charAni->speed, clipLeft / left);
   return false;
 }
@@ -219,6 +218,7 @@ void InGameFacilityBase::OnChangedProductTime() {
     speed = float(machine->base_progressing) / workingTime() * float(100 + skins) / 100 * adSpeedBuffValue;
   }
   charAni->speed = MachineComponentList[size_t(facilitygrade)]->speed = speed;
+  if (state == State::Working && machine) charAni->speed *= workLength() / float(machine->base_progressing);
 }
 
 // --- looks ---

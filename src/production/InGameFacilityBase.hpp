@@ -3,8 +3,8 @@
 //
 //   Debarker Debarker_1 pos="-7 -6" FacilityIdx=101 inputStorage=Input outputStorage=Output
 //
-// What the player sees of the work are the clips of its cats: Start, Run, Move, End, Wait and Idle. "Run" lasts
-// base_progressing seconds at speed 1.
+// What the player sees of the work are the clips of its cats: Start, Run, Move, End, Wait and Idle. "Run" is played as
+// fast as the work goes.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
@@ -63,7 +63,8 @@ protected:
   // What the kinds of machines do differently.
   virtual void begin() { deltaTime = 0; }  // a new piece has come in
   virtual std::string workClip() const { return "Run"; }
-  virtual bool isWorkDone(float seconds);  // asked each frame while it works
+  virtual float workLength() const { return charAni->length("Run"); }  // of all clips for a piece, at speed 1
+  virtual bool isWorkDone(float seconds);                              // asked each frame while it works
   virtual void finishWork();
   virtual bool deliver();  // false: there is no room
   virtual void resume();   // there may be room again

@@ -14,6 +14,12 @@ void InGameFacilityResawing::begin() {
 }
 std::string InGameFacilityResawing::workClip() const { return fmt::format("Run_{}", phase_); }
 
+float InGameFacilityResawing::workLength() const {
+  float length = 0;
+  for (int phase = 1; phase <= phases; ++phase) length += charAni->length(fmt::format("Run_{}", phase));
+  return length;
+}
+
 bool InGameFacilityResawing::isWorkDone(float) {
   if (!charAni->isPlayedThrough(workClip())) return false;
   if (++phase_ <= phases) StartCharAni(workClip());

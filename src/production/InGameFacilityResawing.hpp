@@ -11,6 +11,7 @@ public:
 protected:
   void begin() override;
   std::string workClip() const override;
+  float workLength() const override;
   bool isWorkDone(float seconds) override;
   void finishWork() override { ChangeState(State::End); }
   bool deliver() override;

@@ -22,7 +22,7 @@ std::vector<std::string_view> names(InGameLoggingTruck::MoveState) {
 }
 
 static constexpr float keptDistance = 3.3f;  // to the truck ahead, in world units
-static constexpr float clearRoad = 5;        // around the end of a segment that yields
+static constexpr float clearRoad = 7;        // before the end of a segment that yields
 static constexpr float sameWay = 0.4f;       // the least cosine between two directions
 
 void InGameLoggingTruck::fields(engine::Fields& f) {
@@ -89,8 +89,9 @@ bool InGameLoggingTruck::exitIsFree() const {
   engine::Vec2 exit = ActivePath->GetPathLast(), along = ActivePath->directionAt(1);
   for (auto& other : InGameLumberStage::current()->IngameTruckList) {
     if (other.get() == this || !other->isOnTheRoad()) continue;
-    bool comesAlong = dot(other->direction_, along) > sameWay;
-    if (comesAlong && distance(other->object.place.worldPosition(), exit) < clearRoad) return false;
+    engine::Vec2 way = exit - other->object.place.worldPosition();
+    float clear = dot(way, along) > 0 ? clearRoad : keptDistance;
+    if (dot(other->direction_, along) > sameWay && way.length() < clear) return false;
   }
   return true;
 }

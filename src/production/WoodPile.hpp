@@ -1,5 +1,5 @@
 // Shows the wood of a storage or a vehicle: a picture for every unit of every row, hidden while nothing lies there. A
-// piece is shown at the unit where it begins.
+// piece is shown at the unit where it begins. In a large room a picture stands for several pieces.
 //
 //   WoodPile storageTreeList;
 //   storageTreeList.build(*this, *root, data->MaxRow, data->MaxColCapacity, [this] { storageTreeList.draw(*data); });
@@ -18,7 +18,8 @@ class WoodPile {
 public:
   // --- where the pictures lie, in units of the world; the middle of the pile is its anchor ---
   float PaddingX = 0.3f, PaddingStartY = 0.15f;  // from row to row
-  float PaddingY = 0.0875f;                      // from unit to unit, upward
+  float PaddingY = 0.0875f;                      // from picture to picture, upward
+  int PictureUnits = 1;                          // units for each picture
   int StackUnits = 0;                            // then the next stack of the row begins; 0: one stack
   engine::Vec2 StackStep;                        // from stack to stack
   int order = 0;                                 // below or above the other pictures of a vehicle
@@ -37,5 +38,6 @@ private:
   void hang(engine::Object& first);
 
   int rows_ = 0, units_ = 0;  // units in a row
+  int inARow_ = 0;            // pictures
   std::vector<engine::Ref<InGameWood>> pictures_;
 };

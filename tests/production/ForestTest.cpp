@@ -102,7 +102,7 @@ TEST_F(ForestTest, ThreeLumberjacksAndAPlanterKeepAForestGoing) {
         before[i] = now;
       }
     }
-    if (second % 40 == 0) logs += takeLogs();
+    if (second % 80 == 0) logs += takeLogs();
     if (second == 3400) logsBeforeTheEnd = logs;
   }
   logs += takeLogs();
@@ -167,11 +167,11 @@ TEST_F(ForestTest, TreesGrowInGameTimeAndTheirManagerShortensIt) {
     while (!tree.IsMining() && world.time() < begin + 100) world.frame(0.1f);
     return std::lround(world.time() - begin);
   };
-  EXPECT_EQ(secondsToGrow(), 16);
+  EXPECT_EQ(secondsToGrow(), 46);
   GameRoot::ForestSystem().ChangeForestTree(1, 6);
-  EXPECT_EQ(secondsToGrow(), 24);
+  EXPECT_EQ(secondsToGrow(), 70);
   mode().ManagerCardData.add(26, 1, 2, true);  // a tenth less, cut to whole seconds
-  EXPECT_EQ(secondsToGrow(), 22);
+  EXPECT_EQ(secondsToGrow(), 64);
 
   tree.Mined();
   tree.StartGrowth();
@@ -185,7 +185,7 @@ TEST_F(ForestTest, TheForestComesBackAsItWasLeft) {
   auto saved = {State::Mined, State::MinedWaitPlanter, State::MiddleGrowth, State::CompleteGrowthWaitWorker,
                 State::Full};
   for (int i = 0; auto state : saved) trees.find(i++)->State = int(state);
-  trees.find(2)->growTime = 7;
+  trees.find(2)->growTime = 22;
   units().Worker.AddUnit();
   units().WorkerInGameUnitList[0].ChangeForestIdx(3, 7.5f, 1);
   stage->object.destroy();

@@ -77,12 +77,28 @@ TEST_F(YardTest, ALogBecomesABareOneAndPaysOnce) {
   open();
   put(9, 1, 1);
   BigInteger income = stage->GetInGameFacility(101)->income(1);
-  run(22);
+  run(7);
   EXPECT_EQ(mode().Money.get(), income);
   EXPECT_EQ(wood(11).GetMaxTreeCnt(2), 1);
   run(60);
   EXPECT_EQ(mode().Money.get(), income) << "paid twice";
   EXPECT_EQ(units(), 4);
+}
+
+TEST_F(YardTest, InALargeRoomAPictureStandsForSeveralPieces) {
+  open();
+  auto& room = storage(28);
+  auto shown = [&room] {
+    return std::ranges::count_if(room.root->below<InGameWood>(), [](auto* wood) { return wood->object.active(); });
+  };
+  for (auto [pieces, grade, pictures] :
+       {std::tuple(5, 3, 5), {25, 3, 5}, {26, 3, 6}, {1, 5, 1}, {25, 5, 5}, {30, 5, 10}}) {
+    put(28, pieces, grade);
+    EXPECT_EQ(shown(), pictures) << pieces << " of grade " << grade;
+    while (room.PopTree(grade))
+      ;
+    EXPECT_EQ(shown(), 0);
+  }
 }
 
 TEST_F(YardTest, ABoosterDoublesWhatAMachinePays) {

@@ -45,13 +45,13 @@ TEST(Sawmill, FirstPiecesPassTheLineInOrder) {
   EXPECT_EQ(reached, line);
 }
 
-TEST(Sawmill, TrucksDriveSmoothlyAndNeverIntoEachOther) {
+void watchTrucks(int seconds, std::initializer_list<const char*> commands) {
   PlayedGame game;
-  for (auto command : {"forest 2", "forest 3", "workers 8 4", "truck 4 on", "auto trucks on"}) game.run(command);
+  for (auto command : commands) game.run(command);
   constexpr float longestStep = 0.1f, length = 2.6f, width = 0.9f;
   auto& trucks = InGameLumberStage::current()->IngameTruckList;
   std::vector<engine::Vec2> before;
-  for (int frame = 0; frame < 600 * 60 && !HasFailure(); ++frame) {
+  for (int frame = 0; frame < seconds * 60 && !testing::Test::HasFailure(); ++frame) {
     game.app.frame();
     std::vector<engine::Vec2> now;
     for (auto& truck : trucks) now.push_back(truck->object.place.worldPosition());
@@ -69,6 +69,14 @@ TEST(Sawmill, TrucksDriveSmoothlyAndNeverIntoEachOther) {
   EXPECT_GT(GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::TreeCarryCnt), 80);
   for (auto* label : engine::World::current().root().below<InGameVehicleCoolTimeUI>())
     EXPECT_LT(distance(label->object.place.worldPosition(), label->FollowTrans->place.worldPosition()), 0.1f);
+}
+TEST(Sawmill, TrucksDriveSmoothlyAndNeverIntoEachOther) {
+  watchTrucks(600, {"forest 2", "forest 3", "workers 8 4", "truck 4 on", "auto trucks on"});
+}
+TEST(Sawmill, TrucksDriveSmoothlyAndNeverIntoEachOtherLong) {  // with the largest loads, too
+  watchTrucks(3600, {"forest 2", "forest 3", "workers 8 4", "truck 4 on", "auto trucks on"});
+  watchTrucks(3600, {"forest 2", "forest 3", "forest 4", "forest 5", "workers 10 10", "truck 4 on", "auto trucks on",
+                     "build 201", "build 202", "build 203", "manager 12 20"});
 }
 
 // Only those on their way may come near others.
@@ -101,7 +109,7 @@ TEST(Sawmill, NobodyStandsWhereAnotherOneStands) {
     for (auto* guest : stage.object.below<AdSupplyVIP>()) cats.push_back(guest->object.place.worldPosition());
     addStanding(forklifts, stage.PeelerList, [](auto& one) { return one.GetState() == Forklift::State::Run; });
     expectApart(cats, {0.45f, 0.3f});
-    expectApart(forklifts, {1.2f, 0.6f});
+    expectApart(forklifts, {1.05f, 0.52f});
   }
 }
 

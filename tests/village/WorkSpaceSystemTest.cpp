@@ -82,7 +82,7 @@ TEST_F(Workshop, BuildsAsManyStepsAsTheStockPaysFor) {
   open();
   struct {
     int wood, nails, paint, step, seconds;
-  } cases[] = {{0, 0, 0, 1, 30}, {99, 60, 60, 1, 30}, {100, 22, 20, 2, 90}, {400, 60, 60, 3, 180}};
+  } cases[] = {{0, 0, 0, 1, 30}, {31, 60, 60, 1, 30}, {32, 22, 20, 2, 90}, {400, 60, 60, 3, 180}};
   accept();
   for (auto& one : cases) {
     stock(one.wood, one.nails, one.paint);
@@ -96,7 +96,7 @@ TEST_F(Workshop, BuildsAsManyStepsAsTheStockPaysFor) {
 TEST_F(Workshop, BuildsOnWhileTheGameIsClosed) {
   open();
   accept();
-  stock(100, 22, 20);
+  stock(32, 22, 20);
   system().StartHouseBuild();
   EXPECT_EQ(record().TreeCntProperty + record().NailProperty + record().PaintProperty, 0);
   stock(400, 60, 60);  // a delivery changes nothing of what is being built

@@ -61,6 +61,10 @@ void Player::beginRecords(int number, int cats) {
   stage.StageUnitData.Worker.level = stage.StageUnitData.Planter.level = 1;
 
   events.clear();
+  // Whoever plays has loaded trucks and served buyers, so the managers of that are in his boxes.
+  using enum Config::RecordCountKeys;
+  for (auto work : {TreeCarryCnt, ProductionClearCnt, OrderClearCnt}) GameRoot::UserData().AddRecordCount(work, 100);
+
   time_ = nextBox_ = farthest = longestWait = saving = lastPurchase_ = earned_ = 0;
   purchaseCount = 0;
 }

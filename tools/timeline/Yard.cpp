@@ -22,13 +22,15 @@
 #include <numeric>
 
 // Measured on the first stage, where the model leaves out what single cats and vehicles do.
-static constexpr double walkSeconds = 4;    // to the next tree
-static constexpr double growSeconds = 16;   // both stages of growth
-static constexpr int treesOfAForest = 18;   // that stand on the stage
-static constexpr double truckSeconds = 40;  // forest, yard and back
-static constexpr double moveSeconds = 1.2;  // that a forklift takes to load and unload a log; cut, twice as long
-static constexpr double handSeconds = 1.1;  // that the cat at a machine needs for a piece, at the first speed
-static constexpr double orderSeconds = 10;  // until the first wood is on its way to the buyer
+static constexpr double walkSeconds = 5;       // to the next tree
+static constexpr int treesOfAForest = 18;      // that stand on the stage
+static constexpr double treeSeconds = 25;      // that a tree waits for cats in each round
+static constexpr double forestSeconds = 4;     // longer for each forest beyond the second: the cats walk farther
+static constexpr double truckSeconds = 19;     // forest, yard and back
+static constexpr double trafficSeconds = 3.3;  // longer for each truck
+static constexpr double turnSeconds = 2.1;     // of a forklift's trip, beside driving and loading
+static constexpr double handSeconds = 1.1;     // that the cat at a machine needs for a piece, at the first speed
+static constexpr double orderSeconds = 10;     // until the first wood is on its way to the buyer
 static constexpr double packingDistance = 5.4;
 static constexpr double lineLoss = 0.88;  // machines of one line wait for each other now and then
 static constexpr int piecesOfALog = 4;    // that a cutting machine makes, each of them paid
@@ -49,9 +51,12 @@ static double logRate() {
   auto& cats = stage().StageUnitData;
   double chop = Tables::GetTable<BarkmoorUpgrade>().GetData(cats.Worker.level)->productivity / 1000.0 + walkSeconds;
   double plant = Tables::GetTable<TreeplantcatUpgrade>().GetData(cats.Planter.level)->plant_time + walkSeconds;
-  double trees = double(stage().PurchaseForestList.size()) * treesOfAForest;
-  return std::min({cats.Worker.count / chop, cats.Planter.count / plant, trees / (chop + plant + growSeconds),
-                   stage().TruckCount * truckLogs() / truckSeconds});
+  double forests = double(stage().PurchaseForestList.size());
+  auto* pine = Tables::GetTable<TreeTimeColor>().GetData({0, 1});  // others take as long
+  double round = chop + plant + pine->type1_growtime + pine->type2_growtime + treeSeconds +
+                 forestSeconds * std::max(0.0, forests - 2);
+  return std::min({cats.Worker.count / chop, cats.Planter.count / plant, forests * treesOfAForest / round,
+                   stage().TruckCount * truckLogs() / (truckSeconds + trafficSeconds * stage().TruckCount)});
 }
 
 static const ForkLiftData& upgradeOf(Config::VehicleUpgradeType group) {
@@ -60,11 +65,16 @@ static const ForkLiftData& upgradeOf(Config::VehicleUpgradeType group) {
 static int forkliftLogs(int vehicle, Config::VehicleUpgradeType group) {
   return VehicleStatExtention::GetCapacity(vehicle, upgradeOf(group).Level) / 4;
 }
+// To load and unload a log, or the pieces of one.
+static double moveSeconds(bool isCut) {
+  return 2 * (isCut ? piecesOfALog * DefineExtention::value("forklift_load_time_2")
+                    : DefineExtention::value("forklift_load_time"));
+}
 static double forkliftRate(int vehicle, Config::VehicleUpgradeType group, double distance, bool isCut = false) {
   auto& upgrade = upgradeOf(group);
   double logs = forkliftLogs(vehicle, group);
-  double trip =
-      distance / VehicleStatExtention::GetVehicleSpeed(vehicle, upgrade.Level) + logs * moveSeconds * (isCut ? 2 : 1);
+  double trip = distance / VehicleStatExtention::GetVehicleSpeed(vehicle, upgrade.Level) + turnSeconds +
+                logs * moveSeconds(isCut);
   return logs / trip * upgrade.ForkliftCount;
 }
 
@@ -121,7 +131,7 @@ static double packingSeconds(int unitsOfAPiece) {
   auto* card = ManagerCardSystem::FindManagerCardData(ManagerCardSystem::ForkLiftManagerIdx);
   auto* stat = Tables::GetTable<DriveManagerStat>().GetData({isEvent(), card ? card->Level() : 0});
   double drive = packingDistance / (stat->index13_speed / 1000) / (stat->index13_capacity / 4);
-  return drive + (unitsOfAPiece == 1 ? 2 : 1) * moveSeconds;
+  return drive + moveSeconds(unitsOfAPiece == 1);
 }
 
 // Buyers want one kind of wood: the part of the stock that all lines with the same last machine fill.
@@ -170,7 +180,7 @@ Yard Yard::measure() {
   using Vehicles = Config::VehicleUpgradeType;
   std::vector debarkers{machineRate(101), machineRate(102)};
   std::vector lines{lineRate(1), lineRate(2), lineRate(3)};
-  double logs = std::min({logRate(), forkliftRate(1001, Vehicles::ForkLift_1001_Upgrade, 15),
+  double logs = std::min({logRate(), forkliftRate(1001, Vehicles::ForkLift_1001_Upgrade, 17),
                           std::accumulate(debarkers.begin(), debarkers.end(), 0.0)});
   double ofLines = std::accumulate(lines.begin(), lines.end(), 0.0);
   bool cuts = machineRate(301) > 0;
@@ -178,8 +188,8 @@ Yard Yard::measure() {
   int pieces = cuts ? piecesOfALog : 1;
   if (ofLines > 0)
     logs = std::min({logs, ofLines, forkliftRate(1002, Vehicles::ForkLift_1002_Upgrade, 37),
-                     forkliftRate(1003, Vehicles::ForkLift_1003_Upgrade, 6),
-                     forkliftRate(1004, Vehicles::ForkLift_1004_Upgrade, 35, cuts),
+                     forkliftRate(1003, Vehicles::ForkLift_1003_Upgrade, 9),
+                     forkliftRate(1004, Vehicles::ForkLift_1004_Upgrade, 30, cuts),
                      order.pieces / pieces / order.seconds});
 
   Yard yard;
@@ -193,10 +203,7 @@ Yard Yard::measure() {
   for (int line = 1; line <= 2; ++line) yard.money += bare[size_t(line - 1)] * valueOf(100 + line);
   if (ofLines == 0) return yard;
 
-  // The forklift's load is seldom enough for all, and the last line waits longest.
-  bool hasEnough = forkliftLogs(1003, Vehicles::ForkLift_1003_Upgrade) >= 6;
-  double last = hasEnough ? 0.67 : 0.5;
-  auto canted = share(logs, lines, {1, lines[2] > 0 ? 1 : last, last});
+  auto canted = share(logs, lines, {1, 1, 1});
   for (int line = 1; line <= 3; ++line)
     yard.money +=
         canted[size_t(line - 1)] * (valueOf(200 + line) + piecesOfALog * (valueOf(300 + line) + valueOf(400 + line)));

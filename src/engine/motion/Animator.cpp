@@ -42,6 +42,11 @@ void Animator::setSkin(std::string_view name) {
 int Animator::find(std::string_view name) const { return machine_ ? machine_->find(name) : -1; }
 bool Animator::has(std::string_view name) const { return find(name) >= 0; }
 
+float Animator::length(std::string_view name) const {
+  int index = find(name);
+  return index < 0 ? 0 : machine_->states[size_t(index)].time;
+}
+
 void Animator::play(std::string_view name, float normalizedTime) {
   int index = find(name);
   if (index < 0) return;

@@ -40,6 +40,7 @@ public:
   const std::string& state() const;
   float normalizedTime() const;  // 1: played through
   bool has(std::string_view state) const;
+  float length(std::string_view state) const;  // in seconds, at speed 1
   bool isPlayedThrough(std::string_view inState) const { return state() == inState && normalizedTime() >= 1; }
 
   // Called from the animation step, never inside play(). `left` also tells of states that another one interrupts.
