@@ -2,11 +2,11 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
-#include "framework/GameTexts.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/ManagerTraining.hpp"
 #include "managers/pages/LegendSkillRow.hpp"
 #include "managers/pages/ManagerDetails.hpp"
+#include "managers/pages/ManagerTexts.hpp"
 #include "ui/common/Toasts.hpp"
 
 static KnownScreen<PopupDetailManagerLegendary> known{
@@ -21,7 +21,7 @@ void PopupDetailManagerLegendary::fields(engine::Fields& f) {
 void PopupDetailManagerLegendary::loaded() {
   PopupManagerBase::loaded();
   for (auto* key : {Details->btnOpen.get(), Details->btnUpgrade.get()})
-    explainRefusal(*key, [] { return localized("str_manager_from_legend"); });
+    explainRefusal(*key, [this] { return legendSource(Details->manager()); });
 }
 
 void PopupDetailManagerLegendary::showMore() {
