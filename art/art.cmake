@@ -2,8 +2,9 @@
 find_package(Python3 REQUIRED COMPONENTS Interpreter)
 find_program(RSVG_CONVERT rsvg-convert REQUIRED)
 
-add_executable(finish_sheet ${CMAKE_SOURCE_DIR}/tools/finish_sheet.cpp)
-target_link_libraries(finish_sheet PRIVATE PkgConfig::PNG)
+add_executable(finish_sheet ${CMAKE_SOURCE_DIR}/tools/finish_sheet.cpp ${CMAKE_SOURCE_DIR}/src/engine/render/SheetFile.cpp)
+target_include_directories(finish_sheet PRIVATE ${CMAKE_SOURCE_DIR}/src)
+target_link_libraries(finish_sheet PRIVATE PkgConfig::PNG PkgConfig::ZSTD)
 
 set(ATLAS_FOLDER ${CMAKE_BINARY_DIR}/assets/atlas)
 file(GLOB ATLAS_SOURCES CONFIGURE_DEPENDS

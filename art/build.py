@@ -2,7 +2,8 @@
 """Draws all atlases: build.py OUTPUT_FOLDER WORK_FOLDER FINISHER [ATLAS ...]
 
 Each atlas is laid out first and then drawn as one large SVG, once at full and once at half density. The result is
-<Atlas>.png with <Atlas>.txt, and <Atlas>@half.png with <Atlas>@half.txt. FINISHER is the built tools/finish_sheet.cpp.
+<Atlas>.sheet with <Atlas>.txt, and <Atlas>@half.sheet with <Atlas>@half.txt. WORK_FOLDER has the same sheets as PNG, to
+look at. FINISHER is the built tools/finish_sheet.cpp.
 A line of the text file is
     name x y width height pivotX pivotY [borderLeft borderBottom borderRight borderTop]
 in pixels, y from the top; the pivot as shares of the sprite, from its lower left corner.
@@ -21,6 +22,7 @@ import kept
 from draw.shapes import gradient_definitions
 
 SOURCES = Path(__file__).resolve().parent
+FINISHER_SOURCES = [SOURCES.parent / "tools/finish_sheet.cpp", SOURCES.parent / "src/engine/render/SheetFile.cpp"]
 SVG = '<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" '
 MARGIN = 2  # Around each sprite. What a drawing paints there keeps the seams of tiles closed.
 ICON_PIXELS = 512  # Icons have filters that are only smooth when drawn large and then shrunk.
@@ -39,15 +41,16 @@ def run_renderer(svg, png, *options):
         raise catalogue.CatalogueError(f"{svg.name}: {' '.join(result.stderr.split()) or 'cannot be drawn'}")
 
 
-def render_sheet(svg, png, *options, finisher, parts):
-    def make():
-        run_renderer(svg, png, *options)
-        if subprocess.run([finisher, str(png)]).returncode:
-            png.unlink()
+def render_sheet(svg, sheet, *options, finisher, parts):
+    png = svg.with_name(sheet.stem + ".png")
+    kept.made(png, drawn_from(svg, options, parts), lambda: run_renderer(svg, png, *options))
+
+    def finish():
+        if subprocess.run([finisher, str(png), str(sheet)]).returncode:
+            sheet.unlink(missing_ok=True)
             raise catalogue.CatalogueError(f"{png.name} cannot be finished")
 
-    made_by = (SOURCES.parent / "tools/finish_sheet.cpp").read_bytes()
-    kept.made(png, [made_by, *drawn_from(svg, options, parts)], make)
+    kept.made(sheet, [*(part.read_bytes() for part in FINISHER_SOURCES), png.read_bytes()], finish)
 
 
 def drawn_from(svg, options, parts=()):
@@ -62,10 +65,8 @@ def render_icon(svg, folder):
         kept.made(png, drawn_from(svg, options), lambda: run_renderer(svg, png, *options))
 
 
-def packed(sizes):
-    """Places the boxes in rows, tallest first; returns their places and the sheet's width and height."""
-    area = sum(width * height for width, height in sizes)
-    sheet_width = min(WIDEST, max(max(width for width, _ in sizes), 2 ** math.ceil(math.log2(math.sqrt(area * 1.1)))))
+def in_rows(sizes, sheet_width):
+    """Places the boxes in rows, tallest first; returns their places and the sheet's height."""
     places, x, y, row_height = [None] * len(sizes), 0, 0, 0
     for index in sorted(range(len(sizes)), key=lambda i: (-sizes[i][1], -sizes[i][0], i)):
         width, height = sizes[index]
@@ -73,7 +74,16 @@ def packed(sizes):
             x, y, row_height = 0, y + row_height, 0
         places[index] = (x, y)
         x, row_height = x + width, max(row_height, height)
-    return places, sheet_width, y + row_height
+    return places, y + row_height
+
+
+def packed(sizes):
+    """The places of the boxes on the smallest sheet that holds them, and its width and height."""
+    step = 16
+    narrowest = math.ceil(max(width for width, _ in sizes) / step) * step
+    sheets = [(*in_rows(sizes, width), width) for width in range(narrowest, max(WIDEST, narrowest) + 1, step)]
+    places, height, width = min(sheets, key=lambda sheet: (sheet[1] > WIDEST, sheet[1] * sheet[2]))
+    return places, width, height
 
 
 def even(length):
@@ -85,7 +95,7 @@ def build_atlas(name, lines, work, output, finisher):
     sprites = catalogue.sprites(SOURCES / "sprites.txt", lines)
     sizes = [(even(s.picture.right - s.picture.left), even(s.picture.bottom - s.picture.top)) for s in sprites]
     places, sheet_width, sheet_height = packed([(width + 2 * MARGIN, height + 2 * MARGIN) for width, height in sizes])
-    if sheet_height > WIDEST:
+    if max(sheet_width, sheet_height) > WIDEST:
         raise catalogue.CatalogueError(f"{name} is full: {sheet_width} x {sheet_height} pixels")
     body, full, half = "", "", ""
     for sprite, (width, height), (x, y) in zip(sprites, sizes, places):
@@ -114,8 +124,8 @@ def build_atlas(name, lines, work, output, finisher):
     )
     with ThreadPoolExecutor() as pool:
         last = {"finisher": finisher, "parts": icons}
-        half_done = pool.submit(render_sheet, sheet, output / f"{name}@half.png", "--zoom", "0.5", **last)
-        render_sheet(sheet, output / f"{name}.png", **last)
+        half_done = pool.submit(render_sheet, sheet, output / f"{name}@half.sheet", "--zoom", "0.5", **last)
+        render_sheet(sheet, output / f"{name}.sheet", **last)
         half_done.result()
     (output / f"{name}.txt").write_text(full)
     (output / f"{name}@half.txt").write_text(half)
@@ -127,7 +137,7 @@ def main(output, work, finisher, wanted):
     (work / "icons").mkdir(parents=True, exist_ok=True)
     atlases = catalogue.read(SOURCES / "sprites.txt")
     for old in output.glob("Atlas_*"):
-        if old.stem.removesuffix("@half") not in atlases:
+        if old.stem.removesuffix("@half") not in atlases or old.suffix == ".png":
             old.unlink()
     with ThreadPoolExecutor(8) as pool:
         list(pool.map(lambda svg: render_icon(svg, work / "icons"), sorted((SOURCES / "icons").glob("*.svg"))))

@@ -1,61 +1,55 @@
-// The last step of an atlas: finish_sheet SHEET.png gives each transparent pixel beside visible ones their mean colour.
-// It stays transparent, but a sprite that is drawn larger or smaller mixes neighbours, and black ones would show as a
-// dark line around it.
-#include <cstdint>
+// The last step of an atlas: finish_sheet PICTURE.png RESULT.sheet writes the file that the game reads. Each
+// transparent pixel beside visible ones gets their mean colour. It stays transparent, but a sprite that is drawn larger
+// or smaller mixes neighbours, and black ones would show as a dark line around it.
+#include "engine/render/SheetFile.hpp"
+
+#include <algorithm>
+#include <bit>
 #include <cstdio>
-#include <vector>
 
 #include <png.h>
 
 namespace {
 
-struct Pixel {
-  std::uint8_t red, green, blue, alpha;
-};
+using engine::Sheet;
 
-struct Sheet {
-  int width = 0, height = 0;
-  std::vector<Pixel> pixels;
+std::string readPng(const char* file, Sheet& sheet) {
+  png_image png{};
+  png.version = PNG_IMAGE_VERSION;
+  if (!png_image_begin_read_from_file(&png, file)) return png.message;
+  png.format = std::endian::native == std::endian::little ? PNG_FORMAT_BGRA : PNG_FORMAT_ARGB;
+  sheet = {int(png.width), int(png.height), std::vector<uint32_t>(size_t(png.width) * png.height)};
+  return png_image_finish_read(&png, nullptr, sheet.pixels.data(), 0, nullptr) ? "" : png.message;
+}
 
-  const Pixel* at(int x, int y) const {
-    return x < 0 || y < 0 || x >= width || y >= height ? nullptr : &pixels[std::size_t(y) * width + x];
-  }
-};
-
-Pixel colourAround(const Sheet& sheet, int x, int y) {
-  int red = 0, green = 0, blue = 0, visible = 0;
-  for (int dy = -1; dy <= 1; ++dy)
-    for (int dx = -1; dx <= 1; ++dx)
-      if (const Pixel* near = sheet.at(x + dx, y + dy); near && near->alpha) {
-        red += near->red, green += near->green, blue += near->blue;
-        ++visible;
-      }
-  if (!visible) return {};
-  return {std::uint8_t(red / visible), std::uint8_t(green / visible), std::uint8_t(blue / visible), 0};
+uint32_t colourAround(const Sheet& sheet, int x, int y) {
+  uint32_t red = 0, green = 0, blue = 0, visible = 0;
+  for (int row = std::max(y - 1, 0); row <= std::min(y + 1, sheet.height - 1); ++row)
+    for (int column = std::max(x - 1, 0); column <= std::min(x + 1, sheet.width - 1); ++column) {
+      uint32_t pixel = sheet.pixels[size_t(row) * size_t(sheet.width) + size_t(column)];
+      if (!(pixel >> 24)) continue;
+      red += pixel >> 16 & 255, green += pixel >> 8 & 255, blue += pixel & 255;
+      ++visible;
+    }
+  return visible ? red / visible << 16 | green / visible << 8 | blue / visible : 0;
 }
 
 }  // namespace
 
 int main(int count, char** words) {
-  if (count != 2) {
-    std::fprintf(stderr, "finish_sheet SHEET.png\n");
+  if (count != 3) {
+    std::fputs("finish_sheet PICTURE.png RESULT.sheet\n", stderr);
     return 2;
   }
-  png_image image{};
-  image.version = PNG_IMAGE_VERSION;
   Sheet sheet;
-  bool read = png_image_begin_read_from_file(&image, words[1]);
-  if (read) {
-    image.format = PNG_FORMAT_RGBA;
-    sheet = {int(image.width), int(image.height), std::vector<Pixel>(std::size_t(image.width) * image.height)};
-    read = png_image_finish_read(&image, nullptr, sheet.pixels.data(), 0, nullptr);
-  }
-  std::vector<Pixel> finished = sheet.pixels;
+  std::string error = readPng(words[1], sheet);
+  Sheet finished = sheet;
+  size_t i = 0;
   for (int y = 0; y < sheet.height; ++y)
-    for (int x = 0; x < sheet.width; ++x)
-      if (!sheet.at(x, y)->alpha) finished[std::size_t(y) * sheet.width + x] = colourAround(sheet, x, y);
-  if (!read || !png_image_write_to_file(&image, words[1], 0, finished.data(), 0, nullptr)) {
-    std::fprintf(stderr, "%s: %s\n", words[1], image.message);
-    return 1;
-  }
+    for (int x = 0; x < sheet.width; ++x, ++i)
+      if (!(sheet.pixels[i] >> 24)) finished.pixels[i] = colourAround(sheet, x, y);
+  if (error.empty()) error = writeSheet(words[2], finished);
+  if (error.empty()) return 0;
+  std::fprintf(stderr, "%s: %s\n", words[1], error.c_str());
+  return 1;
 }

@@ -46,7 +46,6 @@ void Config::ReLoad(bool, std::function<void()> OnLoadComp) {
   uiLoaded_ = false;
   engine::World::current().later([this, OnLoadComp] {
     Sprites::current().load(ui);
-    Sprites::current().readAhead("Atlas_UI_LoadingWays");
     uiLoaded_ = true;
     if (OnLoadComp) OnLoadComp();
   });

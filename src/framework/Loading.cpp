@@ -1,8 +1,10 @@
 #include "framework/Loading.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/render/Painter.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Layout.hpp"
+#include "engine/ui/Screen.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/UISystem.hpp"
 
@@ -37,6 +39,8 @@ void Loading::Show(bool worldTranslate) {
   for (auto* colour : object.below<IColorRefresh>()) colour->UpdateColor();  // another event may be open
   if (TipText) TipText->object.setActive(false);
   engine::layoutNow(object);
+  // Its picture is read only now. Nobody notices a moment before a change of scene, but everybody a cover with holes.
+  if (auto* painter = engine::Screen::current().painter; painter && worldTranslate) painter->waits = true;
 }
 void Loading::LockScreen() {
   Show(true);

@@ -57,7 +57,7 @@ bool UIBase::isAnimated() const { return activeAnimator && activeAnimator->has(u
 
 void UIBase::enabled() {
   if (hiding_) return EndHide();  // hidden with its parent in the middle of its own hide
-  cameAt_ = engine::World::current().realTime();
+  comes();
   if (!isAnimated()) {
     OnShowBefore();
     OnShowAfter();
@@ -85,10 +85,9 @@ void UIBase::stateLeft(const std::string& state) {
   if (state == "Hide" && hiding_) OnHideAfter();
 }
 
-// Who taps quickly means what was there before, not a button that has just come up under the finger.
+void UIBase::comes() { cameAt_ = engine::World::current().realTime(); }
 bool UIBase::takesPresses() const {
-  static constexpr double surprise = 0.3;  // seconds
-  return !hiding_ && engine::World::current().realTime() >= cameAt_ + surprise;
+  return !hiding_ && engine::World::current().realTime() >= cameAt_ + engine::surprise;
 }
 
 // A closing popup sinks below the others at once, but a second tap is still meant for it.

@@ -94,6 +94,9 @@ public:
   bool takesPresses() const override;
   void destroyed() override;
 
+protected:
+  void comes();  // whatever is tapped right now isn't meant for it
+
 private:
   bool isAnimated() const;
   void stateEntered(const std::string& state);

@@ -65,6 +65,7 @@ void drawWithPainter(benchmark::State& state) {
   for (auto _ : state) {
     painter.begin({});
     for (auto& [place, picture] : drawn) painter.picture({{1, 0}, {0, 1}, place}, picture.standing(), picture);
+    painter.showAgain();  // else it would not draw what it has just drawn
     painter.show();
   }
 }
@@ -90,6 +91,7 @@ void drawThroughScene(benchmark::State& state) {
   }
   for (auto _ : state) {
     screen.draw(*display.painter());
+    display.painter()->showAgain();
     display.painter()->show();
   }
 }

@@ -57,6 +57,7 @@ void drawing(benchmark::State& state) {
   engine::Screen::current().draw(*display.painter());  // loads the pictures
   for (auto _ : state) {
     engine::Screen::current().draw(*display.painter());
+    display.painter()->showAgain();
     display.painter()->show();
   }
 }
@@ -74,6 +75,7 @@ void fullStageWithPanel(benchmark::State& state) {
   for (auto _ : state) {
     game.app.frame();
     engine::Screen::current().draw(*display.painter());
+    display.painter()->showAgain();
     display.painter()->show();
   }
 }

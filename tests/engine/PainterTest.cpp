@@ -7,6 +7,7 @@
 #include <functional>
 
 #include <gtest/gtest.h>
+#include <SDL_image.h>
 
 using namespace engine;
 
@@ -143,6 +144,47 @@ TEST_F(PainterTest, SlicedPicturesHaveNoSeamsAtAnyScale) {
   }
 }
 
+// What keeps its size for some frames is then drawn from a copy.
+TEST_F(PainterTest, SteadyPicturesLookAsTheyDidAtFirst) {
+  Picture frame = whole(
+      std::make_shared<Texture>(3, 3, std::vector<uint32_t>{0, white, 0, red, 0x80804020, green, 0x40FFFFFF, blue, 0}));
+  frame.border = {1, 1, 1, 1};
+  const Affine place{{1.5f, 0}, {0, 1.5f}, {0.6f, 0.3f}};
+  for (Paint paint : {Paint{}, Paint{.colour = {255, 200, 100, 128}}, Paint{.grey = true}}) {
+    auto draw = [&] { painter.sliced(place, {{0, 0}, {4, 4}}, frame, paint); };
+    auto pixels = [&] { return painter.snapshot({8, 8}, draw)->pixels(); };
+    auto first = pixels();
+    for (int i = 0; i < 5; ++i) painter.begin({}), draw();
+    EXPECT_EQ(pixels(), first);
+  }
+}
+
+TEST_F(PainterTest, OnlyWhatHasChangedIsShown) {
+  Colour colour;
+  auto isShown = [&] {
+    painter.begin({0, 0, 0});
+    painter.pushClip({{0, 0}, {4, 4}});
+    painter.picture({}, {{0, 0}, {2, 2}}, four, {.colour = colour});
+    painter.popClip();
+    return painter.show();
+  };
+  EXPECT_TRUE(isShown());
+  EXPECT_FALSE(isShown());
+  const std::pair<const char*, std::function<void()>> changes[]{
+      {"another colour", [&] { colour.g = 0; }},
+      {"other pixels", [&] { four.texture->write(0, 0, 1, 1, &white); }},
+      {"a new texture", [&] { four.texture = std::make_shared<Texture>(2, 2); }},
+      {"a window that was covered", [&] { painter.showAgain(); }},
+      {"a window of another size", [&] {
+         painter.resize({8, 7});
+       }}};
+  for (auto& [what, change] : changes) {
+    change();
+    EXPECT_TRUE(isShown()) << what;
+    EXPECT_FALSE(isShown()) << "after " << what;
+  }
+}
+
 TEST_F(PainterTest, TilesCanDrift) {
   EXPECT_EQ(drawn([&] {
               painter.tiled({}, {{0, 4}, {4, 2}}, four, {}, {0.5f, 0});
@@ -246,13 +288,11 @@ TEST_F(PainterTest, TexturesOutliveAndPrecedeTheirPainter) {
 // 226 MB of them. Whatever is read again shows that its file has changed.
 TEST_F(PainterTest, OldSheetsAreLetGoWhenThereAreMany) {
   TemporaryFolder folder;
-  std::string file = folder / "sheet.png";
-  Display large{{.title = "", .size = {2048, 2304}, .headless = true}};
-  auto writeSheet = [&](Colour colour) {
-    large.painter()->begin(colour);
-    ASSERT_TRUE(large.painter()->savePicture(file));
+  std::string file = folder / "red.sheet";
+  auto writeSheet = [&](uint32_t colour) {
+    ASSERT_EQ(engine::writeSheet(file, {2048, 2304, std::vector<uint32_t>(2048 * 2304, colour)}), "");
   };
-  writeSheet({255, 0, 0});
+  writeSheet(red);
   std::vector<Picture> sheets;
   auto colourOf = [&](const Picture& sheet) {
     return drawn([&] { painter.picture({}, {{0, 0}, {8, 8}}, sheet); }).substr(0, 1);
@@ -262,7 +302,7 @@ TEST_F(PainterTest, OldSheetsAreLetGoWhenThereAreMany) {
     sheets.push_back(whole(std::make_shared<Texture>(file)));
     EXPECT_EQ(colourOf(sheets.back()), "r");
   }
-  writeSheet({0, 0, 255});
+  writeSheet(blue);
   for (int frame = 0; frame < 130; ++frame) painter.begin({});
   EXPECT_EQ(colourOf(sheets[11]), "r");
   EXPECT_EQ(colourOf(sheets[2]), "r") << "more were let go than needed";
@@ -292,12 +332,16 @@ TEST_F(PainterTest, WritesTextAndSavesThePicture) {
   TextLayout text("<color=#FF0000>I</color>", {.size = 10}, {8, 8});
   painter.text({}, {0, 0}, text);
   ASSERT_TRUE(painter.savePicture(folder / "shot.png"));
-  Texture saved(folder / "shot.png");
+  SDL_Surface* saved = IMG_Load((folder / "shot.png").c_str());
+  ASSERT_TRUE(saved && saved->w == 8 && saved->h == 8 && saved->format->BytesPerPixel == 3);
   int reds = 0;
-  for (uint32_t pixel : saved.pixels()) {
-    EXPECT_EQ(pixel & 0xFF00FFFF, 0xFF000000);
-    reds += (pixel >> 16 & 255) > 200;
-  }
+  for (int y = 0; y < 8; ++y)
+    for (int x = 0; x < 8; ++x) {
+      const Uint8* pixel = static_cast<const Uint8*>(saved->pixels) + y * saved->pitch + x * 3;
+      EXPECT_EQ(pixel[1] + pixel[2], 0);
+      reds += pixel[0] > 200;
+    }
+  SDL_FreeSurface(saved);
   EXPECT_GE(reds, 4);
   EXPECT_FALSE(painter.savePicture(folder / "missing/shot.png"));
 }

@@ -52,6 +52,8 @@ TEST(SecondTap, NeitherPaysNorBrings) {
       {"tap ShopBtn\nwait 2\ndrag 540 700 540 1500 0.5\nwait 1", "PageShop/Travel10/gemBtn"},
       {"tap ShopBtn\nwait 2", "PageShop/FreeBox/freeBtn"},
       {"tap ShopBtn\nwait 2", "PageShop/FishBox/gemBtn"},
+      {"do village name Test\ndo village enter\nuntil scene == Village 15\nwait 3\ndo open PageShopVillage\nwait 1",
+       "PageShopVillage/Box/btnPurchase"},
       {"do workers 4 4\nuntil missions.0.done == true 60", "RewardBtn"},
       {"do workers 4 4\nuntil missions.0.done == true 60\ntap MissionBtn\nwait 1",
        "MissionComponentList[0]/MissionClearBtn"},

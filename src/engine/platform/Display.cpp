@@ -1,10 +1,12 @@
 #include "engine/platform/Display.hpp"
 
 #include "engine/Log.hpp"
+#include "engine/platform/LargePages.hpp"
 #include "engine/render/Painter.hpp"
 
 #include <algorithm>
 #include <cstdlib>
+#include <filesystem>
 
 #include <SDL.h>
 
@@ -65,8 +67,18 @@ static bool isEmulated(const std::string& driver) {
   return std::any_of(names.begin(), names.end(), [&](auto name) { return driver.find(name) != driver.npos; });
 }
 
+// Asking a driver takes longer than the whole start of the game without it.
+static bool hasCard() {
+  std::error_code error;
+  if (std::filesystem::exists("/dev/nvidia0", error)) return true;
+  for (std::filesystem::directory_iterator device("/dev/dri", error), end; !error && device != end;
+       device.increment(error))
+    if (device->path().filename().string().starts_with("renderD")) return true;
+  return false;
+}
+
 void Display::Window::openWindowRenderer() {
-  if (options.renderer != "processor")
+  if (options.renderer == "card" || (options.renderer.empty() && hasCard()))
     renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
   std::string driver = renderer ? driverName() : "";
   if (renderer && options.renderer.empty() && isEmulated(driver)) {
@@ -100,7 +112,24 @@ Vec2 Display::Window::pixels() const {
   return {float(width), float(height)};
 }
 
+// SDL keeps a copy of each picture.
+static void giveSdlLargePages() {
+  static SDL_malloc_func plainMalloc = nullptr;
+  if (plainMalloc) return;
+  SDL_calloc_func calloc = nullptr;
+  SDL_realloc_func realloc = nullptr;
+  SDL_free_func free = nullptr;
+  SDL_GetMemoryFunctions(&plainMalloc, &calloc, &realloc, &free);
+  auto malloc = [](size_t bytes) {
+    void* memory = plainMalloc(bytes);
+    useLargePages(memory, bytes);
+    return memory;
+  };
+  SDL_SetMemoryFunctions(malloc, calloc, realloc, free);
+}
+
 Display::Display(Options options) : window_(std::make_unique<Window>()) {
+  giveSdlLargePages();
   window_->options = std::move(options);
   if (window_->options.headless || window_->open()) return;
   log::warning("No display, playing without a window: {}", SDL_GetError());
@@ -188,6 +217,7 @@ void Display::Window::add(const SDL_Event& event, std::vector<DisplayEvent>& eve
 }
 
 void Display::Window::addWindowEvent(const SDL_WindowEvent& event, std::vector<DisplayEvent>& events) {
+  if (painter) painter->showAgain();  // also a part that was covered must be drawn again
   bool gone = event.event == SDL_WINDOWEVENT_MINIMIZED || event.event == SDL_WINDOWEVENT_HIDDEN;
   bool back = event.event == SDL_WINDOWEVENT_RESTORED || event.event == SDL_WINDOWEVENT_SHOWN;
   if ((gone && !paused) || (back && paused)) {

@@ -2,12 +2,12 @@
 
 #include "engine/Log.hpp"
 #include "engine/render/Fonts.hpp"
+#include "engine/render/Frame.hpp"
 #include "engine/render/TextLayout.hpp"
+#include "engine/render/TextureStore.hpp"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
-#include <map>
 #include <utility>
 
 #include <SDL_image.h>
@@ -19,260 +19,99 @@ namespace engine {
 static SDL_FPoint inTexture(float u, float v) { return {std::clamp(u, 0.f, 1.f), std::clamp(v, 0.f, 1.f)}; }
 static SDL_Color native(Colour colour) { return {colour.r, colour.g, colour.b, colour.a}; }
 
-// A texture as the renderer has it. The renderer may end first; then these are gone, too, and made again by the next.
-struct Texture::Copies {
-  SDL_Renderer* renderer = nullptr;
-  SDL_Texture* coloured = nullptr;
-  std::map<std::pair<float, float>, SDL_Texture*> grey;  // of single pictures, by their places
-  struct Scaled {
-    SDL_Texture* texture = nullptr;  // made when the size has been the same for some frames
-    int frames = 0, lastFrame = 0;
-  };
-  std::map<std::array<float, 4>, Scaled> scaled;  // by place and size
-
-  int lastFrame = 0;
-  Texture* readAgain = nullptr;  // whose file still has its pixels
-
-  Copies(SDL_Renderer* renderer) : renderer(renderer) {}
-  Copies(const Copies&) = delete;
-  ~Copies() { clear(); }
-  void clear() {
-    clearMade();
-    if (coloured) SDL_DestroyTexture(coloured);
-    coloured = nullptr;
-  }
-  void clearMade() {
-    for (auto& [place, texture] : grey) SDL_DestroyTexture(texture);
-    for (auto& [place, copy] : scaled) SDL_DestroyTexture(copy.texture);
-    grey.clear();
-    scaled.clear();
-  }
-};
-
-// Quads and triangles that share a texture and a way to mix colours.
-struct Painter::Batch {
-  std::shared_ptr<Texture::Copies> copies;  // a texture may end before its quads are drawn
-  SDL_Texture* texture = nullptr;
-  SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
-  std::vector<SDL_Vertex> vertices;
-  std::vector<int> indices;
-  std::vector<std::weak_ptr<Texture::Copies>> all;
-};
-
 Painter::Painter(SDL_Renderer* renderer, Vec2 size)
-    : size_(size), renderer_(renderer), batch_(std::make_unique<Batch>()) {
+    : size_(size),
+      renderer_(renderer),
+      textures_(std::make_unique<TextureStore>(renderer)),
+      frame_(std::make_unique<Frame>()),
+      shown_(std::make_unique<Frame>()) {
   SDL_RendererInfo info;
   isSlow_ = SDL_GetRendererInfo(renderer, &info) == 0 && (info.flags & SDL_RENDERER_SOFTWARE);
+  applyClip();
 }
-Painter::~Painter() {
-  batch_->copies.reset();
-  for (auto& known : batch_->all)
-    if (auto copies = known.lock()) copies->clear(), copies->renderer = nullptr;
+Painter::~Painter() = default;
+
+void Painter::resize(Vec2 size) {
+  size_ = size;
+  showAgain();
 }
 
 void Painter::begin(Colour background) {
-  ++frame_;
-  forgetScaled();
-  forgetUnused();
+  textures_->nextFrame();
   Fonts::current().trim();
+  if (std::exchange(isShown_, false)) std::swap(frame_, shown_);
   clips_.clear();
+  frame_->begin(background);
   applyClip();
-  SDL_SetRenderDrawColor(renderer_, background.r, background.g, background.b, background.a);
-  SDL_RenderClear(renderer_);
 }
-void Painter::show() {
-  flush();
+
+bool Painter::show() {
+  isShown_ = true;
+  if (!isLost_ && !textures_->hasChanged && *frame_ == *shown_) return false;
+  isLost_ = textures_->hasChanged = false;
+  frame_->draw(renderer_);
   SDL_RenderPresent(renderer_);
+  return true;
 }
 
-void Painter::flush() {
-  Batch& batch = *batch_;
-  bool lost = batch.copies && !batch.texture;  // it could not be made; that was told
-  if (!batch.indices.empty() && !lost) {
-    if (batch.texture)
-      SDL_SetTextureBlendMode(batch.texture, batch.blend);
-    else
-      SDL_SetRenderDrawBlendMode(renderer_, batch.blend);
-    SDL_RenderGeometry(renderer_, batch.texture, batch.vertices.data(), int(batch.vertices.size()),
-                       batch.indices.data(), int(batch.indices.size()));
-  }
-  batch.vertices.clear();
-  batch.indices.clear();
+// --- what is drawn from ---
+
+bool Painter::isDrawn(const Picture* picture, const Paint& paint) {
+  if (!paint.colour.a || (picture && !picture->texture)) return false;
+  return !picture || waits || textures_->isFirstFrame() || textures_->isHere(*picture->texture);
 }
 
-// --- textures ---
-
-static SDL_Texture* makeTexture(SDL_Renderer* renderer, int access, int width, int height) {
-  SDL_Texture* texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, access, width, height);
-  if (!texture)
-    log::warning("A picture of {} x {} cannot be drawn: {}", width, height, SDL_GetError());
-  else
-    SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
-  return texture;
-}
-
-bool Painter::isHere(Texture& texture) {
-  bool isFirstPicture = frame_ <= 1;
-  if (texture.copies_ && texture.copies_->renderer != renderer_) texture.copies_ = nullptr;
-  if (waits || isFirstPicture || texture.copies_) return true;
-  texture.loadAhead();
-  return texture.isRead();
-}
-
-static size_t bytesOf(SDL_Texture* texture) {
-  int width = 0, height = 0;
-  if (texture) SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
-  return size_t(width) * size_t(height) * 4;
-}
-
-// Sheets that were not drawn for longest go first. They are read again when something of them is shown.
-void Painter::forgetUnused() {
-  static constexpr size_t most = 200'000'000;  // bytes
-  static constexpr int unused = 60;            // frames
-  if (frame_ % unused != 0) return;
-  flush();
-  batch_->texture = nullptr;
-  batch_->copies = nullptr;  // from here on copies live only while their textures do
-  size_t total = 0;
-  std::vector<std::shared_ptr<Texture::Copies>> old;
-  for (auto& known : batch_->all) {
-    auto copies = known.lock();
-    if (!copies) continue;
-    total += bytesOf(copies->coloured);
-    for (auto& [place, copy] : copies->scaled) total += bytesOf(copy.texture);
-    if (copies->readAgain && copies->lastFrame < frame_ - unused) old.push_back(std::move(copies));
-  }
-  std::sort(old.begin(), old.end(), [](auto& a, auto& b) { return a->lastFrame < b->lastFrame; });
-  for (size_t i = 0; i < old.size() && total > most; ++i) {
-    total -= bytesOf(old[i]->coloured);
-    old[i]->readAgain->copies_ = nullptr;
-    old[i] = nullptr;
-  }
-}
-
-SDL_Texture* Painter::copyOf(Texture& texture) {
-  if (!texture.copies_ || texture.copies_->renderer != renderer_) {
-    texture.copies_ = std::make_shared<Texture::Copies>(renderer_);
-    texture.copies_->coloured = makeTexture(renderer_, SDL_TEXTUREACCESS_STATIC, texture.width(), texture.height());
-    texture.changedFrom_ = 0, texture.changedTo_ = texture.height();
-    std::erase_if(batch_->all, [](auto& known) { return known.expired(); });
-    batch_->all.push_back(texture.copies_);
-  }
-  Texture::Copies& copies = *texture.copies_;
-  copies.lastFrame = frame_;
-  copies.readAgain = texture.file_.empty() || texture.stays ? nullptr : &texture;
-  if (texture.changedFrom_ < texture.changedTo_ && copies.coloured) {
-    auto& sheet = texture.sheet();
-    SDL_Rect rows{0, texture.changedFrom_, sheet.width, texture.changedTo_ - texture.changedFrom_};
-    SDL_UpdateTexture(copies.coloured, &rows, &sheet.pixels[size_t(rows.y * sheet.width)], sheet.width * 4);
-    copies.clearMade();
-    texture.changedFrom_ = texture.changedTo_ = 0;
-    if (!texture.file_.empty()) sheet.pixels = {};  // the file still has them
-  }
-  return copies.coloured;
-}
-
-std::vector<uint32_t> Painter::readPixels(int width, int height) {
-  std::vector<uint32_t> pixels(size_t(width) * size_t(height));
-  SDL_RenderReadPixels(renderer_, nullptr, SDL_PIXELFORMAT_ARGB8888, pixels.data(), width * 4);
-  return pixels;
-}
-
-SDL_Texture* Painter::greyOf(const Picture& picture) {
-  SDL_Texture* coloured = copyOf(*picture.texture);
-  auto& grey = picture.texture->copies_->grey;
-  auto [found, isNew] = grey.try_emplace({picture.part.from.x, picture.part.from.y}, nullptr);
-  if (!isNew || !coloured) return found->second;
-
-  flush();
-  SDL_Rect part{int(picture.part.from.x), int(picture.part.from.y), int(picture.part.size.x), int(picture.part.size.y)};
-  SDL_Texture* before = SDL_GetRenderTarget(renderer_);
-  SDL_Texture* canvas = makeTexture(renderer_, SDL_TEXTUREACCESS_TARGET, part.w, part.h);
-  if (!canvas || SDL_SetRenderTarget(renderer_, canvas) != 0) return nullptr;
-  SDL_SetTextureBlendMode(coloured, SDL_BLENDMODE_NONE);
-  SDL_SetTextureColorMod(coloured, 255, 255, 255);  // quads leave their colours there
-  SDL_SetTextureAlphaMod(coloured, 255);
-  SDL_RenderCopy(renderer_, coloured, &part, nullptr);
-  auto pixels = readPixels(part.w, part.h);
-  SDL_SetRenderTarget(renderer_, before);
-  applyClip();
-  SDL_DestroyTexture(canvas);
-
-  for (uint32_t& pixel : pixels) {
-    uint32_t light = ((pixel >> 16 & 255) * 77 + (pixel >> 8 & 255) * 151 + (pixel & 255) * 28) >> 8;
-    pixel = (pixel & 0xFF000000) | light * 0x010101;
-  }
-  found->second = makeTexture(renderer_, SDL_TEXTUREACCESS_STATIC, part.w, part.h);
-  if (found->second) SDL_UpdateTexture(found->second, nullptr, pixels.data(), part.w * 4);
-  return found->second;
-}
-
-// Without a graphics card a stretched picture costs three times as much as one in its own size. What keeps its size,
-// such as all of the stage while the view is near, is therefore stretched once. Null: not yet.
-SDL_Texture* Painter::scaledOf(const Picture& picture, Vec2 size) {
-  static constexpr int steady = 3;  // frames
-  SDL_Texture* coloured = copyOf(*picture.texture);
-  auto& copy = picture.texture->copies_->scaled[{picture.part.from.x, picture.part.from.y, size.x, size.y}];
-  if (copy.lastFrame != frame_) copy.frames = copy.lastFrame == frame_ - 1 ? copy.frames + 1 : 1;
-  copy.lastFrame = frame_;
-  if (copy.texture || copy.frames < steady || !coloured) return copy.texture;
-
-  flush();
-  SDL_Texture* before = SDL_GetRenderTarget(renderer_);
-  copy.texture = makeTexture(renderer_, SDL_TEXTUREACCESS_TARGET, int(size.x), int(size.y));
-  if (!copy.texture || SDL_SetRenderTarget(renderer_, copy.texture) != 0) return nullptr;
-  SDL_SetTextureBlendMode(coloured, SDL_BLENDMODE_NONE);
-  SDL_SetTextureColorMod(coloured, 255, 255, 255);
-  SDL_SetTextureAlphaMod(coloured, 255);
-  SDL_Rect part{int(picture.part.from.x), int(picture.part.from.y), int(picture.part.size.x), int(picture.part.size.y)};
-  SDL_RenderCopy(renderer_, coloured, &part, nullptr);
-  SDL_SetRenderTarget(renderer_, before);
-  applyClip();
-  return copy.texture;
-}
-
-void Painter::forgetScaled() {
-  static constexpr int unused = 60;  // frames
-  if (!isSlow_ || frame_ % unused != 0) return;
-  flush();
-  batch_->texture = nullptr;
-  for (auto& known : batch_->all)
-    if (auto copies = known.lock())
-      std::erase_if(copies->scaled, [this](auto& entry) {
-        auto& copy = entry.second;
-        bool isOld = copy.lastFrame < frame_ - unused;
-        if (isOld && copy.texture) SDL_DestroyTexture(copy.texture);
-        return isOld;
-      });
-}
-
-// The texture for what comes next, and where in it the picture lies, in shares from the upper left corner.
-Box Painter::use(const Picture* picture, const Paint& paint) {
-  SDL_Texture* texture = nullptr;
+// Where in the texture for what comes next the picture lies, in shares from the upper left corner. Nothing: it cannot
+// be drawn.
+std::optional<Box> Painter::use(const Picture* picture, const Paint& paint) {
+  RendererTexture texture;
   Box part;
   if (picture && paint.grey) {
-    texture = greyOf(*picture);
+    texture = textures_->grey(*picture);
     part = {{}, {1, 1}};
   } else if (picture) {
-    texture = copyOf(*picture->texture);
+    texture = textures_->coloured(*picture->texture);
     Vec2 sheet{float(picture->texture->width()), float(picture->texture->height())};
     // Without a graphics card SDL cuts fractions of pixels off, and 1 / 3 * 3 must not become 0.
     constexpr float nudge = 0.002f;
     part = {{(picture->part.from.x + nudge) / sheet.x, (picture->part.from.y + nudge) / sheet.y},
             {picture->part.size.x / sheet.x, picture->part.size.y / sheet.y}};
   }
-  batch(texture, picture, paint);
+  if (picture && !texture) return std::nullopt;
+  use(texture, paint);
   return part;
 }
+void Painter::use(const RendererTexture& texture, const Paint& paint) {
+  frame_->use(texture, paint.additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
+}
 
-void Painter::batch(SDL_Texture* texture, const Picture* picture, const Paint& paint) {
-  SDL_BlendMode blend = paint.additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
-  if (texture != batch_->texture || blend != batch_->blend) {
-    flush();
-    batch_->texture = texture;
-    batch_->blend = blend;
-    batch_->copies = picture ? picture->texture->copies_ : nullptr;
+// What `draw` draws, as a frame of its own.
+Frame Painter::apart(Vec2 size, const std::function<void()>& draw) {
+  Frame frame;
+  std::swap(*frame_, frame);
+  auto outerClips = std::exchange(clips_, {});
+  Vec2 outerSize = std::exchange(size_, size);
+  frame_->begin({0, 0, 0, 0});
+  applyClip();
+  draw();
+  size_ = outerSize;
+  clips_ = std::move(outerClips);
+  std::swap(*frame_, frame);
+  return frame;
+}
+
+// Without a graphics card a stretched picture costs three times as much as one in its own size. What keeps its size,
+// such as all of the stage while the view is near, is therefore stretched once. Null: not yet.
+RendererTexture Painter::stretched(const Picture& picture, Vec2 size) {
+  auto& kept = textures_->sized(picture, {size.x, size.y});
+  if (kept.isDue()) {
+    Frame frame = apart(size, [&] {
+      if (auto part = use(&picture, {})) grid({}, {size.x, 0}, {0, size.y}, *part, {}, 1);
+    });
+    frame.replaces = true;
+    kept.texture = textures_->drawn(frame, int(size.x), int(size.y));
   }
+  return kept.texture;
 }
 
 // --- shapes ---
@@ -283,7 +122,7 @@ static bool isUpright(const Affine& place) { return place.x.y == 0 && place.y.x 
 static Vec2 rounded(Vec2 point) { return {std::round(point.x), std::round(point.y)}; }
 
 void Painter::quad(const Affine& place, Box box, const Picture* picture, Box share, const Paint& paint, Edge edge) {
-  if (!paint.colour.a || (picture && (!picture->texture || !isHere(*picture->texture)))) return;
+  if (!isDrawn(picture, paint)) return;
   Vec2 at = place(box.from), right = place.vector({box.size.x, 0}), up = place.vector({0, box.size.y});
   const bool isLeaning = isSlow_ && picture && right.y == 0 && up.x != 0 && right.x > 0 && up.y > 0;
   if (isUpright(place) || isLeaning) {
@@ -297,24 +136,28 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
     }
     right = {size.x, 0}, up.y = size.y;
   }
-  Box seen = visible();
   Vec2 low{at.x + std::min(right.x, 0.f) + std::min(up.x, 0.f), at.y + std::min(right.y, 0.f) + std::min(up.y, 0.f)};
   Vec2 high{at.x + std::max(right.x, 0.f) + std::max(up.x, 0.f), at.y + std::max(right.y, 0.f) + std::max(up.y, 0.f)};
-  if (low.x >= seen.to().x || low.y >= seen.to().y || high.x <= seen.from.x || high.y <= seen.from.y) return;
+  if (!isVisible(low, high)) return;
   if (isUpright(place) && right.x < 0) {  // mirrored: for SDL a rectangle only when the texture is turned round instead
     at.x += right.x, right.x = -right.x;
     share = {{share.to().x, share.from.y}, {-share.size.x, share.size.y}};
   }
 
-  SDL_Texture* scaled = nullptr;
+  RendererTexture steady;
   bool keepsRows = isUpright(place) || isLeaning;
   if (isSlow_ && picture && !paint.grey && edge == Edge::Smooth && keepsRows && right.x > 0 && up.y > 0) {
     Vec2 whole{std::ceil(right.x), std::ceil(up.y)};
-    if (whole != picture->part.size) scaled = scaledOf(*picture, whole);
-    if (scaled) at = {std::floor(at.x), std::floor(at.y)}, right.x = whole.x, up.y = whole.y;
+    if (whole != picture->part.size) steady = stretched(*picture, whole);
+    if (steady) at = {std::floor(at.x), std::floor(at.y)}, right.x = whole.x, up.y = whole.y;
   }
-  if (scaled) batch(scaled, picture, paint);
-  Box part = scaled ? all : use(picture, paint);
+  std::optional<Box> used = all;
+  if (steady)
+    use(steady, paint);
+  else
+    used = use(picture, paint);
+  if (!used) return;
+  Box part = *used;
   float left = part.from.x + part.size.x * share.from.x, wide = part.size.x * share.size.x;
   float top = part.from.y + part.size.y * (1 - share.to().y), tall = part.size.y * share.size.y;
   if (picture) {  // borders may leave nothing between them: there the pixels before go on
@@ -340,19 +183,20 @@ int Painter::partsOf(const Picture* picture, Vec2 right, Vec2 up) {
 
 // Corners on a grid, so that its cells share them and no seam shows. `texture` is seen from the upper left.
 void Painter::grid(Vec2 at, Vec2 right, Vec2 up, Box texture, Colour colour, int parts) {
-  auto& vertices = batch_->vertices;
-  int first = int(vertices.size());
+  int last = 0;
   for (int row = 0; row <= parts; ++row)
     for (int column = 0; column <= parts; ++column) {
       Vec2 share{float(column) / float(parts), float(row) / float(parts)};
       Vec2 pixel = at + up * (1 - share.y) + right * share.x, in = texture.at(share);
-      vertices.push_back({{pixel.x, size_.y - pixel.y}, native(colour), inTexture(in.x, in.y)});
+      last = frame_->corner({{pixel.x, size_.y - pixel.y}, native(colour), inTexture(in.x, in.y)});
     }
+  int first = last + 1 - (parts + 1) * (parts + 1);
   // Divided from the upper left to the lower right: only then drawing without a graphics card knows it for a rectangle.
   for (int row = 0; row < parts; ++row)
     for (int column = 0; column < parts; ++column) {
       int a = first + row * (parts + 1) + column, below = a + parts + 1;
-      for (int i : {a, a + 1, below + 1, below + 1, below, a}) batch_->indices.push_back(i);
+      frame_->triangle(a, a + 1, below + 1);
+      frame_->triangle(below + 1, below, a);
     }
 }
 
@@ -411,7 +255,27 @@ void Painter::part(const Affine& place, Box piece, const Picture& picture, Box s
 }
 
 void Painter::sliced(const Affine& place, Box box, const Picture& picture, const Paint& paint) {
-  pieces(place, box, picture, box, paint);
+  if (!inOnePiece(place, box, picture, paint)) pieces(place, box, picture, box, paint);
+}
+
+// Without a graphics card nine stretched pieces cost much more than one picture: what keeps its size is put together
+// once. False: not yet.
+bool Painter::inOnePiece(const Affine& place, Box box, const Picture& picture, const Paint& paint) {
+  if (!isSlow_ || !isUpright(place) || place.x.x <= 0 || place.y.y <= 0 || !isDrawn(&picture, paint)) return false;
+  Vec2 from = rounded(place(box.from)), to = rounded(place(box.to())), size = to - from;
+  if (size.x < 1 || size.y < 1 || !isVisible(from, to)) return false;
+  auto& kept = textures_->sized(picture, {size.x, size.y, place.x.x, place.y.y, float(paint.grey)});
+  if (kept.isDue()) {
+    Frame frame = apart(size, [&] {
+      pieces({place.x, place.y, place.origin - from}, box, picture, box, {.grey = paint.grey});
+    });
+    frame.replaces = true;
+    kept.texture = textures_->drawn(frame, int(size.x), int(size.y));
+  }
+  if (!kept.texture) return false;
+  use(kept.texture, paint);
+  grid(from, {size.x, 0}, {0, size.y}, all, paint.tint(), 1);
+  return true;
 }
 
 void Painter::tiled(const Affine& place, Box box, const Picture& picture, const Paint& paint, Vec2 shift) {
@@ -427,7 +291,8 @@ void Painter::filled(const Affine& place, Box box, const Picture& picture, Fill 
                      const Paint& paint) {
   amount = std::clamp(amount, 0.f, 1.f);
   if (amount == 0) return;
-  if (fill == Fill::Clockwise && amount < 1) return wedge(place, box, picture, amount, paint);
+  if (amount == 1) return sliced(place, box, picture, paint);
+  if (fill == Fill::Clockwise) return wedge(place, box, picture, amount, paint);
   Box kept = box;
   if (fill == Fill::Right || fill == Fill::Left) kept.size.x *= amount;
   if (fill == Fill::Up || fill == Fill::Down) kept.size.y *= amount;
@@ -453,16 +318,19 @@ void Painter::wedge(const Affine& place, Box box, const Picture& picture, float 
 
 void Painter::mesh(const Affine& place, std::span<const Corner> corners, std::span<const int> triangles,
                    const Picture* picture, const Paint& paint) {
-  if (!paint.colour.a || (picture && (!picture->texture || !isHere(*picture->texture)))) return;
-  Box part = use(picture, paint);
-  int first = int(batch_->vertices.size());
+  if (!isDrawn(picture, paint)) return;
+  auto part = use(picture, paint);
+  if (!part) return;
+  int first = -1;
   for (const Corner& corner : corners) {
     Vec2 pixel = place(corner.place);
-    Vec2 texture = part.at({corner.texture.x, 1 - corner.texture.y});
-    batch_->vertices.push_back(
+    Vec2 texture = part->at({corner.texture.x, 1 - corner.texture.y});
+    int number = frame_->corner(
         {{pixel.x, size_.y - pixel.y}, native(paint.tint().tinted(corner.colour)), inTexture(texture.x, texture.y)});
+    if (first < 0) first = number;
   }
-  for (int index : triangles) batch_->indices.push_back(first + index);
+  for (size_t i = 0; i + 2 < triangles.size(); i += 3)
+    frame_->triangle(first + triangles[i], first + triangles[i + 1], first + triangles[i + 2]);
 }
 
 // --- text ---
@@ -522,15 +390,14 @@ void Painter::text(const Affine& place, Vec2 from, const TextLayout& layout, con
 
 Box Painter::visible() const { return clips_.empty() ? Box{{}, size_} : clips_.back(); }
 
+bool Painter::isVisible(Vec2 low, Vec2 high) const {
+  Box seen = visible();
+  return low.x < seen.to().x && low.y < seen.to().y && high.x > seen.from.x && high.y > seen.from.y;
+}
+
 void Painter::applyClip() {
-  flush();
-  if (clips_.empty()) {
-    SDL_RenderSetClipRect(renderer_, nullptr);
-    return;
-  }
-  Vec2 from = clips_.back().from, to = clips_.back().to();
-  SDL_Rect rect{int(from.x), int(size_.y - to.y), int(to.x - from.x), int(to.y - from.y)};
-  SDL_RenderSetClipRect(renderer_, &rect);
+  Vec2 from = visible().from, to = visible().to();
+  frame_->clip({int(from.x), int(size_.y - to.y), int(to.x - from.x), int(to.y - from.y)});
 }
 
 void Painter::pushClip(Box pixels) {
@@ -548,22 +415,8 @@ void Painter::popClip() {
 
 std::shared_ptr<Texture> Painter::snapshot(Vec2 size, const std::function<void()>& draw) {
   int width = std::max(1, int(size.x)), height = std::max(1, int(size.y));
-  flush();
-  SDL_Texture* before = SDL_GetRenderTarget(renderer_);
-  SDL_Texture* canvas = makeTexture(renderer_, SDL_TEXTUREACCESS_TARGET, width, height);
-  if (!canvas || SDL_SetRenderTarget(renderer_, canvas) != 0) return std::make_shared<Texture>(width, height);
-  auto outerClips = std::exchange(clips_, {});
-  Vec2 outerSize = std::exchange(size_, {float(width), float(height)});
-  begin({0, 0, 0, 0});
-  draw();
-  flush();
-  auto pixels = readPixels(width, height);
-  SDL_SetRenderTarget(renderer_, before);
-  SDL_DestroyTexture(canvas);
-  size_ = outerSize;
-  clips_ = std::move(outerClips);
-  applyClip();
-
+  std::vector<uint32_t> pixels;
+  textures_->drawn(apart({float(width), float(height)}, draw), width, height, &pixels);
   // Drawing onto nothing leaves colours multiplied by alpha; a texture has them plain.
   for (uint32_t& pixel : pixels) {
     uint32_t alpha = pixel >> 24;
@@ -575,9 +428,9 @@ std::shared_ptr<Texture> Painter::snapshot(Vec2 size, const std::function<void()
 }
 
 bool Painter::savePicture(const std::string& file) {
-  flush();
+  frame_->draw(renderer_);
   int width = int(size_.x), height = int(size_.y);
-  auto pixels = readPixels(width, height);
+  auto pixels = textures_->pixels(width, height);
   SDL_Surface* surface =
       SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), width, height, 32, width * 4, SDL_PIXELFORMAT_RGB888);
   SDL_Surface* plain = surface ? SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGB24, 0) : nullptr;

@@ -1,5 +1,5 @@
 // Draws onto a window or into memory. Whatever is drawn has a box, and a placement that leads from there to the
-// screen's pixels, y up. Calls that follow each other and share a texture reach the screen together.
+// screen's pixels, y up. Nothing is drawn before show(), and nothing at all when the window shows the same already.
 //
 //   painter.begin(Colour::rgb(0xA9D977));
 //   painter.picture(place, tree->standing(), *tree);
@@ -10,6 +10,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <span>
 #include <string>
 #include <vector>
@@ -19,7 +20,9 @@ struct SDL_Texture;
 
 namespace engine {
 
+class Frame;
 struct TextLayout;
+class TextureStore;
 
 // How something is drawn, besides its place.
 struct Paint {
@@ -45,9 +48,10 @@ public:
   Painter(const Painter&) = delete;
 
   Vec2 size() const { return size_; }  // in pixels
-  void resize(Vec2 size) { size_ = size; }
-  void begin(Colour background);  // a new frame
-  void show();                    // puts the finished frame on the window
+  void resize(Vec2 size);
+  void begin(Colour background);        // a new frame
+  bool show();                          // puts the finished frame on the window; false: it is there already
+  void showAgain() { isLost_ = true; }  // the window has lost what it showed
   // Whether it waits for pictures that are still being read. A window goes on and shows them a moment later.
   bool waits = true;
 
@@ -74,7 +78,6 @@ public:
   bool savePicture(const std::string& file);
 
 private:
-  struct Batch;
   enum class Edge { Smooth, Whole };  // where edges may lie: anywhere, or between pixels only, so that no seam shows
   void quad(const Affine& place, Box box, const Picture* picture, Box share, const Paint& paint, Edge edge);
   static int partsOf(const Picture* picture, Vec2 right, Vec2 up);
@@ -82,26 +85,25 @@ private:
   void rows(Vec2 at, float wide, Vec2 up, Box texture, Colour colour);
   void part(const Affine& place, Box piece, const Picture& picture, Box share, Box kept, const Paint& paint);
   void pieces(const Affine& place, Box box, const Picture& picture, Box kept, const Paint& paint);
+  bool inOnePiece(const Affine& place, Box box, const Picture& picture, const Paint& paint);
   void wedge(const Affine& place, Box box, const Picture& picture, float amount, const Paint& paint);
 
-  Box use(const Picture* picture, const Paint& paint);
-  void batch(SDL_Texture* texture, const Picture* picture, const Paint& paint);
-  SDL_Texture* copyOf(Texture& texture);
-  SDL_Texture* greyOf(const Picture& picture);
-  SDL_Texture* scaledOf(const Picture& picture, Vec2 size);
-  bool isHere(Texture& texture);
-  void forgetScaled();
-  void forgetUnused();
-  std::vector<uint32_t> readPixels(int width, int height);
+  bool isDrawn(const Picture* picture, const Paint& paint);
+  std::optional<Box> use(const Picture* picture, const Paint& paint);
+  void use(const std::shared_ptr<SDL_Texture>& texture, const Paint& paint);
+  std::shared_ptr<SDL_Texture> stretched(const Picture& picture, Vec2 size);
+  Frame apart(Vec2 size, const std::function<void()>& draw);
   Box visible() const;
+  bool isVisible(Vec2 low, Vec2 high) const;
   void applyClip();
-  void flush();
 
   Vec2 size_;
   SDL_Renderer* renderer_;
-  std::unique_ptr<Batch> batch_;
+  std::unique_ptr<TextureStore> textures_;
+  std::unique_ptr<Frame> frame_, shown_;  // what is being drawn, and what the window shows
+  bool isShown_ = false;                  // both are the same one
+  bool isLost_ = true;
   bool isSlow_ = false;  // there is no graphics card
-  int frame_ = 0;
   std::vector<Box> clips_;
 };
 

@@ -3,44 +3,35 @@
 #include "engine/Log.hpp"
 
 #include <algorithm>
-#include <bit>
 #include <chrono>
-#include <cstring>
 #include <future>
-
-#include <png.h>
 
 namespace engine {
 
+struct ReadSheet {
+  Sheet sheet{1, 1, {0}};
+  std::string error;
+};
+static ReadSheet read(const std::string& file) {  // on any thread
+  ReadSheet result;
+  result.error = readSheet(file, result.sheet);
+  return result;
+}
+
 struct Texture::Coming {
-  std::future<Sheet> sheet;
+  std::future<ReadSheet> sheet;
 };
 
 Texture::Texture(std::string file) : file_(std::move(file)) {}
-Texture::Texture(int width, int height, std::vector<uint32_t> pixels) : sheet_{width, height, std::move(pixels), ""} {
+Texture::Texture(int width, int height, std::vector<uint32_t> pixels) : sheet_{width, height, std::move(pixels)} {
   sheet_.pixels.resize(size_t(width) * size_t(height));
 }
 Texture::~Texture() = default;
 
-// A picture of the game is large, so its pixels are written once, where they stay.
-Texture::Sheet Texture::read(const std::string& file) {
-  png_image png{};
-  png.version = PNG_IMAGE_VERSION;
-  Sheet sheet{1, 1, {0}, ""};
-  if (png_image_begin_read_from_file(&png, file.c_str())) {
-    png.format = std::endian::native == std::endian::little ? PNG_FORMAT_BGRA : PNG_FORMAT_ARGB;
-    sheet = {int(png.width), int(png.height), std::vector<uint32_t>(size_t(png.width) * png.height), ""};
-    if (png_image_finish_read(&png, nullptr, sheet.pixels.data(), 0, nullptr)) return sheet;
-  }
-  sheet = {1, 1, {0}, png.message};
-  png_image_free(&png);
-  return sheet;
-}
-
 void Texture::loadAhead() {
   if (file_.empty() || coming_ || copies_ || !sheet_.pixels.empty()) return;
   coming_ = std::make_shared<Coming>();
-  coming_->sheet = std::async(std::launch::async, [file = file_] { return read(file); });
+  coming_->sheet = std::async(std::launch::async, read, file_);
 }
 
 bool Texture::isRead() const {
@@ -48,11 +39,12 @@ bool Texture::isRead() const {
   return coming_->sheet.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
 }
 
-Texture::Sheet& Texture::sheet() {
+Sheet& Texture::sheet() {
   if (!sheet_.pixels.empty() || file_.empty()) return sheet_;
-  sheet_ = coming_ ? coming_->sheet.get() : read(file_);
+  ReadSheet got = coming_ ? coming_->sheet.get() : read(file_);
   coming_.reset();
-  if (!sheet_.error.empty()) log::warning("Picture {} cannot be read: {}", file_, sheet_.error);
+  sheet_ = std::move(got.sheet);
+  if (!got.error.empty()) log::warning("Picture {} cannot be read: {}", file_, got.error);
   return sheet_;
 }
 int Texture::width() { return sheet_.width ? sheet_.width : sheet().width; }

@@ -2,6 +2,7 @@
 // headless; pixels are read from the file when something is first drawn.
 #pragma once
 #include "engine/Geometry.hpp"
+#include "engine/render/SheetFile.hpp"
 
 #include <cstdint>
 #include <memory>
@@ -13,7 +14,7 @@ namespace engine {
 // Pixels are 0xAARRGGBB, rows from the top, colours not multiplied by alpha.
 class Texture {
 public:
-  explicit Texture(std::string file);  // a PNG; if it cannot be read, one warning, and nothing is drawn from it
+  explicit Texture(std::string file);  // a sheet; if it cannot be read, one warning, and nothing is drawn from it
   Texture(int width, int height, std::vector<uint32_t> pixels = {});  // transparent without pixels
   ~Texture();
   Texture(const Texture&) = delete;
@@ -28,13 +29,7 @@ public:
   void blur(int radius);  // for backdrops: draw them small, then blur them by a few pixels
 
 private:
-  friend class Painter;
-  struct Sheet {
-    int width = 0, height = 0;
-    std::vector<uint32_t> pixels;
-    std::string error;
-  };
-  static Sheet read(const std::string& file);  // on any thread
+  friend class TextureStore;
   Sheet& sheet();
 
   std::string file_;
@@ -42,7 +37,7 @@ private:
   struct Coming;  // being read by another thread
   std::shared_ptr<Coming> coming_;
   int changedFrom_ = 0, changedTo_ = 0;  // rows that the painter has not seen yet
-  struct Copies;                         // the painter's own
+  struct Copies;                         // the renderer's own
   std::shared_ptr<Copies> copies_;
 };
 

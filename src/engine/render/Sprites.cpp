@@ -59,7 +59,7 @@ bool Sprites::read(const std::string& name, Atlas& atlas) const {
     log::warning("There is no atlas {}", name);
     return false;
   }
-  auto texture = std::make_shared<Texture>(text.substr(0, text.size() - 3) + "png");
+  auto texture = std::make_shared<Texture>(text.substr(0, text.size() - 3) + "sheet");
   if (!atlas.pictures.empty()) texture->stays = atlas.pictures.begin()->second.texture->stays;
   int number = 0;
   for (std::string line; std::getline(file, line);) {

@@ -1,4 +1,4 @@
-// The game's pictures, found by name in the atlases that are loaded. An atlas is <assets>/atlas/<Atlas>.png with
+// The game's pictures, found by name in the atlases that are loaded. An atlas is <assets>/atlas/<Atlas>.sheet with
 // <Atlas>.txt; <Atlas>@half.* is the same in half the density, for small windows.
 #pragma once
 #include "engine/render/Picture.hpp"

@@ -56,6 +56,9 @@ void Button::squeeze(bool down) {
     spring_ = &sequence(*this).scale(object, restScale_, backIn, Ease::OutBack);
 }
 
+void Button::enabled() {
+  if (pause > 0) rest(surprise);
+}
 void Button::disabled() {
   setDown(false);
   if (spring_) spring_->complete();

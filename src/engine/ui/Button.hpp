@@ -20,7 +20,9 @@ public:
   Event onDown, onUp;  // the finger comes down on it, and leaves it or the screen
   bool greys = true;   // while it is disabled
   float sink = 4;      // how far it moves down while it is pressed; 0: it stays as it is
-  float pause = 0;     // seconds after a click in which it feels nothing: a second tap must not pay again
+  // What costs something says how many seconds after a click it feels nothing: a second tap must not pay again. Nor
+  // does it feel the tap that was meant for what stood there before it.
+  float pause = 0;
 
   void setInteractable(bool on);
   bool interactable() const { return interactable_; }
@@ -30,6 +32,7 @@ public:
 
   void fields(Fields& f) override;
   void loaded() override;
+  void enabled() override;
   void disabled() override;
   void pointerDown(const Pointer&) override;
   void pointerUp(const Pointer&) override;

@@ -34,6 +34,10 @@ public:
   virtual void dragEnd(const Pointer&) {}
 };
 
+// A quick tap is meant for what was there before, not for what has just come up under the finger: for so many seconds
+// that feels nothing.
+constexpr float surprise = 0.3f;
+
 // A screen that comes or goes: what is pressed on it then reaches neither its widgets nor whatever lies behind it.
 class TouchGate {
 public:

@@ -77,19 +77,12 @@ void AdsButton::Interactable(bool on) {
 
 // --- the three faces ---
 
-// The next tap may meet another face: the last ticket is gone, or the ad is over.
-void AdsButton::rest() {
-  static constexpr float pause = 0.5f;
-  for (auto& button : {BTN_Ads, BTN_AdsTicket, BTN_NoAds}) button->rest(pause);
-}
-
 static void countForThePass() {
   static constexpr int adsWatched = 20;
   GameRoot::LumberPassSystem().CheckToLumberMission(adsWatched, 1);
 }
 
 void AdsButton::OnClickAds() {
-  rest();
   BTN_Ads->setInteractable(false);
   // What was offered at the tap, whatever the page offers when the ad is over.
   auto reward = [this, give = OnSuccess, more = OnAds](bool success) {
@@ -108,7 +101,6 @@ void AdsButton::watched() const {
 }
 
 void AdsButton::OnClickAdsTicket() {
-  rest();
   if (pay({Config::CurrencyID::AdsTicket, 1})) {
     OnSuccess();
     OnTicket();
@@ -118,7 +110,6 @@ void AdsButton::OnClickAdsTicket() {
 }
 
 void AdsButton::OnClickNoAds() {
-  rest();
   OnSuccess();
   OnNoAds();
   countForThePass();

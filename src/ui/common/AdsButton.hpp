@@ -43,7 +43,6 @@ public:
   void loaded() override;
 
 private:
-  void rest();
   void watched() const;
   void tellOfReward(QfMaxProp::AdSkipType how) const;
 

@@ -28,6 +28,7 @@ void HudScreen::refreshElements() {
 void HudScreen::ScreenAction(bool value) {
   if (screenAction == value) return;
   screenAction = value;
+  if (value) comes();  // a popup that closes may have had a button in the same place
   bool isSliding = Parts->state() != "Init";
   Parts->play(value ? "In" : "Out", isSliding ? 1 - std::min(Parts->normalizedTime(), 1.f) : 0);
 }

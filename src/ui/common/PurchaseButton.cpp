@@ -1,6 +1,7 @@
 #include "ui/common/PurchaseButton.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/ButtonPressed.hpp"
@@ -17,7 +18,12 @@
 static engine::Known<PurchaseButton> known{"PurchaseButton"};
 
 void PurchaseButton::fields(engine::Fields& f) { f.add<&PurchaseButton::Coin, &PurchaseButton::Price>(this); }
-void PurchaseButton::loaded() { object.get<ButtonPressed>()->OnPressed.add({this, &PurchaseButton::press}); }
+void PurchaseButton::loaded() {
+  if (auto* series = object.get<ButtonPressed>())
+    series->OnPressed.add({this, &PurchaseButton::press});
+  else
+    object.get<engine::Button>()->onClick.add({this, &PurchaseButton::press});
+}
 void PurchaseButton::enabled() {
   auto& user = GameRoot::UserData();
   for (auto* purse : {&user.CurMode->Money, &user.VillageData->VillageCoinProperty})
@@ -61,7 +67,7 @@ void PurchaseButton::press() {
     refresh();
     return OnBought.run();
   }
-  object.get<ButtonPressed>()->OnCancel();
+  if (auto* series = object.get<ButtonPressed>()) series->OnCancel();
   if (!offer.isThere()) return;
   if (!offer.obstacle.empty()) return WayOut ? WayOut() : toastText(offer.obstacle);
   if (offer.price.currency == Config::CurrencyID::Cash)

@@ -1,7 +1,9 @@
 // A button that sells something for money, gems or build coins. It shows the price, is grey while the player can't have
-// it, and a press then says why. A press pays and hands over; held, it goes on buying:
+// it, and a press then says why. A press pays and hands over. Beside a ButtonPressed it goes on buying while it is
+// held, and quick taps all count; without one a second tap doesn't pay again:
 //
-//   BuyButton btnUpgrade                                   # of the kit
+//   BuyButton btnUpgrade                                   # of the kit: levels and whatever is bought in series
+//   SaleButton btnPurchase                                 # one piece with each tap
 //
 //   btnUpgrade->sell([this] { return FacilitySystem::OfferLevel(facilityIdx); });
 //   btnUpgrade->OnBought.add({this, &PopupBottomSlot::celebrate});  // if there is more to do

@@ -148,17 +148,17 @@ void StageMapItem::clearStage() {
 // --- the page ---
 
 void PageStageMap::fields(engine::Fields& f) {
-  UIBase::fields(f);
+  FullScreenUI::fields(f);
   f.add<&PageStageMap::ScrollRect, &PageStageMap::StageComponentPrefab>(this);
 }
 void PageStageMap::loaded() {
-  UIBase::loaded();
+  FullScreenUI::loaded();
   items_ = Rows<StageMapItem>(*StageComponentPrefab);
 }
 
 // The next sawmill opens for sale at the moment that it can be paid.
 void PageStageMap::OnShowBefore() {
-  UIBase::OnShowBefore();
+  FullScreenUI::OnShowBefore();
   OnInit();
   auto& user = GameRoot::UserData();
   user.CurMode->Money.onChange(disposable, [this](auto&) { showPayable(); });
@@ -171,7 +171,7 @@ void PageStageMap::showPayable() {
   for (size_t i = 0; i < items_.size(); ++i) items_[i].BTN_Reward->object.get<engine::Image>()->grey = !isPayable;
 }
 void PageStageMap::OnHideAfter() {
-  UIBase::OnHideAfter();
+  FullScreenUI::OnHideAfter();
   disposable.clear();
 }
 

@@ -39,7 +39,7 @@ private:
   void clearStage();
 };
 
-class PageStageMap : public UIBase {
+class PageStageMap : public FullScreenUI {
 public:
   static constexpr UIPath path{"UI/Page/PageStageMap"};
 

@@ -75,6 +75,7 @@ void InGameOpenVillageArea::OnClickUnLock() {
 // A touch on the price has its effect first. A tutorial that points at it keeps it open.
 engine::Routine InGameOpenVillageArea::closeWithNextTouch() {
   auto& input = engine::Input::current();
+  co_await engine::seconds(engine::surprise);
   co_await engine::until([&input] { return input.pressed() && !GameRoot::TutorialSystem().IsActive(); });
   co_await engine::until([&input] { return !input.held(); });
   co_await engine::seconds(0.1);

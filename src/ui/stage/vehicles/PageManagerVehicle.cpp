@@ -11,12 +11,12 @@ static KnownScreen<PageManagerVehicle> known{"PageManagerVehicle",
                                              [](PageManagerVehicle& page) { page.Tabs->select(page.MachineTab); }};
 
 void PageManagerVehicle::fields(engine::Fields& f) {
-  UIBase::fields(f);
+  FullScreenUI::fields(f);
   f.add<&PageManagerVehicle::Tabs, &PageManagerVehicle::Vehicles, &PageManagerVehicle::TruckManagerCard,
         &PageManagerVehicle::DeliveryManagerCard>(this);
 }
 void PageManagerVehicle::OnShowBefore() {
-  UIBase::OnShowBefore();
+  FullScreenUI::OnShowBefore();
   using Managers = ManagerCardSystem;
   TruckManagerCard->Init(Managers::GetGameTypeChangeManagerIdx(Managers::TruckManagerIdx));
   DeliveryManagerCard->Init(Managers::GetGameTypeChangeManagerIdx(Managers::ForkLiftManagerIdx));

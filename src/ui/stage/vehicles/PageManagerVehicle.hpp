@@ -1,12 +1,12 @@
 // The page about machines and vehicles.
 #pragma once
-#include "framework/UIBase.hpp"
+#include "ui/common/PageBases.hpp"
 
 class ItemManagerCard;
 class TabSet;
 class VehicleContents;
 
-class PageManagerVehicle : public UIBase {
+class PageManagerVehicle : public FullScreenUI {
 public:
   static constexpr UIPath path{"UI/Page/PageManagerVehicle"};
   enum VehicleTab { MachineTab, VehicleTab };
