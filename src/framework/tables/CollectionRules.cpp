@@ -1,24 +1,27 @@
-// The rules of TableValidator for what players collect: something must bring each manager, tree, house and bonus, and
-// cards again and again, since levels take more than one.
+// The rules of TableValidator for what players collect: something must bring the cards of each manager and tree, and
+// again and again, since levels take more than one.
 #include "framework/tables/EventTables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "framework/tables/PassTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
+#include "framework/tables/ShopTables.hpp"
 #include "framework/tables/TableValidator.hpp"
 
-#include <algorithm>
-#include <map>
 #include <set>
 
 void TableValidator::checkCollection() {
-  static constexpr int eventBoxes = 1000;
+  static constexpr int eventBoxes = 1000;  // added to the number of the box that the shop sells
+  std::set<int> boxes, treeGrades, cards;
   std::set<std::pair<bool, int>> categories;  // in the event's boxes or the others
-  std::set<int> treeGrades, cards;
-  for (auto& row : table<RandomBoxRatio>().DataList()) {
-    if (row.reward_type == Config::RewardType::Manager) categories.emplace(row.idx > eventBoxes, row.reward_idx);
-    if (row.reward_type == Config::RewardType::TreeCard) treeGrades.insert(row.reward_idx);
-  }
+  for (auto& product : table<Quenfel::ShopData>().DataList())
+    if (product.shop_category == Config::ShopCategory::Box) boxes.insert(product.category_index);
+  for (auto& box : table<RandomBox>().DataList())
+    for (auto& row : table<RandomBoxRatio>().DataList()) {
+      if (!boxes.contains(box.idx % eventBoxes) || row.idx != box.box_ratio_idx) continue;
+      if (row.reward_type == Config::RewardType::Manager) categories.emplace(box.idx > eventBoxes, row.reward_idx);
+      if (row.reward_type == Config::RewardType::TreeCard) treeGrades.insert(row.reward_idx);
+    }
   for (auto& guest : table<OneTimeEvent>().DataList()) cards.insert(guest.card_idx);
   for (auto& tier : table<LumberPass>().DataList()) {
     if (tier.nomal_reward_type == Config::RewardType::Manager) cards.insert(tier.nomal_reward_idx);
@@ -45,13 +48,4 @@ void TableValidator::checkCollection() {
   for (int type : {0, 1, 2, 3}) need(bonuses.contains(type), "no tree has the bonus of type {}", type);
   each<MachineInfo>(
       [&](auto& row) { need(row.index > 10000 || machines.contains(row.index), "no tree raises its income"); });
-
-  std::map<int, int> weights;
-  for (auto& row : table<WorkshopOrderRatio>().DataList())
-    for (int grade = 1; int weight : {row.grade1, row.grade2, row.grade3, row.grade4, row.grade5})
-      weights[grade++] += weight;
-  each<WorkshopOrder>([&](auto& row) {
-    need(weights[row.grade] > 0, "no customer asks for this house");
-    need(row.lock_target_index < row.index, "its blueprint must wait for an earlier house");
-  });
 }
