@@ -192,12 +192,12 @@ void AddWorkshopStorage(int wood) {
 // Forgets what was reached in the open event: the next visit finds a new sawmill.
 void GotoSeasonal() {
   if (GameRoot::CurGameType == GameType::Event) return;
-  GameRoot::EventSystem().EndEvent(true);
+  GameRoot::EventSystem().EndEvent();
   GameRoot::EventSystem().Init();
 }
 void ResetEvent() {
   if (!GameRoot::EventSystem().isEnableEnter()) return;
-  GameRoot::EventSystem().EndEvent(true);
+  GameRoot::EventSystem().EndEvent();
   if (GameRoot::CurGameType == GameType::Event)
     GameRoot::InGameSystem().ChangeInGameMode(GameType::Main, false, ProjectUtility::EnterEvent);
   else
@@ -221,10 +221,7 @@ void OneTimeReset() {
   auto& guests = GameRoot::OneTimeEventSystem();
   auto* guest = guests.CurUserData();
   if (!guest) return;
-  int number = guest->Idx;
-  auto& records = user().OneTimeEvents;
-  records.removeAt(records.size() - 1);
-  records.add().CreateNew(number);
+  guest->CreateNew(guest->Idx);
   guests.Create();
 }
 

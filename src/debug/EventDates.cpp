@@ -53,7 +53,6 @@ void CheatWindow::OnClick_SetEventDetail(const std::string& key) {
     auto& record = *GameRoot::UserData().userEventData;
     record.isWeekInit = record.isWeekInit && record.EventTheme == preferences().number(themeKey);
     record.buyContinue = false;
-    record.LastEnterStageMapEventIdx = GameRoot::EventSystem().CurOpenedEventIdx;
   });
 }
 

@@ -16,7 +16,7 @@ static void arrive() {
   auto& events = GameRoot::EventSystem();
   if (!events.isEnableEnter()) return EventSystem::OnEventOver.run();  // it has ended on the way
   if (!record.isWeekInit) {
-    events.EndEvent(true);
+    events.EndEvent();
     events.SetRankBot();
     user.AddRecordCount(Counts::EventJoinOnceCnt, 1);
     QfAnalyticsProp::AllEvent("m_season_enter", {{"stage", record.EventTheme},
@@ -33,8 +33,8 @@ void ProjectUtility::EnterEvent() {
   auto& record = *user.userEventData;
   for (auto count : {Counts::EventFirstEnterCnt, Counts::EventJoinCnt, Counts::EventJoinCurCnt})
     user.AddRecordCount(count, 1);
-  if (record.EventIdx != events.CurOpenedEventIdx) record.isWeekInit = false;
-  record.LastEnterStageMapEventIdx = record.LastPlaySeasonalIdx = events.CurOpenedEventIdx;
+  record.isWeekInit = events.IsJoined();
+  record.LastPlaySeasonalIdx = events.CurOpenedEventIdx;
   record.IsShowNoads = false;
   events.RefreshBot();
   QfAnalyticsProp::AllEvent("m_season_enter_day", {{"stage", events.CurOpenedEventTheme()},

@@ -3,6 +3,8 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "framework/TimeSystem.hpp"
+#include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
 
 #include <algorithm>
 
@@ -10,6 +12,21 @@ void EventData::SetEventIdx(int idx, int theme) {
   EventIdx = idx;
   if (theme > 0) EventTheme = theme;
   isWeekInit = buyContinue = lastEventClearPopup = weekFirstEventRemaining = false;
+}
+
+static std::string nameOf(const char* paid, int event) { return paid + std::to_string(event); }
+static int valueOf(const std::string& record) {
+  auto* value = GameRoot::UserData().RecordValue.find(record);
+  return value ? *value : 0;
+}
+int EventData::paidMilestones() const { return valueOf(nameOf("SeasonPaid", LastPlaySeasonalIdx)); }
+int EventData::paidRank() const { return valueOf(nameOf("SeasonPaidRank", LastPlaySeasonalIdx)); }
+
+void EventData::setPaidMilestones(int count) {
+  GameRoot::UserData().RecordValue.add(nameOf("SeasonPaid", LastPlaySeasonalIdx)) = count;
+}
+void EventData::setPaidRank(int rank) {
+  GameRoot::UserData().RecordValue.add(nameOf("SeasonPaidRank", LastPlaySeasonalIdx)) = rank;
 }
 
 bool EventData::IsMinigameResetEnable() {

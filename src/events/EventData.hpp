@@ -8,7 +8,7 @@
 
 class EventData {
 public:
-  int EventIdx = -1;  // row of SeasonalInfo
+  int EventIdx = -1;  // whose sawmill this is, until the player enters another event; row of SeasonalInfo
   int EventTheme = 0;
   bool isWeekInit = true;  // the event's sawmill, missions and rivals are there
   // Another event than before; the next entry builds its sawmill anew. A theme below 1 leaves the old one.
@@ -16,6 +16,11 @@ public:
 
   int LastPlaySeasonalIdx = -1;
   int LastMileStoneOrder = 0;  // the last one shown; -1 once the rewards are paid
+  // What that event has paid already: it goes on when the clock was ahead and is put right.
+  int paidMilestones() const;  // so many
+  int paidRank() const;        // 0: none
+  void setPaidMilestones(int count);
+  void setPaidRank(int rank);
   engine::Property<int> MileStoneOrderProperty;
   engine::Property<BigInteger> MileStoneMoneyProperty;
 
@@ -34,7 +39,6 @@ public:
 
   // Not saved.
   bool buyContinue = false;
-  int LastEnterStageMapEventIdx = -1;
   bool lastEventClearPopup = false, weekFirstEventRemaining = false;
   int myRanking = -1;
   bool IsShowNoads = false;

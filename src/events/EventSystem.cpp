@@ -5,12 +5,14 @@
 #include "events/EventData.hpp"
 #include "framework/Define.hpp"
 #include "framework/QfAnalyticsProp.hpp"
+#include "framework/StoredTime.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/RewardDay.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "shop/ShopData.hpp"
@@ -51,10 +53,9 @@ void EventSystem::UpdateOpendEvent() {
   startDate_ = isAny ? dateOf(open->start_date) : GameTime{};
   endDate_ = isAny ? dateOf(open->end_date) : GameTime{};
   openTheme_ = isAny ? open->theme : -1;
-  if (isAny && open->idx != record().EventIdx) record().LastEnterStageMapEventIdx = open->idx;
   CurOpenedEventIdx = isAny ? open->idx : -1;
-  if (record().EventIdx > 0 && record().EventIdx != CurOpenedEventIdx) EndEvent(false);
   EventOpenProperty = isAny && now >= startDate_;
+  logEnd();
   if (!isAny) return;
   SeasonalStartEventTimeProperty = EventOpenProperty ? -1 : startDate_.wholeSecondsSince(now);
   if (EventOpenProperty) EventTimeProperty = endDate_.wholeSecondsSince(now);
@@ -113,30 +114,31 @@ void EventSystem::followClock(GameTime now) {
     GameRoot::UISystem().ClosePopupAll();
   }
   UpdateOpendEvent();
-  EndEvent(false);
+  user().Save(false);
   if (isPlayed) OnEventOver.run();
 }
 
 // --- what is over ---
 
-static void logEnd() {
-  auto* event = EventSystem::eventOf(record().LastEnterStageMapEventIdx);
-  if (record().LastMileStoneOrder < 1 || !event) return;
-  QfAnalyticsProp::AllEvent("m_season_end", {{"stage", event->theme},
+// Once for each event.
+void EventSystem::logEnd() const {
+  if (!HasLastReward()) return;
+  int& logged = user().RecordValue.add("LatestSeasonEnd");
+  if (logged == record().LastPlaySeasonalIdx) return;
+  logged = record().LastPlaySeasonalIdx;
+  QfAnalyticsProp::AllEvent("m_season_end", {{"stage", LastTheme()},
                                              ProjectUtility::logMainStage(),
                                              {"enter", user().GetRecordCount(Counts::EventJoinCurCnt)},
                                              {"section", record().LastMileStoneOrder},
                                              {"rank", record().myRanking}});
 }
 
-void EventSystem::EndEvent(bool isClear) {
-  bool isOn = isEnableEnter();
-  record().SetEventIdx(isOn ? CurOpenedEventIdx.get() : -1, isOn && !isClear ? openTheme_ : -1);
-  if (isClear) {
-    user().eventData->UpdatedData.clear();
-    user().ResetRecordCount(Counts::EventJoinCurCnt);
-  }
-  logEnd();
+bool EventSystem::IsJoined() const { return record().isWeekInit && record().EventIdx == CurOpenedEventIdx; }
+
+void EventSystem::EndEvent() {
+  record().SetEventIdx(isEnableEnter() ? CurOpenedEventIdx.get() : -1, -1);
+  user().eventData->UpdatedData.clear();
+  user().ResetRecordCount(Counts::EventJoinCurCnt);
   user().SetRecordValue(Config::RecordKeys::EventStartPackShow, -1);
   user().eventData->LastLoginTime = {};
   user().Save(false);
@@ -144,8 +146,8 @@ void EventSystem::EndEvent(bool isClear) {
 
 bool EventSystem::HasLastReward() const {
   auto* last = eventOf(record().LastPlaySeasonalIdx);
-  if (!last || record().LastMileStoneOrder < 1) return false;
-  return dateOf(last->end_date) < TimeSystem::GetCurTime() || !EventOpenProperty;
+  return last && record().LastMileStoneOrder > record().paidMilestones() &&
+         dateOf(last->end_date) <= TimeSystem::GetCurTime();
 }
 
 int EventSystem::LastTheme() const {
@@ -176,15 +178,14 @@ void EventSystem::MileStoneOrderUp() {
 // --- gifts ---
 
 void EventSystem::SetLuckyWoodTicket() {
-  GameTime now = TimeSystem::GetCurTime();
+  if (!user().ShopData->PurchasePackages.contains(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer)) return;
+  RewardDay day("LatestLuckyWoodDay");
   auto& due = record().NextLuckyWoodTicketTime;
-  due = std::min(due, ProjectUtility::GetNextResetTime(now));  // the clock may have been wrong then
-  if (!user().ShopData->PurchasePackages.contains(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer) ||
-      now < due)
-    return;
+  GameTime last = due ? due.plusSeconds(-StoredTime::oneDay) : due;
+  if (!day.isNew(last)) return;
   ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::MiniGameTicket,
                                   DefineExtention::plain("seasonal_lucky_offer_add_minigame_ticket"));
-  due = ProjectUtility::GetNextResetTime(now);
+  due = day.end;
 }
 
 void EventSystem::SetReward(int type, int idx, int grade, const BigInteger& count) {

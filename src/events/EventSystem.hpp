@@ -29,12 +29,15 @@ public:
   bool isEnableEnter() const;   // now, whatever his stage
   bool IsStageReached() const;
   static const Quenfel::SeasonalInfoData* eventOf(int number);  // null: the calendar has no such event
-  void UpdateOpendEvent();  // looks at the clock anew, and ends the event that is over
+  void UpdateOpendEvent();                                      // looks at the clock anew
 
   // --- what is over ---
-  void EndEvent(bool isClear);  // `isClear`: the player has entered another one
-  bool HasLastReward() const;   // the last event is over, and what he has reached in it waits for him
-  int LastTheme() const;        // of the event whose rewards wait, or else of the open one
+  // An event is over when its own end has passed. Its sawmill stays until the player enters another one: the clock may
+  // have been wrong.
+  bool IsJoined() const;       // he has a sawmill in the open event
+  void EndEvent();             // forgets the sawmill that he had
+  bool HasLastReward() const;  // the last event is over, and what he has reached in it waits for him
+  int LastTheme() const;       // of the event whose rewards wait, or else of the open one
   // The player stands in the sawmill of an event that is over. Whoever tells him leads him home.
   static inline engine::Hook<> OnEventOver;
 
@@ -55,6 +58,7 @@ public:
 private:
   void followClock(GameTime now);
   void followMoney();
+  void logEnd() const;
   void SetRanking();
 
   int openTheme_ = -1;

@@ -5,7 +5,8 @@
 
 void OneTimeEventSaveData::CreateNew(int idx) {
   Idx = idx;
-  GetStepReward.resize(Tables::GetTable<OneTimeEventReward>().DataList().size());
+  for (auto* count : {&Level, &Point, &SavePoint}) *count = 0;
+  GetStepReward.assign(Tables::GetTable<OneTimeEventReward>().DataList().size(), false);
   if (!GetStepReward.empty()) GetStepReward[0] = true;  // the first step is where everybody starts
   isFirstOpen = false;
   enterCount = 0;

@@ -37,11 +37,19 @@ const OneTimeEventData* OneTimeEventSystem::CurEvent() const {
   return hasGuest_ ? Tables::GetTable<OneTimeEvent>().GetData(CurEventIdxProp) : nullptr;
 }
 OneTimeEventSaveData* OneTimeEventSystem::CurUserData() const {
+  return hasGuest_ ? recordOf(CurEventIdxProp) : nullptr;
+}
+
+// Earlier versions made several for a guest; the last one is his.
+OneTimeEventSaveData* OneTimeEventSystem::recordOf(int guest) {
   auto& records = GameRoot::UserData().OneTimeEvents;
-  return hasGuest_ && !records.empty() ? &records.back() : nullptr;
+  for (size_t i = records.size(); i-- > 0;)
+    if (records[i].Idx == guest) return &records[i];
+  return nullptr;
 }
 
 void OneTimeEventSystem::begin(const OneTimeEventData& guest, bool isHere) {
+  if (!recordOf(guest.idx)) GameRoot::UserData().OneTimeEvents.add().CreateNew(guest.idx);
   hasGuest_ = true;
   startDate = startOf(guest);
   endDate = endOf(guest);
@@ -61,7 +69,6 @@ void OneTimeEventSystem::SetCurEventData() {
   bool isHere = guest != all.end();
   if (!isHere) guest = std::ranges::find_if(all, [&](auto& one) { return now < startOf(one); });
   if (guest == all.end()) return;
-  records.add().CreateNew(guest->idx);
   begin(*guest, isHere);
 }
 

@@ -56,6 +56,7 @@ public:
 
 private:
   void SetCurEventData();
+  static OneTimeEventSaveData* recordOf(int guest);  // null: the player has never met him
   void begin(const Quenfel::OneTimeEventData& guest, bool isHere);
   void InitEventData();
   void followMachines();

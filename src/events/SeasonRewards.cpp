@@ -9,6 +9,7 @@
 #include "managers/Gifts.hpp"
 
 #include <algorithm>
+#include <utility>
 
 using Gift = SeasonRewards::Gift;
 using Reward = Config::RewardItemData;
@@ -30,6 +31,15 @@ static Gift give(int type, int idx, int value) {
   return gift;
 }
 
+const Quenfel::SeasonalRankRewardData* SeasonRewards::rankDue() {
+  auto& events = GameRoot::EventSystem();
+  auto& record = *GameRoot::UserData().userEventData;
+  int theme = events.LastTheme(), paid = record.paidRank();
+  auto* reward = events.IsOnRank() ? EventSystem::rankReward(theme, record.myRanking) : nullptr;
+  bool isBetter = paid == 0 || (record.myRanking < paid && reward != EventSystem::rankReward(theme, paid));
+  return isBetter ? reward : nullptr;
+}
+
 SeasonRewards SeasonRewards::take(bool withRank) {
   auto& events = GameRoot::EventSystem();
   auto& record = *GameRoot::UserData().userEventData;
@@ -37,19 +47,21 @@ SeasonRewards SeasonRewards::take(bool withRank) {
   if (!events.HasLastReward()) return all;
   events.RefreshBot();
   int theme = events.LastTheme();
+  all.paidBefore = record.paidMilestones();
 
   for (auto& row : Tables::GetTable<SeasonalReward>().DataList()) {
-    if (row.theme_index != theme || row.index > record.LastMileStoneOrder) continue;
+    if (row.theme_index != theme || row.index <= all.paidBefore || row.index > record.LastMileStoneOrder) continue;
     auto& gift =
         all.milestones.emplace_back(give(row.seasonal_reward_type, row.seasonal_reward_idx, row.seasonal_reward_value));
     gift.stars = row.seasonal_reward_star_value;
     if (gift.stars > 0) grant({Type::Currency, Config::CurrencyID::LumberStar, gift.stars});
   }
-  auto* rank = withRank && events.IsOnRank() ? EventSystem::rankReward(theme, record.myRanking) : nullptr;
+  auto* rank = withRank ? rankDue() : nullptr;
   for (size_t i = 0; rank && i < rank->seasonal_rank_reward_type.size(); ++i)
     all.rank.push_back(give(rank->seasonal_rank_reward_type[i], rank->seasonal_rank_reward_idx[i],
                             rank->seasonal_rank_reward_value[i]));
-  record.LastMileStoneOrder = -1;
+  if (rank) record.setPaidRank(record.myRanking);
+  record.setPaidMilestones(std::exchange(record.LastMileStoneOrder, -1));
   GameRoot::UserData().Save(false);
   return all;
 }

@@ -5,6 +5,10 @@
 
 #include <vector>
 
+namespace Quenfel {
+struct SeasonalRankRewardData;
+}
+
 struct SeasonRewards {
   struct Gift {
     Config::RewardItemData reward;
@@ -12,7 +16,9 @@ struct SeasonRewards {
     OpenedBox box = {};  // a card box is open already; without a product: there is none
   };
   std::vector<Gift> milestones, rank;
+  int paidBefore = 0;  // milestones
 
-  static SeasonRewards take(bool withRank);         // nothing when no rewards wait
-  std::vector<Config::RewardItemData> sum() const;  // each kind once
+  static const Quenfel::SeasonalRankRewardData* rankDue();  // null: none, or one as good was paid already
+  static SeasonRewards take(bool withRank);                 // nothing when no rewards wait
+  std::vector<Config::RewardItemData> sum() const;          // each kind once
 };

@@ -6,7 +6,7 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 
-#include <algorithm>
+#include <utility>
 
 static GameTime nextBegin() {
   GameTime now = TimeSystem::GetCurTime();
@@ -15,11 +15,22 @@ static GameTime nextBegin() {
   return now < today ? today : today.plusSeconds(StoredTime::oneDay);
 }
 
+// The days that had their gifts, the last one first. False: this one is new.
+static bool moveToFront(const std::string& record, int day) {
+  static constexpr int remembered = 30;
+  auto& records = GameRoot::UserData().RecordValue;
+  int previous = day;
+  for (int i = 0; i < remembered; ++i) {
+    std::swap(records.add(i == 0 ? record : record + std::to_string(i)), previous);
+    if (previous == day) return true;
+    if (previous == 0) return false;
+  }
+  return false;
+}
+
 RewardDay::RewardDay(const std::string& record) : end(nextBegin()) {
   int day = int(began().secondsSince({}) / StoredTime::oneDay);
-  int& latest = GameRoot::UserData().RecordValue.add(record);
-  hadIt_ = day == latest;
-  latest = std::max(latest, day);
+  hadIt_ = moveToFront(record, day);
 }
 
 GameTime RewardDay::began() const { return end.plusSeconds(-StoredTime::oneDay); }

@@ -1,5 +1,5 @@
 // The day of everything that players get once a day. It begins at the same hour for the shop, the season pass and the
-// special delivery. No day comes twice, however often the clock goes back and forth between days.
+// special delivery. No day comes twice, however often the clock goes back and forth between some days.
 //
 //   RewardDay day("LatestShopDay");
 //   if (day.isNew(shop.DailyFreeBoxResetTime)) shop.DailyFreeBoxCnt = 0;
@@ -11,7 +11,7 @@
 class RewardDay {
 public:
   explicit RewardDay(
-      const std::string& record);  // under this name the player's record keeps the latest day of its owner
+      const std::string& record);  // under this name the player's record keeps the latest days of its owner
 
   const GameTime end;                  // when the next day begins
   bool isNew(GameTime& stored) const;  // nothing was given yet on this day; the time becomes now then

@@ -2,6 +2,7 @@
 
 #include "engine/driver/Commands.hpp"
 #include "framework/Define.hpp"
+#include "framework/StoredTime.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -22,9 +23,9 @@ void BoostSystem::Init() {
 }
 
 void BoostSystem::UpdateOneSeconds() {
-  auto follow = [this](GameTime end, auto& remaining, auto& isOn, auto& factor) {
-    double seconds = end ? end.secondsSince(TimeSystem::GetCurTime()) : -1;
-    remaining = end ? end.wholeSecondsSince(TimeSystem::GetCurTime()) : -1;
+  auto follow = [this](GameTime& end, auto& remaining, auto& isOn, auto& factor) {
+    double seconds = end ? StoredTime::untilReady(end, ad_income_x2_max_time) : -1;
+    remaining = int(seconds);
     isOn = seconds >= 0;
     factor = isOn ? ad_income_multiple : 1;
   };

@@ -17,8 +17,7 @@ static constexpr int eventOffers = 1;  // the type of such packages
 
 static void beginRecord(EventData& record) {
   auto& events = GameRoot::EventSystem();
-  record.EventIdx = events.CurOpenedEventIdx;
-  if (events.CurOpenedEventTheme() > 0) record.EventTheme = events.CurOpenedEventTheme();
+  record.SetEventIdx(events.CurOpenedEventIdx, events.CurOpenedEventTheme());
   record.MileStoneOrderProperty = 0;
   record.MileStoneMoneyProperty = 0;
   record.ItemData.clear();

@@ -133,7 +133,7 @@ void GameLoop::reopenSawmill() {
   GameType last = std::exchange(InGameSystem::sawmillToReopen, GameType::Main);
   if (last != GameType::Event) return;
   GameRoot::EventSystem().UpdateOpendEvent();
-  if (!GameRoot::EventSystem().isEnableEnter() || !user.userEventData->isWeekInit) return;
+  if (!GameRoot::EventSystem().isEnableEnter() || !GameRoot::EventSystem().IsJoined()) return;
   user.LastMode = GameRoot::CurGameType = last;
   user.ChangeDataMode(DataState::Event);
 }

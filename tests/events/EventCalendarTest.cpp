@@ -3,6 +3,7 @@
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "framework/TimeSystem.hpp"
+#include "shop/ShopData.hpp"
 
 namespace {
 
@@ -52,6 +53,18 @@ TEST_F(EventCalendar, OnlyEarningsCount) {
   EXPECT_EQ(record.MileStoneMoneyProperty.get().toInt(), 2000);
 }
 
+TEST_F(EventCalendar, LuckyWoodBringsTicketsOnceADay) {
+  GameRoot::UserData().ShopData->PurchasePackages.add(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer);
+  int gifts = 0;
+  for (int change = 0; change < 12; ++change) {
+    at(GameTime::of(2026, 1, 6 + change % 3, 12));
+    int before = record.MinigameTicket;
+    events.SetLuckyWoodTicket();
+    gifts += record.MinigameTicket > before;
+  }
+  EXPECT_EQ(gifts, 3);
+}
+
 // Money far beyond a goal reaches all goals before it.
 TEST_F(EventCalendar, MoneyReachesMilestones) {
   at(GameTime::of(2026, 1, 6));
@@ -74,7 +87,7 @@ TEST_F(EventCalendar, RewardsWaitWhileTheNextEventRuns) {
   EXPECT_FALSE(events.HasLastReward());
   for (auto later : {GameTime::of(2026, 1, 18), GameTime::of(2026, 1, 20)}) {
     at(later);
-    EXPECT_FALSE(record.isWeekInit);
+    EXPECT_FALSE(events.IsJoined());
     EXPECT_TRUE(events.HasLastReward());
     EXPECT_EQ(events.CurOpenedEventTheme(), 20002);
     EXPECT_EQ(events.LastTheme(), 20001);

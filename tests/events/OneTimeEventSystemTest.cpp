@@ -46,6 +46,18 @@ TEST_F(Guest, IsAlwaysHereOrOnHisWay) {
   }
 }
 
+TEST_F(Guest, IsStillKnownAfterAWrongClock) {
+  guest().Level = 4;
+  guest().claim(1);
+  for (auto [year, month] : {std::pair{2020, 1}, {2026, 4}}) {
+    meetAt(year, month, 10);
+    EXPECT_EQ(guest().Level, 0);
+    meetAt(2026, 3, 10);
+    EXPECT_EQ(guest().Level, 4);
+    EXPECT_TRUE(guest().isClaimed(1));
+  }
+}
+
 TEST_F(Guest, ComesWithTheFirstOrderOfTheThirdSawmill) {
   GameRoot::UserData().SetRecordValue(Config::RecordKeys::OpenOneTimeEvent, -1);
   GameRoot::UserData().OneTimeEvents.clear();

@@ -44,6 +44,40 @@ TEST_F(SeasonRewardsTest, EachReachedMilestonePaysOnce) {
   EXPECT_EQ(user.Cash, gems);
 }
 
+// The clock is right only on the sixth of January, and at last on the eighteenth.
+TEST_F(SeasonRewardsTest, AWrongClockNeitherEndsAnEventNorPaysItTwice) {
+  auto& record = *user.userEventData;
+  auto at = [this](int year, int month, int day) {
+    TimeSystem::stopAt(GameTime::of(year, month, day));
+    events.Init();
+  };
+  at(2026, 1, 6);
+  record.SetEventIdx(1, 20001);
+  record.isWeekInit = true;
+  record.LastPlaySeasonalIdx = 1;
+  record.LastMileStoneOrder = 2;
+  at(2020, 1, 1);
+  EXPECT_FALSE(events.HasLastReward());
+  at(2026, 2, 3);
+  events.SetRankBot();
+  auto early = SeasonRewards::take(true);
+  EXPECT_EQ(early.milestones.size(), 2u);
+  EXPECT_FALSE(early.rank.empty());
+
+  at(2026, 1, 6);
+  EXPECT_TRUE(events.IsJoined());
+  record.LastMileStoneOrder = 2;  // the HUD shows it again
+  at(2026, 1, 18);
+  EXPECT_FALSE(events.HasLastReward());
+  record.LastMileStoneOrder = 3;
+  auto rest = SeasonRewards::take(true);
+  EXPECT_EQ(rest.milestones.size(), 1u);
+  EXPECT_TRUE(rest.rank.empty());
+  record.LastMileStoneOrder = 4;
+  record.MileStoneMoneyProperty = BigInteger(1000000000) * 1000000000 * 1000000000;
+  EXPECT_FALSE(SeasonRewards::take(true).rank.empty()) << "a better one";
+}
+
 // The last milestone brings cards of a manager that is drawn, and the rank its own reward.
 TEST_F(SeasonRewardsTest, CardsAreThoseOfASuperManager) {
   endEvent(10);

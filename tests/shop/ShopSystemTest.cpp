@@ -23,7 +23,7 @@ TEST_F(ShopSystemTest, GiftsComeBackAtNine) {
                                      {"2024-03-05 09:00", "2024-03-06 09:00", true},
                                      {"2024-03-05 23:59", "2024-03-06 00:01", false},
                                      {"2031-01-01 12:00", "2024-03-05 12:00", false},  // the clock was wrong
-                                     {"2024-03-05 12:00", "2024-03-06 09:00", true}}) {
+                                     {"2024-03-05 12:00", "2024-03-07 09:00", true}}) {
     playAt(*GameTime::parse(taken));
     shop().DailyFreeBoxCnt = 1;
     shop().DecreaseFreeGemCnt();
@@ -35,14 +35,18 @@ TEST_F(ShopSystemTest, GiftsComeBackAtNine) {
 
 TEST_F(ShopSystemTest, ChangingTheClockBringsNoDayTwice) {
   GameTime today = GameTime::of(2024, 3, 5, 12);
-  for (double away : {1., 400.}) {
+  struct Case {
+    std::vector<double> days;  // in turn
+    int gifts;
+  };
+  for (auto& [days, expected] : {Case{{1, 0}, 1}, {{400, 0}, 1}, {{2, 3, 4}, 3}, {{5, 6, 7, 800}, 4}}) {
     int gifts = 0;
-    for (int change = 0; change < 6; ++change) {
-      playAt(today.plusSeconds(change % 2 == 0 ? away * 24 * 3600 : 0));
+    for (size_t change = 0; change < 20; ++change) {
+      playAt(today.plusSeconds(days[change % days.size()] * 24 * 3600));
       gifts += system().isFreeBoxLeft();
       shop().DailyFreeBoxCnt = 1;
     }
-    EXPECT_EQ(gifts, 1) << away;
+    EXPECT_EQ(gifts, expected) << days[0];
   }
 }
 

@@ -50,10 +50,10 @@ void PageSeasonalEnd::Init() {
     cell.Set(row->seasonal_reward_type, row->seasonal_reward_idx, row->seasonal_reward_value,
              row->seasonal_reward_star_value);
     cell.SetDim(row->index > record.LastMileStoneOrder);
-    cell.SetCheckObj(false);
+    cell.SetCheckObj(row->index <= record.paidMilestones());
   });
 
-  auto* rank = events.IsOnRank() ? EventSystem::rankReward(theme, record.myRanking) : nullptr;
+  auto* rank = SeasonRewards::rankDue();
   rankObj->setActive(rank != nullptr);
   myRankText->setText(localized("str_seasonal_now_rank", record.myRanking));
   std::vector<size_t> places(rank ? rank->seasonal_rank_reward_type.size() : 0);
@@ -76,7 +76,8 @@ void PageSeasonalEnd::OnClickReward() {
 }
 
 engine::Routine PageSeasonalEnd::handOver() {
-  for (size_t i = 0; i < rewards_.milestones.size(); ++i) co_await handOver(&items_[i], rewards_.milestones[i]);
+  for (size_t i = 0; i < rewards_.milestones.size(); ++i)
+    co_await handOver(&items_[size_t(rewards_.paidBefore) + i], rewards_.milestones[i]);
   for (size_t i = 0; i < rewards_.rank.size(); ++i) co_await handOver(&rankItems_[i], rewards_.rank[i]);
   co_await engine::seconds(betweenRewards);
   showResult();

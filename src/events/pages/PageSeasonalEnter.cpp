@@ -75,8 +75,7 @@ void PageSeasonalEnter::followTime() {
 
 // Who has not been in this event yet sees all that ranks can bring, the others what theirs would.
 void PageSeasonalEnter::InitRank() {
-  bool isBuilt = record().isWeekInit,
-       isRanked = isBuilt && events().IsOnRank();  // the last event's rivals are still there
+  bool isBuilt = events().IsJoined(), isRanked = isBuilt && events().IsOnRank();
   if (isRanked) events().RefreshBot();
   rankObj->setActive(!isBuilt || isRanked);
   myRankObj->setActive(isRanked);

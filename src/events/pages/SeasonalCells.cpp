@@ -23,7 +23,7 @@ void ItemSeasonalPass::Set(int milestone, int rewardtype, int rewardidx, int rew
   object.get<ItemArticleTotal>()->Set(rewardtype, rewardidx, rewardvalue);
   StarRewardRoot->setActive(starreward > 0);
   StarRewardText->setText(std::to_string(starreward));
-  bool isOfThisEvent = !GameRoot::EventSystem().HasLastReward();
+  bool isOfThisEvent = GameRoot::EventSystem().IsJoined();
   CheckObj->setActive(isOfThisEvent && GameRoot::UserData().userEventData->LastMileStoneOrder >= milestone);
 }
 void ItemSeasonalPass::Set(const Quenfel::SeasonalRewardData& row) {
