@@ -44,9 +44,7 @@ bool ProjectUtility::joinsByCard(const Quenfel::ManagerCardData& card) {
 }
 
 bool ProjectUtility::IsUnLockManager(const Quenfel::ManagerCardData& card) {
-  if (ManagerCards::IsTimeLegendManager(card.index) || card.index == ManagerCards::Legend_NotUse_Manager_Midx ||
-      card.index == ManagerCards::Legend_Village_Value_Midx)
-    return false;
+  if (!card.isInBoxes()) return false;
 
   auto& stage = GameRoot::UserData().CurMode->StageData;
   if (card.unlock_type == ByBlueprint) {

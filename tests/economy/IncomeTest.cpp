@@ -21,11 +21,11 @@ TEST(IncomeFormulas, CutTheOfflineMoneyAtEachStep) {
 
 TEST_F(Income, AddsUpTheFacilitiesAndLegends) {
   build(201, 5, 3);
-  // The first machine earns 5 in 20 s, 15 a minute. The other one earns 100 and 100 more a level, and is half a second
-  // faster a level: 500 in 19 s, 1578 a minute.
-  EXPECT_EQ(ProjectUtility::GetFactoryValue(), BigInteger(1593));
+  // The first machine earns 5 in 4 s, 75 a minute. The other one earns 16 and 17 more a level, and is 0.07 s faster a
+  // level: 84 in 2.86 s, 1762 a minute.
+  EXPECT_EQ(ProjectUtility::GetFactoryValue(), BigInteger(1837));
   mode().ManagerCardData.add(ManagerCards::Legend_Factory_Value_Midx, 0, 1, true);
-  EXPECT_EQ(ProjectUtility::GetFactoryValue(), BigInteger(1911)) << "a fifth more";
+  EXPECT_EQ(ProjectUtility::GetFactoryValue(), BigInteger(2204)) << "a fifth more";
 }
 
 TEST_F(Income, OfLaterStagesIsMultipliedButForTheirOwnMachines) {

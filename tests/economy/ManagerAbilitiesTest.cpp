@@ -16,9 +16,9 @@ TEST_F(ManagerAbilitiesTest, GrowWithTheLevelOfTheCard) {
   using Of = ManagerAbilities;
   EXPECT_EQ(abilityOf<Of::ProductionManagerArgs>(debarker).Multiple, 3);
   EXPECT_EQ(abilityOf<Of::ProductionManagerArgs>(debarker, true).Multiple, 4);
-  EXPECT_EQ(abilityOf<Of::DriveManagerArgs>(trucks).Capacity, 20);
-  EXPECT_EQ(abilityOf<Of::DriveManagerArgs>(forklifts).Capacity, 32);
-  EXPECT_EQ(abilityOf<Of::StorageManagerArgs>(yard).StorageCapacity, 680);
+  EXPECT_EQ(abilityOf<Of::DriveManagerArgs>(trucks).Capacity, 28);
+  EXPECT_EQ(abilityOf<Of::DriveManagerArgs>(forklifts).Capacity, 128);
+  EXPECT_EQ(abilityOf<Of::StorageManagerArgs>(yard).StorageCapacity, 4860);
   EXPECT_EQ(abilityOf<Of::SaleManagerArgs>(sales).OrderCash, 1.5f);
   EXPECT_EQ(abilityOf<Of::WorkSpaceManagerArgs>(workshop).BuildSpeed, 1.2f);
   EXPECT_TRUE(std::holds_alternative<std::monostate>(ProjectUtility::GetManagerAbilityValue(unknown)));

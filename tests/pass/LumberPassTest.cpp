@@ -176,7 +176,7 @@ TEST_F(LumberPassTest, ASeasonThatEndsDuringAnEventPaysTheMainSawmill) {
   pass().LumberPassRankPreperty = 20;
   enterEvent();
   playAt(noon.plusSeconds(31 * day));
-  EXPECT_EQ(legendaryCards(), 2) << "a legend box at rank 4, another one at 20";
+  EXPECT_EQ(legendaryCards(), 12) << "a legend box at ranks 4 and 20, five of Gemma's cards at 9 and 17";
   EXPECT_GT(user().mainData->Material, 0);
   EXPECT_EQ(user().eventData->Material, 0);
   EXPECT_TRUE(user().eventData->ManagerCardData.empty());

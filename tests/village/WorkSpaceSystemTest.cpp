@@ -3,6 +3,7 @@
 #include "framework/NewPlayer.hpp"
 #include "framework/Random.hpp"
 #include "framework/Tables.hpp"
+#include "framework/tables/OrderTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -211,11 +212,12 @@ TEST_F(Workshop, ExpressOffersGoAndExpressOrdersCountDown) {
   EXPECT_FALSE(std::ranges::count(record().OrderList, true, &BuildOrderInfo::isLimit));
 
   accept(true);
-  EXPECT_EQ(system().TimeLimitBuildTime, 960);
+  int window = Tables::GetTable<WorkshopOrder>().GetData(record().CurOrder()->orderIdx)->clear_limit_value;
+  EXPECT_EQ(system().TimeLimitBuildTime, window);
   system().EndTimeLimitOrder();
   system().RefreshOrderList();
   EXPECT_TRUE(record().CurOrder()) << "there is time left, and nothing else to choose";
-  pass(961);
+  pass(window + 1);
   EXPECT_EQ(system().TimeLimitBuildTime, 0);
   EXPECT_TRUE(record().CurOrder()) << "the player sees what has happened";
   system().EndTimeLimitOrder();

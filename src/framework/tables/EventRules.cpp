@@ -121,6 +121,9 @@ void TableValidator::checkOneTimeEvent() {
   each<OneTimeEvent>([&](auto& row) {
     needText(row.name, "name");
     needRow<Quenfel::ManagerCard>(row.card_idx, "card_idx");
+    for (auto* picture :
+         {"HUD_Btn_OnetimeEnter_", "HUD_Icon_Event_OnetimeOpen_", "EventOnetime_Icon_Open_", "EventOnetime_Tree_"})
+      needSprite(picture + std::to_string(row.card_idx), "card_idx");
     need(row.need_currency_idx == Config::CurrencyID::OneTimeCoin, "need_currency_idx must be 201");
     need(moment(row.start_date) >= end && moment(row.end_date) > moment(row.start_date),
          "start_date and end_date must be dates (12/25/2026 09:00:00) that follow each other");

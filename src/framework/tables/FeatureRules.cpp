@@ -15,6 +15,10 @@
 #include <set>
 
 void TableValidator::checkWorkshop() {
+  std::map<int, int> weights;  // of each grade, in all offers
+  for (auto& row : table<WorkshopOrderRatio>().DataList())
+    for (int grade = 1; int weight : {row.grade1, row.grade2, row.grade3, row.grade4, row.grade5})
+      weights[grade++] += weight;
   int open = 0;
   each<WorkshopOrder>([&](auto& row) {
     needText(row.name, "name");
@@ -22,11 +26,13 @@ void TableValidator::checkWorkshop() {
     needRewards(row.reward_type, row.reward_index, row.reward_count, "reward_type");
     need(row.reward_percent.size() == row.reward_type.size(), "reward_percent differs in length from reward_type");
     need(row.grade >= 1 && row.grade <= 5, "grade must be 1 to 5");
+    need(weights[row.grade] > 0, "no customer asks for this house");
     need(row.gold_reward_min < row.gold_reward_max, "gold_reward_min must be below gold_reward_max");
     need(row.time_limit_value == 2, "time_limit_value must be 2, as the card says");
     open += row.lock_target_index == -1;
     if (row.lock_target_index != -1) {
       needRow<WorkshopOrder>(row.lock_target_index, "lock_target_index");
+      need(row.lock_target_index < row.index, "its blueprint must wait for an earlier house");
       need(row.lock_order_value > 0 && row.lock_jelly_cost > 0, "a blueprint must cost houses and build coins");
     }
     int time = 0, complete = 0;

@@ -131,6 +131,7 @@ void TableValidator::checkManagerStats() {
   });
   each<SalesManagerStat>([&](auto& row) {
     need(row.index15_value >= 1000 && row.index18_value >= 1000, "factors must not be below 1000");
+    need(row.level == 0 || row.index15_value >= 2000, "index15_value counts in whole thousands: 2000 is the least");
     need(row.level > 0 || (row.index16_value == 0 && row.index17_value == 0 && row.index19_value == 0),
          "level 0 must change nothing");
   });

@@ -2,6 +2,8 @@
 
 #include "engine/Fields.hpp"
 
+#include <algorithm>
+
 namespace Quenfel {
 
 void ManagerCardData::fields(engine::Fields& f) {
@@ -10,6 +12,11 @@ void ManagerCardData::fields(engine::Fields& f) {
         &R::manager_type, &R::manager_machine, &R::max_level, &R::stat_type, &R::manager_house, &R::unlock_type,
         &R::unlock_value, &R::purchase_possible, &R::ui_target_img, &R::ui_character, &R::ingame_character,
         &R::legend_manager_background>(this);
+}
+
+bool ManagerCardData::isInBoxes() const {
+  static constexpr int others[] = {21, 33, 36, 38, 39, 40, 41, 10015};
+  return std::ranges::find(others, index) == std::end(others);
 }
 
 void ManagerUpgradeData::fields(engine::Fields& f) {

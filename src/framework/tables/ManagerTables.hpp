@@ -28,6 +28,8 @@ struct ManagerCardData {
   std::string ingame_character;
   std::string legend_manager_background;  // sprite
 
+  bool isInBoxes() const;  // the others come as guests of the month or with the season pass
+
   void fields(engine::Fields& f);
 };
 class ManagerCard : public Table<ManagerCardData, int> {};

@@ -31,7 +31,10 @@ void TableValidator::checkStages() {
     if (row.stage_machine_show != -1) needRow<MachineInfo>(row.stage_machine_show, "stage_machine_show");
     needOneOf(row.currency_type_1, {Config::CurrencyID::Money}, "currency_type_1");
     needOneOf(row.currency_type_2, {Config::CurrencyID::BuildCoin}, "currency_type_2");
-    if (row.unlock_manager > 0) needRow<Quenfel::ManagerCard>(row.unlock_manager, "unlock_manager");
+    if (row.unlock_manager > 0) {
+      auto* card = table<Quenfel::ManagerCard>().GetData(row.unlock_manager);
+      need(card && card->unlock_type == 3 && card->unlock_value == row.stage, "unlock_manager is not new here");
+    }
     need(row.stage_money_multiple >= 1, "stage_money_multiple must not be below 1");
     product *= row.stage_money_multiple;
     if (row.stage == 1) return need(row.stage_money_multiple == 1, "stage_money_multiple of the first stage must be 1");
@@ -137,7 +140,6 @@ void TableValidator::checkTrees() {
       need(colours_.contains(colour), "there is no colour '{}'", colour);
     need(row.type1_growtime > 0 && row.type2_growtime > 0 && row.cut_time > 0 && row.tree_base_value > 0,
          "times and tree_base_value must be above 0");
-    if (row.theme_idx == 0) needRow<TreeStat>(std::pair(row.index, 1), "index");
   });
   for (auto& [theme, list] : kinds)
     need(list.size() >= 3 && list[0] == 1 && list[1] == 2 && list[2] == 3 && (theme == 0 || list.size() == 3),

@@ -49,6 +49,7 @@ std::vector<std::string> TableValidator::run() {
   checkEventGoals();
   checkRivals();
   checkOneTimeEvent();
+  checkCollection();
   checkConstants();
   checkTexts();
   return complaints_;

@@ -40,6 +40,7 @@ private:
   void checkEventGoals();
   void checkRivals();
   void checkOneTimeEvent();
+  void checkCollection();
   void checkConstants();
   void checkTexts();
 

@@ -5,6 +5,7 @@
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
+#include "framework/tables/EventTables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
@@ -13,6 +14,8 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/ManagerTraining.hpp"
+
+#include <algorithm>
 
 using Managers = ManagerCardSystem;
 using Effects = std::vector<ManagerEffect>;
@@ -220,10 +223,16 @@ static std::string conditionInFull(const Card& card) {
   return house ? opensWith(house->name) : opensAt(card.unlock_value);
 }
 
+std::string legendSource(int manager) {
+  auto& guests = Tables::GetTable<OneTimeEvent>().DataList();
+  bool isGuest = std::ranges::count(guests, manager, &Quenfel::OneTimeEventData::card_idx) > 0;
+  return localized(isGuest ? "str_manager_from_guest" : "str_manager_from_legend");
+}
+
 std::string managerAbsence(int manager) {
   auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager);
   if (!card || Managers::FindManagerCardData(manager)) return "";
-  if (card->grade == Config::ManagerGrade::Legend) return localized("str_manager_from_legend");
+  if (card->grade == Config::ManagerGrade::Legend) return legendSource(manager);
   if (!ProjectUtility::IsUnLockManager(*card)) return conditionInFull(*card);
   if (!ProjectUtility::joinsByCard(*card)) return "";
   bool isOfVillage = card->category == Config::ManagerCategory::Village;

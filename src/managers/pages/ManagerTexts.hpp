@@ -21,3 +21,4 @@ std::string managerCondition(const Quenfel::ManagerCardData& card);
 
 // Why there is nothing to see of a manager yet, and where he comes from; empty: the player can look at him.
 std::string managerAbsence(int manager);
+std::string legendSource(int manager);  // where cards of a legendary one come from

@@ -2,11 +2,11 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
-#include "framework/GameTexts.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/ManagerTraining.hpp"
 #include "managers/pages/LegendSkillRow.hpp"
 #include "managers/pages/ManagerDetails.hpp"
+#include "managers/pages/ManagerTexts.hpp"
 #include "ui/popups/Toasts.hpp"
 
 static KnownScreen<PopupDetailManagerLegendary> known{
@@ -21,7 +21,7 @@ void PopupDetailManagerLegendary::fields(engine::Fields& f) {
 void PopupDetailManagerLegendary::loaded() {
   PopupManagerBase::loaded();
   for (auto* button : {Details->btnOpen.get(), Details->btnUpgrade.get()})
-    explainRefusal(*button, [] { return localized("str_manager_from_legend"); });
+    explainRefusal(*button, [this] { return legendSource(Details->manager()); });
 }
 
 void PopupDetailManagerLegendary::showMore() {

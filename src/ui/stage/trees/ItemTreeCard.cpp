@@ -45,7 +45,7 @@ void ItemTreeCard::TreeSetInfo() {
   if (!stat) return;
   auto& owned = *TreeSystem::FindTreeSkinData(TreeIdx);
   bool isLast = !TreeSystem::statOf(TreeIdx, 1);
-  BuffValueText->setText(localized(TreeSystem::rowOf(TreeIdx)->stat_name, stat->value / 1000));
+  BuffValueText->setText(PopupDetailTree::valueText(TreeSystem::rowOf(TreeIdx)->stat_name, *stat));
   LevelText->setText(localized("str_level", owned.Level.get()));
   LevelSlider->set(isLast ? 1.f : float(owned.CardCount), isLast ? 1.f : float(stat->need_card));
   TreeCardCountText->setText(isLast ? localized("str_max")

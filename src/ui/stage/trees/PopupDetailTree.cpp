@@ -35,7 +35,7 @@ void PopupDetailTree::loaded() {
   });
 }
 
-static std::string valueText(const std::string& format, const Quenfel::TreeStatData& stat) {
+std::string PopupDetailTree::valueText(const std::string& format, const Quenfel::TreeStatData& stat) {
   return localized(format, formatText("{0:0.##}", float(stat.value) / 1000));
 }
 

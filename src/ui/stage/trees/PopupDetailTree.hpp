@@ -4,6 +4,9 @@
 #include "framework/UISystem.hpp"
 
 class ProgressText;
+namespace Quenfel {
+struct TreeStatData;
+}
 
 class PopupDetailTree : public UIBase {
 public:
@@ -19,6 +22,7 @@ public:
 
   void Set(int treeIdx);
   void OnClickBuy();
+  static std::string valueText(const std::string& format, const Quenfel::TreeStatData& stat);
 
   void fields(engine::Fields& f) override;
   void loaded() override;
