@@ -5,11 +5,11 @@
 
 class TimeAway {
 public:
-  void arrive();        // from another place, or at the start of the game
-  void comeBack();      // to the game's window; nothing on the way to a place
-  void storeLeaving();  // into the records of this place
-  void leave();         // for another place: until the player arrives there, its records stay as they are
-  void pay() { due_ = 0; }
+  void arrive();               // from another place, or at the start of the game
+  void comeBack();             // to the game's window; nothing on the way to a place
+  void storeLeaving();         // into the records of this place
+  void leave();                // for another place: until the player arrives there, its records stay as they are
+  void settle() { due_ = 0; }  // the player has got what was earned meanwhile
   int due() const { return due_ > 0 ? due_ : 0; }  // seconds, also beyond those that count
 
 private:

@@ -60,7 +60,7 @@ TEST_F(PlayerRules, AnEventGetsOnlyWhatItLacks) {
 
 TEST_F(PlayerRules, PurchasesLeaveTheirTraces) {
   auto& user = GameRoot::UserData();
-  ProjectUtility::SetToPackageProduct(100003, 4);
+  ProjectUtility::SetToPackageProduct(Config::PackageIdx::PackagePremiumPass, 4);
   EXPECT_TRUE(user.mainData->LumberPassData.IsPremiumProperty);
   ProjectUtility::SetNoAds();
   ProjectUtility::SetNoAds();

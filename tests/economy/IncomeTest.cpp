@@ -42,8 +42,8 @@ TEST_F(Income, LastsLongerWithPackages) {
   int shortest = ProjectUtility::GetOfflineMaxTime();
   EXPECT_EQ(shortest, 120 * 60);
   auto& packages = GameRoot::UserData().ShopData->PurchasePackages;
-  packages.add(100023);
-  packages.add(100024);
+  packages.add(Config::PackageIdx::MainOfflineCash);
+  packages.add(Config::PackageIdx::MainOfflineGem);
   EXPECT_EQ(ProjectUtility::GetOfflineMaxTime(), shortest + 4 * 3600 + 2 * 3600);
   EXPECT_EQ(ProjectUtility::GetOfflineValue(10 * shortest), ProjectUtility::GetOfflineValue(shortest * 4));
   EXPECT_EQ(ProjectUtility::GetOfflineValue(0), BigInteger(0));
@@ -52,7 +52,7 @@ TEST_F(Income, LastsLongerWithPackages) {
 
 // The event's number is not a count of stages, and it has a package of its own.
 TEST_F(Income, OfTheEventCountsNothingOfTheMainSawmill) {
-  constexpr int luckyWood = 100013, hour = 3600;
+  constexpr int luckyWood = Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer, hour = 3600;
   mode().StageData.StageIdx = 20001;
   GameRoot::CurGameType = GameType::Event;
   GameRoot::UserData().ShopData->PurchasePackages.add(luckyWood);

@@ -80,7 +80,7 @@ TEST_F(Facilities, EarnMoreWithManagersPackagesAndStages) {
   EXPECT_EQ(MachineInfoExtention::GetMachineValue(101, 12), plain);
 
   card.LevelProperty = 3;
-  GameRoot::UserData().ShopData->PurchasePackages.add(100011);
+  GameRoot::UserData().ShopData->PurchasePackages.add(Config::PackageIdx::PackageManagementExpert);
   EXPECT_EQ(MachineInfoExtention::GetMachineValue(101, 12), managed * 2);
 }
 

@@ -39,7 +39,7 @@ protected:
     TimeSystem::stopAt(time);
     system().UpdateOneSecond();
   }
-  void buyPremium() { GameRoot::ShopSystem().grantPackage(100003); }
+  void buyPremium() { GameRoot::ShopSystem().grantPackage(Config::PackageIdx::PackagePremiumPass); }
   int boxes(int item) {
     auto* owned = user().ItemData.find([item](auto& one) { return one.ItemIdx == item; });
     return owned ? owned->ItemCount() : 0;
@@ -158,7 +158,7 @@ TEST_F(LumberPassTest, ASeasonEndsOnceAndPaysWhatWasBought) {
     EXPECT_EQ(system().claimable(false), Tiers{1});
     EXPECT_EQ(pass().LumberStarPurchaseCount, 0);
     EXPECT_EQ(user().GetRecordCount(Config::RecordCountKeys::LumberPassResetCount) - seasons, 1);
-    EXPECT_FALSE(user().ShopData->PurchasePackages.contains(100003));
+    EXPECT_FALSE(user().ShopData->PurchasePackages.contains(Config::PackageIdx::PackagePremiumPass));
     EXPECT_EQ(pass().IsPremiumProperty, isPlaying)
         << "the first purchase counts for two seasons, a later one for its own";
     system().ResetToPass(pass().StartAccessTime);

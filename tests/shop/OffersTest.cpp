@@ -114,7 +114,8 @@ TEST(Offers, ComeOneAfterTheOther) {
   PlayedGame game;
   auto& tutorials = GameRoot::TutorialSystem();
   openFor<PopupAdsBooster>(game);
-  for (int bundle : {100033, 100034}) game.run("offer " + std::to_string(bundle));
+  for (int bundle : {Config::PackageIdx::MainTruckAutoPack, Config::PackageIdx::MainForkLiftAutoPack})
+    game.run("offer " + std::to_string(bundle));
   PagePackageNoAds::openWhenFree();
   game.run("tutorial 15");
   game.play(1);
@@ -122,7 +123,7 @@ TEST(Offers, ComeOneAfterTheOther) {
   game.play(3);
   ASSERT_TRUE(tutorials.IsActive());
   EXPECT_EQ(ui().GetOpenPopupCount(), 0);
-  tutorials.TutoClear("15");
+  tutorials.TutoClear(TutorialSystem::Tuto_13);
   tutorials.EndTuto();
   for (int shown = 0; shown < 3; ++shown) {
     game.play(4);
@@ -145,7 +146,7 @@ std::vector<std::string> timesShown(int package) {
 }
 
 TEST(Offers, WhoWakesTheTrucksIsOfferedTheirDriverForAWhile) {
-  constexpr int truckBundle = 100033;
+  constexpr int truckBundle = Config::PackageIdx::MainTruckAutoPack;
   PlayedGame game;
   game.run("stage 2");
   game.play(10);

@@ -32,7 +32,8 @@ protected:
 TEST_F(StoreTest, PricesAreThoseOfTheTable) {
   EXPECT_EQ(ProductCatalogue::priceOf("gems_400"), "$4.99");
   EXPECT_EQ(ProductCatalogue::priceOf("nonsense"), "");
-  EXPECT_EQ(ProductCatalogue::priceText(*ProductCatalogue::ofPackage(100024)), "300");  // gems
+  EXPECT_EQ(ProductCatalogue::priceText(*ProductCatalogue::ofPackage(Config::PackageIdx::MainOfflineGem)),
+            "300");  // gems
   for (auto& package : Tables::GetTable<Quenfel::PackageData>().DataList())
     EXPECT_TRUE(ProductCatalogue::ofPackage(package.idx)) << package.idx;
 }
@@ -74,15 +75,16 @@ TEST_F(StoreTest, TheStarterPackIsPaidInThreePartsEachOnce) {
 }
 
 TEST_F(StoreTest, AnOfferEndsWithItsTimeOrItsPurchaseAndIsNeverThereTwice) {
-  for (int i = 0; i < 2; ++i) shop().OpenBundlePackage(100033);
-  EXPECT_EQ(shop().ActivePackages, std::vector{100033});
+  constexpr int truckBundle = Config::PackageIdx::MainTruckAutoPack;
+  for (int i = 0; i < 2; ++i) shop().OpenBundlePackage(truckBundle);
+  EXPECT_EQ(shop().ActivePackages, std::vector{truckBundle});
   wait(119);
-  EXPECT_EQ(shop().GetToTimerPackageData(100033)->RemainTimeProperty, 60);
+  EXPECT_EQ(shop().GetToTimerPackageData(truckBundle)->RemainTimeProperty, 60);
   wait(1);
   EXPECT_TRUE(shop().ActivePackages.empty());
   EXPECT_TRUE(user().ShopData->activePackageDatas.empty());
-  shop().OpenBundlePackage(100033);
-  shop().grantPackage(100033);
+  shop().OpenBundlePackage(truckBundle);
+  shop().grantPackage(truckBundle);
   EXPECT_TRUE(shop().ActivePackages.empty());
   EXPECT_EQ(mode().managerCard(12)->CardCount(), 20);
 }

@@ -129,7 +129,8 @@ TEST(TutorialStageSteps, DoWhatTheySay) {
          game.play(3);
        }},
       {"CloseAllPopup", [&] { return ui.GetOpenPopupCount() == 0; }},
-      {"ShowPopup popup=PopupStarterPack", [&] { return shop.IsActive(100012) && ui.GetOpenPopupCount() == 1; }},
+      {"ShowPopup popup=PopupStarterPack",
+       [&] { return shop.IsActive(Config::PackageIdx::PackageStarterPack) && ui.GetOpenPopupCount() == 1; }},
       {"ShowPopup popup=PopupTutorialBoostGive", [&] { return ui.isOpenUI<PopupTutorialBoostGive>(); }},
       {"ShowPopup popup=PageAttendance", [&] { return ui.isOpenUI<PageAttendance>(); }},
       {"CloseAllPopup", [&] { return ui.GetOpenPopupCount() == 0; }},

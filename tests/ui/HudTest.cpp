@@ -4,9 +4,9 @@
 #include "engine/ui/Text.hpp"
 #include "game/Language.hpp"
 #include "ui/GameScreen.hpp"
-#include "ui/hud/GameNotificationRegister.hpp"
 #include "ui/hud/HudElement.hpp"
 #include "ui/hud/HUDTotal.hpp"
+#include "ui/widgets/GameNotificationRegister.hpp"
 #include "village/pages/HUDVillage.hpp"
 
 #include <algorithm>

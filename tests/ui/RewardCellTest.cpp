@@ -110,7 +110,7 @@ TEST_F(RewardCellTest, EachKindOfRewardHasAPictureAndAnswersATap) {
                            {Type::Card, 2},
                            {Type::TimeTrevel, 8},
                            {Type::TreeCard, 1},
-                           {Type::Package, 100012},
+                           {Type::Package, Config::PackageIdx::PackageStarterPack},
                            {Type::WorkerSkin, 1},
                            {Type::NoAds, 0},
                            {Type::MultiRevenue, 0},

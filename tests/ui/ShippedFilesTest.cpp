@@ -12,6 +12,10 @@
 #include "ui/GameScreen.hpp"
 
 #include <filesystem>
+#include <fstream>
+#include <map>
+#include <regex>
+#include <set>
 
 #include <gmock/gmock.h>
 
@@ -48,17 +52,29 @@ void expectParts(Animator& animator) {
   }
 }
 
+// The screens that a file's buttons open, and its tutorials open or wait for.
+std::vector<std::string> screensNamedIn(const std::string& prefab) {
+  std::ifstream file(findAsset("prefabs/" + prefab + ".ui"));
+  std::string text(std::istreambuf_iterator<char>(file), {});
+  static const std::regex field(R"(\b(?:page|popup|uiBaseType)="?(\w+))");
+  return {std::sregex_token_iterator(text.begin(), text.end(), field, 1), {}};
+}
+
 TEST_F(ShippedFiles, PrefabsFindAllThatTheyName) {
+  std::set<std::string> screens;
+  std::multimap<std::string, std::string> named;  // a screen, and the file that wants it
   for (auto& atlas : namesIn(path(findAsset("atlas/done")).parent_path(), ".txt")) Sprites::current().load(atlas);
   for (auto& address : namesIn("assets/prefabs", ".ui")) {
     SCOPED_TRACE(address);
     if (address == "GameRoot") continue;  // is the running game
+    for (auto& name : screensNamedIn(address)) named.emplace(name, address);
     log::reset();
     try {
       Object& object = Prefab::load(address).instantiate(screen.ui());
       for (auto& line : log::recent()) ADD_FAILURE() << line.text;
       EXPECT_THAT(missingPictures(object), testing::IsEmpty());
       for (Animator* animator : object.below<Animator>()) expectParts(*animator);
+      if (object.get<UIBase>()) screens.insert(object.name);
       if (object.get<UIBase>() && !object.get<Loading>())  // those choose their parts themselves
         for (auto& child : object.children())
           EXPECT_TRUE(child->activeSelf()) << child->name << " is shown with its page: hide it below another object";
@@ -68,6 +84,8 @@ TEST_F(ShippedFiles, PrefabsFindAllThatTheyName) {
       ADD_FAILURE() << error.what();
     }
   }
+  EXPECT_FALSE(named.empty());
+  for (auto& [name, file] : named) EXPECT_TRUE(screens.contains(name)) << file << " names the screen " << name;
 }
 
 TEST_F(ShippedFiles, AnimatorsCanBeRead) {

@@ -13,9 +13,9 @@
 #include "game/GameRoot.hpp"
 #include "shop/pages/Purchase.hpp"
 #include "shop/ProductCatalogue.hpp"
-#include "ui/hud/GameNotificationRegister.hpp"
 #include "ui/popups/Toasts.hpp"
 #include "ui/rewards/ItemArticle.hpp"
+#include "ui/widgets/GameNotificationRegister.hpp"
 
 static engine::Known<ItemEventOnetime> known{"ItemEventOnetime"};
 

@@ -16,8 +16,8 @@
 #include "managers/ManagerTraining.hpp"
 #include "managers/pages/ManagerPopup.hpp"
 #include "managers/pages/ManagerTexts.hpp"
-#include "ui/hud/GameNotificationRegister.hpp"
 #include "ui/popups/Toasts.hpp"
+#include "ui/widgets/GameNotificationRegister.hpp"
 #include "ui/widgets/Icons.hpp"
 
 static engine::Known<ItemManagerCard> known{"ItemManagerCard"};

@@ -11,7 +11,7 @@
 #include "game/UserDataSystem.hpp"
 #include "platform/pages/PopupShare.hpp"
 #include "platform/ServiceSettings.hpp"
-#include "ui/hud/GameNotificationRegister.hpp"
+#include "ui/widgets/GameNotificationRegister.hpp"
 
 #include <array>
 

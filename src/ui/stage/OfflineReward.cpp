@@ -66,7 +66,7 @@ void OfflineReward::Set(int diffTime) {
 // --- collecting ---
 
 void OfflineReward::collect(const char* factor) {
-  GameRoot::InGameSystem().TimeAway.pay();
+  GameRoot::InGameSystem().TimeAway.settle();
   ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, terms.currency, value * DefineExtention::whole(factor));
   popup().Hide();
 }

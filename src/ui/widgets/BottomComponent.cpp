@@ -1,4 +1,4 @@
-#include "ui/hud/BottomComponent.hpp"
+#include "ui/widgets/BottomComponent.hpp"
 
 #include "engine/Fields.hpp"
 #include "engine/motion/Animator.hpp"

@@ -1,4 +1,4 @@
-#include "ui/hud/BottomSlotManagerComponent.hpp"
+#include "managers/pages/BottomSlotManagerComponent.hpp"
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
@@ -15,8 +15,8 @@
 #include "managers/pages/ManagerPopup.hpp"
 #include "managers/pages/ManagerTexts.hpp"
 #include "production/FacilitySystem.hpp"
-#include "ui/hud/GameNotificationRegister.hpp"
 #include "ui/popups/Toasts.hpp"
+#include "ui/widgets/GameNotificationRegister.hpp"
 #include "ui/widgets/Icons.hpp"
 #include "village/VillageSystem.hpp"
 

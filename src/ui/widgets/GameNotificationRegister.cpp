@@ -1,4 +1,4 @@
-#include "ui/hud/GameNotificationRegister.hpp"
+#include "ui/widgets/GameNotificationRegister.hpp"
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Text.hpp"
