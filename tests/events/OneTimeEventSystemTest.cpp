@@ -93,8 +93,8 @@ TEST_F(Guest, IsFedByWorkUntilHeHasHadEnough) {
 }
 
 TEST_F(Guest, GivesEachGiftOnceAndInTheirOrder) {
-  guest().SavePoint = 51;
-  for (int i = 0; i < 60; ++i) system().FeedTree();
+  guest().SavePoint = 61;
+  for (int i = 0; i < 70; ++i) system().FeedTree();
   EXPECT_EQ(guest().Level, 2);
   EXPECT_EQ(guest().Point, 1);
   EXPECT_EQ(guest().SavePoint, 0);

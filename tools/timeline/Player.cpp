@@ -61,7 +61,7 @@ void Player::beginRecords(int number, int cats) {
   stage.StageUnitData.Worker.level = stage.StageUnitData.Planter.level = 1;
 
   events.clear();
-  // Whoever plays has loaded trucks and served buyers, so the managers of that are in his boxes.
+  // By then players have loaded trucks and served buyers, so the managers of that are in their boxes.
   using enum Config::RecordCountKeys;
   for (auto work : {TreeCarryCnt, ProductionClearCnt, OrderClearCnt}) GameRoot::UserData().AddRecordCount(work, 100);
 

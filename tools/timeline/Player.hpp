@@ -1,4 +1,4 @@
-// A sensible player: he buys whatever brings him to his goal soonest.
+// A sensible player: they buy whatever brings them to their goal soonest.
 #pragma once
 #include "framework/BigInteger.hpp"
 #include "game/GameRoot.hpp"
@@ -11,14 +11,14 @@
 
 class Player {
 public:
-  // Seconds between two looks at the game; 0: he never looks away. Who looks away finds his drivers asleep now and
+  // Seconds between two looks at the game; 0: they never look away. Who looks away finds drivers asleep now and
   // then.
   explicit Player(double looksEvery = 0) : looksEvery_(looksEvery) {}
 
   void clearStage(int number);  // plays it until the next one can be paid
 
   // Plays the event of GameRoot::UserData() from its first second to the last: so many times a day, for so long. Tells
-  // how much he has earned after each minute of play. The cats go on while he is away, as in the game.
+  // how much they have earned after each minute of play. The cats go on while they are away, as in the game.
   static constexpr int eventDays = 12;
   std::vector<double> playEvent(int visitsADay, int minutes);
 

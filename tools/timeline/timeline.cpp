@@ -114,7 +114,7 @@ int main() {
   fmt::print(
       "# Timeline\n\n"
       "What a sensible player reaches when. Made by `build/release/timeline > docs/timeline.md`; run it again after\n"
-      "changing the balance. The player never stops and pays nothing; he watches an ad for a card box every half "
+      "changing the balance. The player never stops and pays nothing, but watches an ad for a card box every half "
       "hour.\n"
       "Missions, the workshop and tree cards are left out.\n\n");
   std::string stages;

@@ -36,11 +36,11 @@ public:
   // there.
   RendererTexture stretched(const Picture& picture, int width, int height);
   Sized& sized(const Picture& picture, const Size& size);
-  // What a frame shows, as a texture of its own; also its pixels, for whoever wants them.
+  // What a frame shows, as a texture of its own; also its pixels, for those who want them.
   RendererTexture drawn(const Frame& frame, int width, int height, std::vector<uint32_t>* pixels = nullptr);
   std::vector<uint32_t> pixels(int width, int height) const;  // what was drawn last
 
-  bool hasChanged = false;  // a texture has other pixels now; whoever has drawn it before resets this
+  bool hasChanged = false;  // a texture has other pixels now; the painter resets this once it is drawn
 
 private:
   RendererTexture make(int access, int width, int height) const;
