@@ -9,8 +9,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/pages/ManagerPopup.hpp"
 #include "managers/pages/ManagerTexts.hpp"
@@ -46,14 +45,11 @@ void BottomSlotManagerComponent::Set(int managerIdx, int facilityIdx) {
   if (managerIdx == -1) return;
   notiRegister->Init(managerIdx);
 
-  if (auto* card = ManagerCardSystem::FindManagerCardData(managerIdx)) {
-    card->LevelProperty.onChange(disposables, [this](int) { refresh(); });
-    card->IsOpenProperty.onChange(disposables, [this](bool) { refresh(); });
-  } else {
-    GameRoot::UserData().CurMode->ManagerCardData.onAdd(disposables, [this](auto& added) {
-      if (added.ManagerIdx == ManagerIdx) Set(ManagerIdx, FacilityIdx);
-    });
-  }
+  ManagerCardSystem::withCard(managerIdx, disposables, [this](ManagerCardData& card) {
+    card.LevelProperty.onChange(disposables, [this](int) { refresh(); });
+    card.IsOpenProperty.onChange(disposables, [this](bool) { refresh(); });
+    refresh();
+  });
   refresh();
 }
 
