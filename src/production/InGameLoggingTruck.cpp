@@ -72,6 +72,15 @@ bool InGameLoggingTruck::isAhead(const InGameLoggingTruck& other) const {
   return dot(gap, direction_) > 0 && dot(other.direction_, direction_) > sameWay;
 }
 
+// Whether this truck would run into one that turns into its road, and that can't stop any more.
+bool InGameLoggingTruck::mustLetIn(const InGameLoggingTruck& other, engine::Vec2 next) const {
+  if (!other.ActivePath || !other.ActivePath->yields || ActivePath->yields) return false;
+  if (dot(other.ActivePath->directionAt(1), direction_) < sameWay) return false;
+  constexpr engine::Vec2 size{2.8f, 1.5f};
+  engine::Vec2 gap = other.object.place.worldPosition() - next;
+  return std::abs(gap.x) < size.x && std::abs(gap.y) < size.y && dot(gap, direction_) > 0;
+}
+
 // Trucks keep a distance, so those that wait for a segment stand in a row. Where two ways meet, each may see the other
 // ahead: then the first in the list drives on.
 bool InGameLoggingTruck::roadIsFree(engine::Vec2 next) const {
@@ -79,7 +88,7 @@ bool InGameLoggingTruck::roadIsFree(engine::Vec2 next) const {
     if (other.get() == this || !other->isOnTheRoad()) continue;
     bool goesFirst = Order < other->Order && other->isAhead(*this);
     bool isNear = distance(other->object.place.worldPosition(), next) < keptDistance;
-    if (isNear && isAhead(*other) && !goesFirst) return false;
+    if ((isNear && isAhead(*other) && !goesFirst) || mustLetIn(*other, next)) return false;
   }
   return true;
 }

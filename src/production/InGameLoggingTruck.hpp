@@ -57,6 +57,7 @@ private:
   bool arrives(float& time, float seconds);
   bool roadIsFree(engine::Vec2 next) const;
   bool isAhead(const InGameLoggingTruck& other) const;
+  bool mustLetIn(const InGameLoggingTruck& other, engine::Vec2 next) const;
   bool isSettingOut() const;
   bool isOnTheRoad() const;
   bool exitIsFree() const;

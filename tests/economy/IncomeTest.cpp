@@ -21,11 +21,11 @@ TEST(IncomeFormulas, CutTheOfflineMoneyAtEachStep) {
 
 TEST_F(Income, AddsUpTheFacilitiesAndLegends) {
   build(201, 5, 3);
-  // The first machine earns 5 in 4 s, 75 a minute. The other one earns 16 and 17 more a level, and is 0.07 s faster a
-  // level: 84 in 2.86 s, 1762 a minute.
-  EXPECT_EQ(ProjectUtility::GetFactoryValue(), BigInteger(1837));
+  // The first machine earns 5 in 3 s, 100 a minute. The other one earns 16 and 17 more a level, and is 0.035 s faster a
+  // level: 84 in 1.93 s, 2611 a minute.
+  EXPECT_EQ(ProjectUtility::GetFactoryValue(), BigInteger(2711));
   mode().ManagerCardData.add(ManagerCards::Legend_Factory_Value_Midx, 0, 1, true);
-  EXPECT_EQ(ProjectUtility::GetFactoryValue(), BigInteger(2204)) << "a fifth more";
+  EXPECT_EQ(ProjectUtility::GetFactoryValue(), BigInteger(3253)) << "a fifth more";
 }
 
 TEST_F(Income, OfLaterStagesIsMultipliedButForTheirOwnMachines) {

@@ -77,7 +77,7 @@ TEST_F(YardTest, ALogBecomesABareOneAndPaysOnce) {
   open();
   put(9, 1, 1);
   BigInteger income = stage->GetInGameFacility(101)->income(1);
-  run(7);
+  run(5);
   EXPECT_EQ(mode().Money.get(), income);
   EXPECT_EQ(wood(11).GetMaxTreeCnt(2), 1);
   run(60);
@@ -131,7 +131,8 @@ TEST_F(YardTest, AFullOutputStopsAMachineUntilAPieceIsTaken) {
   for (auto& forklift : stage->PeelerList) forklift->object.setActive(false);
   auto& debarker = *stage->GetInGameFacility(101);
   put(9, 2, 1);
-  put(11, 4, 2);
+  while (storage(11).PushTree(1, 2, 1)) {
+  }
   run(60);
   EXPECT_EQ(debarker.GetState(), InGameFacilityBase::State::WorkingWait);
   EXPECT_EQ(mode().Money.get(), debarker.income(1)) << "the piece that waits has been paid";
@@ -141,7 +142,7 @@ TEST_F(YardTest, AFullOutputStopsAMachineUntilAPieceIsTaken) {
   EXPECT_EQ(wood(11).GetMaxTreeCnt(2), 1) << "also when the last piece was taken";
   run(30);
   EXPECT_EQ(mode().Money.get(), debarker.income(1) * 2);
-  EXPECT_EQ(units(), 6 * 4 - 4 * 4);
+  EXPECT_EQ(units(), 2 * 4);
 }
 
 TEST_F(YardTest, APromotionOrAHiddenMachineNeitherLosesNorRepeatsAPiece) {

@@ -394,6 +394,8 @@ void playFullStage(double seconds) {
   game.buildEverything();
   Watch watch;
   int before = watch.missing();  // what the stage began with
+  auto& debarker = *InGameLumberStage::current()->GetInGameFacility(101);
+  if (debarker.GetState() != InGameFacilityBase::State::Idle) before -= TreeInfoData::units(1);  // its first log
   constexpr int inMachines = 11 * 4;
   for (double end = game.app.clock() + seconds; game.app.clock() < end && !testing::Test::HasFailure();) {
     game.play(5);

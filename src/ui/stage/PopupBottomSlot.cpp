@@ -190,6 +190,8 @@ static float secondsAt(int facility, int speedLevel) {
   return MachineInfoExtention::GetProgressUpgradeData(facility, speedLevel)->Progressing;
 }
 static std::string secondsText(float seconds) { return localized("str_sec", float(int(seconds * 10)) / 10); }
+// A level saves a few hundredths only.
+static std::string savedText(float seconds) { return "-" + localized("str_sec", std::round(seconds * 100) / 100); }
 
 void PopupBottomSlot::UpdateLvByProgress() {
   int level = std::min<int>(facilityData->SpeedLevel, machine_->progressing_max_level);
@@ -200,7 +202,7 @@ void PopupBottomSlot::UpdateLvByProgress() {
     if (promotion < level) start = promotion;
   bool isLast = level >= machine_->progressing_max_level;
   speed.showLevel(level, start, goal, isLast,
-                  green("-" + secondsText(secondsAt(facilityIdx, level) - secondsAt(facilityIdx, level + 1))));
+                  green(savedText(secondsAt(facilityIdx, level) - secondsAt(facilityIdx, level + 1))));
 
   bool isPromotion = !isLast && MachineInfoExtention::IsPromote(level, facilityIdx);
   if (isPromotion) speed.btnUpgrade->object.setActive(false);
