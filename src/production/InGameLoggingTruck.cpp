@@ -15,6 +15,8 @@
 #include "stage/NavigatorSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
+#include <cmath>
+
 static engine::Known<InGameLoggingTruck> known{"InGameLoggingTruck"};
 
 std::vector<std::string_view> names(InGameLoggingTruck::MoveState) {

@@ -40,6 +40,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <utility>
 
 static KnownScreen<PopupBottomSlot> known{"PopupBottomSlot", [](PopupBottomSlot& panel) { panel.Set(101); }};
