@@ -33,6 +33,7 @@
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PageStageMap.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
+#include "ui/stage/StageTexts.hpp"
 #include "ui/stage/WorkerContents.hpp"
 #include "ui/widgets/PurchaseButton.hpp"
 
@@ -165,6 +166,19 @@ TEST_F(StageScreens, TheLastLevelShowsAFullBarAndNoPrice) {
     EXPECT_EQ(slot->sliderLevel->fraction(), 1);
     EXPECT_TRUE(slot->Max->active());
     EXPECT_FALSE(slot->btnUpgrade->object.active());
+  }
+}
+
+// Those before the last bring the least.
+TEST_F(StageScreens, NoLevelPromisesNothing) {
+  auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
+  for (auto& machine : Tables::GetTable<MachineInfo>().DataList()) {
+    mode().StageData.FacilityDataDic.clear();
+    mode().StageData.FacilityDataDic.add(machine.index, machine.index, machine.income_max_level - 2,
+                                         machine.progressing_max_level - 1);
+    panel.Set(machine.index);
+    EXPECT_NE(panel.income.textNext->text(), green("+0%")) << machine.index;
+    EXPECT_NE(panel.speed.textNext->text(), green("-" + localized("str_sec", 0))) << machine.index;
   }
 }
 

@@ -7,7 +7,7 @@ std::string green(const std::string& text) { return "<color=#3B9F71>" + text + "
 
 std::string gainText(const BigInteger& now, const BigInteger& next) {
   if (now <= 0 || next <= now) return "";
-  int thousandths = ((next - now) * 1000 / now).toInt();
+  int thousandths = (((next - now) * 1000 + now / 2) / now).toInt();  // rounded: the last levels bring less than one
   return green(thousandths < 100 ? formatText("+{0}%", float(thousandths) / 10)
                                  : formatText("+{0}%", thousandths / 10));
 }
