@@ -40,7 +40,6 @@
 
 #include <algorithm>
 #include <array>
-#include <cmath>
 #include <utility>
 
 static KnownScreen<PopupBottomSlot> known{"PopupBottomSlot", [](PopupBottomSlot& panel) { panel.Set(101); }};
@@ -190,9 +189,6 @@ void PopupBottomSlot::UpdateLvByIncome() {
 static float secondsAt(int facility, int speedLevel) {
   return MachineInfoExtention::GetProgressUpgradeData(facility, speedLevel)->Progressing;
 }
-static std::string secondsText(float seconds) { return localized("str_sec", float(int(seconds * 10)) / 10); }
-// A level saves a few hundredths only.
-static std::string savedText(float seconds) { return "-" + localized("str_sec", std::round(seconds * 100) / 100); }
 
 void PopupBottomSlot::UpdateLvByProgress() {
   int level = std::min<int>(facilityData->SpeedLevel, machine_->progressing_max_level);
@@ -202,8 +198,8 @@ void PopupBottomSlot::UpdateLvByProgress() {
   for (int promotion : machine_->evolve_progressing)
     if (promotion < level) start = promotion;
   bool isLast = level >= machine_->progressing_max_level;
-  speed.showLevel(level, start, goal, isLast,
-                  green(savedText(secondsAt(facilityIdx, level) - secondsAt(facilityIdx, level + 1))));
+  float saved = secondsAt(facilityIdx, level) - secondsAt(facilityIdx, level + 1);  // a few hundredths
+  speed.showLevel(level, start, goal, isLast, green("-" + localized("str_sec", hundredths(saved))));
 
   bool isPromotion = !isLast && MachineInfoExtention::IsPromote(level, facilityIdx);
   if (isPromotion) speed.btnUpgrade->object.setActive(false);
@@ -230,7 +226,7 @@ void PopupBottomSlot::showFigures() {
                                : localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(value)));
   textIncoming->colour = Config::Instance()->GetTextColor(isFull ? "TextColor_Short" : "TextColor_Normal");
   IncomeCoin->setActive(!isFull);
-  textProgressing->setText(secondsText(seconds / float(adsSpeedBuffValue)));
+  textProgressing->setText(localized("str_sec", tenths(seconds / float(adsSpeedBuffValue))));
 }
 
 void PopupBottomSlot::showSite() {

@@ -110,7 +110,7 @@ void WorkerContents::showLumberjacks() {
     auto* nextRow = levels.GetData(level + 1);
     float seconds = float(row->productivity) / 1000 / float(std::max(1, count) * adsSpeedBuffValue);
     workerLevel.show(localized("str_level", level), incomeText(row->income_show, nextRow ? nextRow->income_show : 0),
-                     count ? localized("str_productivity", float(int(seconds * 10)) / 10) : "");
+                     count ? localized("str_productivity", tenths(seconds)) : "");
     workerLevel.offer(nextLumberjackLevel());
   }
   workerHire.show(localized("str_quantity", count, hires.DataList().back().barkmoor_quantity), "", "");

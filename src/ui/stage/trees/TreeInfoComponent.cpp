@@ -13,6 +13,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
+#include "ui/stage/StageTexts.hpp"
 
 #include <algorithm>
 
@@ -64,7 +65,7 @@ void TreeInfoComponent::showTimes(int buffWorkingValue) {
       float seconds = float(lumberjack->productivity) / 1000 / float(buffWorkingValue) * float(tree.cut_time);
       more.push_back(float(tree.tree_base_value - 100));
       grow.push_back(float(GetBuffGrowTime(tree.type1_growtime, tree.type2_growtime)));
-      cut.push_back(float(int(seconds * 10)) / 10);
+      cut.push_back(tenths(seconds));
     }
     InfoDescText[i]->setText(grade == basic ? localized(text, range(grow), range(cut))
                                             : localized(text, range(more), range(grow), range(cut)));

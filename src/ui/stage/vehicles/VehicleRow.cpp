@@ -20,6 +20,7 @@
 #include "stage/effects/ItemUpgradeEffect.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
+#include "ui/stage/StageTexts.hpp"
 #include "ui/widgets/Icons.hpp"
 #include "ui/widgets/PurchaseButton.hpp"
 
@@ -51,8 +52,6 @@ void VehicleComponent::loaded() {
 
 static bool isSecond(int type) { return type == Type::ForkLift_1003_Add || type == Type::ForkLift_1004_Add; }
 
-// Two decimals at most.
-static float rounded(float value) { return std::nearbyint(value * 100) / 100; }
 static int logs(int units) { return units / Config::TreeCapacity; }
 
 void VehicleComponent::Init(const Factors& factors) {
@@ -90,7 +89,7 @@ void VehicleComponent::showManager(int manager, const Factors& factors) {
   float speed = float(drivesTrucks ? stat->index12_speed_UI : stat->index13_speed) / 1000 * float(factors.speed);
   if (!drivesTrucks) speed *= factors.sale;
   CurValue1Text->setText(
-      localized("str_speed", rounded(speed)) + "   " +
+      localized("str_speed", hundredths(speed)) + "   " +
       localized("str_capacity", logs(drivesTrucks ? stat->index12_capacity : stat->index13_capacity)));
   auto& vehicles = GameRoot::VehicleSystem();
   bool isAuto = drivesTrucks ? vehicles.IsTruckAutoProperty : vehicles.IsDeliveryAutoProperty;
@@ -113,7 +112,7 @@ void VehicleComponent::showForklift(const Factors& factors) {
   LevelText->setText(localized("str_level", level));
   float speed = std::floor(VehicleStatExtention::GetVehicleSpeed(row->index, level) * 100) / 10 * float(factors.speed);
   if (VehicleType == Type::ForkLift_1004_Upgrade) speed *= factors.sale;
-  CurValue1Text->setText(localized("str_speed", rounded(speed)));
+  CurValue1Text->setText(localized("str_speed", hundredths(speed)));
   CurValue2Text->setText(localized("str_capacity", logs(VehicleStatExtention::GetCapacity(row->index, level))) + "/" +
                          std::to_string(logs(row->max_capacity)));
   showOffer();
