@@ -195,6 +195,10 @@ void OrderSystem::SelectNormalOrder(int i, int avatorIdx) {
   accept(offer);
 }
 
+bool OrderSystem::isOfferAccepted() const {
+  OrderState now = NormalOrderState;
+  return now == OrderState::Wait || now == OrderState::Working || now == OrderState::WorkingComplete;
+}
 OrderSystem::OrderInfo& OrderSystem::GetActiveNormalInfo() {
   auto* accepted = acceptedOffer();
   return accepted ? *accepted : ReadyNormalOrder[0];

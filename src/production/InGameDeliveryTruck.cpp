@@ -43,9 +43,7 @@ void InGameDeliveryTruck::Init(InGameLumberStage& hub) {
   disposables_.clear();
   GameRoot::AdsAbilitySystem().followSaleSpeed(disposables_, [this](float factor) { adsSpeedSaleBuffValue = factor; });
   ChangeState(State::Idle);
-  auto& tutorials = GameRoot::TutorialSystem();
-  tutorials.Progress.subscribe(
-      disposables_, [this, &tutorials](int) { object.setActive(tutorials.IsClearTuto(TutorialSystem::Tuto_8)); });
+  hub.ForkliftDelivery->CanBeWoken.subscribe(disposables_, [this](bool isKnown) { object.setActive(isKnown); });
 }
 
 // --- driving ---

@@ -57,10 +57,7 @@ struct RunningTutorials : GameScreen {
   int ends = 0;
   engine::Ref<engine::Object> owner = &screen.ui();
 
-  void start(const char* key) {
-    tutorials.InitTuto(key);
-    tutorials.StartTutorial(key, false);
-  }
+  void start(const char* key) { tutorials.playAgain(key); }
 };
 
 TEST_F(RunningTutorials, OneWhoseStepsAreAllOverAtOnceEndsInTheFrameInWhichItBegins) {
@@ -105,20 +102,20 @@ TEST_F(RunningTutorials, WaitsUntilThePlayerHasClosedWhatTheyAreAboutToOpen) {
   EXPECT_EQ(tutorials.place(), "7/Orders");
 }
 
-// Nobody has seen the order of tutorial 7 in either case, and it can come again.
+// Nobody has seen the missions of tutorial 15 in either case, and it can come again.
 TEST_F(RunningTutorials, IsGivenUpWhenTheStepThatCountsHasNoTargetOrTheSceneGoes) {
   for (bool sceneGoes : {false, true}) {
     SCOPED_TRACE(sceneGoes);
     ends = 0;
-    start("7");
+    start("15");
     tutorials.OnActiveTutoEnd.add({&ui, [this] { ++ends; }});
     run(0.1f);
-    ASSERT_EQ(tutorials.place(), "7/Orders");
+    ASSERT_EQ(tutorials.place(), "15/Missions");
     world.speed = 4;
     if (sceneGoes) tutorials.ClearRegisiter();
-    run(7);
+    run(4);
     EXPECT_FALSE(tutorials.IsActive());
-    EXPECT_FALSE(tutorials.IsClearTuto("7"));
+    EXPECT_FALSE(tutorials.IsClearTuto("15"));
     EXPECT_EQ(ends, 1);
     EXPECT_EQ(world.speed, 1);
   }
@@ -139,8 +136,8 @@ TEST_F(Tutorials, ASaveFromBeforeThemShowsWhatItsOwnerKnows) {
        },
        {"1"}},
       {[&] { sawmill.FacilityDataDic.add(201, 201, 1, 1); }, {"1", "3"}},
-      {[&] { user.AddRecordCount(Config::RecordCountKeys::OrderClearCnt, 1); }, {"1", "3", "4", "7", "15"}},
-      {[&] { sawmill.SetStageIdx(2); }, {"1", "3", "4", "7", "15", "6", "9", "11", "12"}},
+      {[&] { user.AddRecordCount(Config::RecordCountKeys::OrderClearCnt, 1); }, {"1", "3", "7", "4", "15"}},
+      {[&] { sawmill.SetStageIdx(2); }, {"1", "3", "7", "4", "15", "6", "9", "11", "12"}},
   };
   for (auto& [made, known] : all) {
     made();

@@ -7,6 +7,7 @@
 #include "engine/World.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
 #include "tutorial/TutorialBalloon.hpp"
 #include "tutorial/TutorialFrame.hpp"
@@ -15,6 +16,8 @@
 #include "ui/popups/PopupMessage.hpp"
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
+#include "village/WorkSpaceData.hpp"
+#include "village/WorkSpaceSystem.hpp"
 
 #include <gtest/gtest.h>
 
@@ -29,9 +32,18 @@ struct Play {
     for (auto command : {"village name Test", "village house 1 20"}) game.run(command);
   }
 
-  // The last ones are about the village; its first house must stand at a grade for 21, its second area be for sale
-  // for 22.
+  // Two are about a driver who sleeps, 14 about a workshop that is about to open. The last ones are about the village;
+  // its first house must stand at a grade for 21, its second area be for sale for 22.
   void goWhereItBelongs(const std::string& key) {
+    if (key == "4" || key == "6") {
+      game.run("auto trucks off");
+      game.run("truck 1 off");
+      while (!InGameLumberStage::current()->GetFrontSleepingTruck()) game.play(1);
+    }
+    if (key == "14") {
+      GameRoot::UserData().WorkSpaceData->ConstructionCntProerty = 1;
+      GameRoot::UserData().WorkSpaceData->CurBuildState = WorkSpaceSystem::Done;
+    }
     bool isOfVillage = key.size() == 2 && key >= "19", isThere = GameRoot::CurGameType == GameType::Village;
     if (isOfVillage != isThere) {
       game.run(isOfVillage ? "village enter" : "village leave");
