@@ -25,6 +25,7 @@
 #include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/popups/PopupMessage.hpp"
+#include "ui/stage/PopupOfflineReward.hpp"
 #include "village/pages/PopupOfflineRewardVillage.hpp"
 
 static engine::Known<GameLoop> known{"GameLoop"};
@@ -138,11 +139,12 @@ void GameLoop::sendLaunch() {
 void GameLoop::queueTimeAway() {
   auto& game = GameRoot::InGameSystem();
   if (!game.TimeAway.due() || !game.CurInGame) return;  // between two scenes: the next entry tells of it
-  if (GameRoot::CurGameType != GameType::Village) return game.addTimeAway();
-  if (GameRoot::TutorialSystem().IsActive()) return;  // the next visit pays
-  PauseActions.add(&PopupOfflineRewardVillage::open);
+  bool isVillage = GameRoot::CurGameType == GameType::Village, isTaught = GameRoot::TutorialSystem().IsActive();
+  if (!isVillage && (game.isEntering() || isTaught)) return game.addTimeAway();
+  if (isTaught) return;  // the next visit pays
+  PauseActions.add(isVillage ? &PopupOfflineRewardVillage::open : &PopupOfflineReward::open);
   if (!PopupLocalPushAgreement::isDue()) return;
-  PauseActions.add([](auto next) { GameRoot::WaitNoPopupCallback(next, 0); });
+  PauseActions.add([](auto next) { GameRoot::WaitNoPopupCallback(next, 0); });  // a tutorial may have begun
   PauseActions.add([](auto next) { GameRoot::UISystem().OpenUI<PopupLocalPushAgreement>({}, next); });
 }
 
