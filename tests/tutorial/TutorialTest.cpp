@@ -7,6 +7,7 @@
 #include "tutorial/TutorialMap.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/GameScreen.hpp"
+#include "village/WorkSpaceData.hpp"
 
 #include <algorithm>
 #include <filesystem>
@@ -102,6 +103,42 @@ TEST_F(RunningTutorials, WaitsUntilThePlayerHasClosedWhatTheyAreAboutToOpen) {
   EXPECT_EQ(tutorials.place(), "7/Orders");
 }
 
+// By the time that its turn comes the player may have spent the money, or done the thing.
+TEST_F(RunningTutorials, ComesOnlyWhileItHasSomethingToSay) {
+  auto& user = GameRoot::UserData();
+  auto ask = [this](const char* key) {
+    tutorials.InitTuto(key);
+    tutorials.StartTutorial(key, false);
+    run(0.1f);
+  };
+  ask("12");
+  EXPECT_EQ(tutorials.place(), "");
+  EXPECT_FALSE(tutorials.IsClearTuto("12"));
+  user.CurMode->Money = *BigInteger::parse("1000000000000000");
+  user.BuildCoin = 1000;
+  ask("12");
+  EXPECT_EQ(tutorials.place(), "12/Outgrown");
+  tutorials.EndTuto();
+
+  user.WorkSpaceData->ConstructionCntProerty = 1;
+  ask("13");
+  EXPECT_EQ(tutorials.place(), "");
+  EXPECT_TRUE(tutorials.IsClearTuto("13"));
+}
+
+TEST_F(RunningTutorials, LetsNothingOpenOverIt) {
+  world.root().add<DelayedCalls>();
+  start("15");
+  run(0.1f);
+  int opened = 0;
+  GameRoot::WaitNoPopupCallback({&ui, [&opened] { ++opened; }}, 0);
+  run(1);
+  EXPECT_EQ(opened, 0);
+  tutorials.EndTuto();
+  run(1);
+  EXPECT_EQ(opened, 1);
+}
+
 // Nobody has seen the missions of tutorial 15 in either case, and it can come again.
 TEST_F(RunningTutorials, IsGivenUpWhenTheStepThatCountsHasNoTargetOrTheSceneGoes) {
   for (bool sceneGoes : {false, true}) {
@@ -145,4 +182,7 @@ TEST_F(Tutorials, ASaveFromBeforeThemShowsWhatItsOwnerKnows) {
     GameRoot::TutorialSystem().clearWhatWasPlayed();
     EXPECT_EQ(user.Tutorial, known);
   }
+  user.Tutorial = {"1"};
+  GameRoot::TutorialSystem().clearWhatWasPlayed();
+  EXPECT_EQ(user.Tutorial, (std::vector<std::string>{"1", "3", "7"})) << "the others will still be told";
 }
