@@ -73,6 +73,7 @@ protected:
   void StartCharAni(std::string_view name) { charAni->play(name); }
   void earn();
   bool pushProduct();
+  void showManagerTalk();  // at the end of a piece
 
   std::optional<TreeInfoData> tData;  // the piece in the machine
   bool isProduct_ = false;            // it has been worked and paid, and waits for room
@@ -86,7 +87,6 @@ private:
   void OnChangedProductTime();  // the clips follow the speed
   void wake();                  // it looks for its next step in this frame or the next
   void goOn();
-  void showManagerTalk();
   void FxUpgradeOn();
   void flash(engine::Object& effect);
 
