@@ -53,6 +53,8 @@ static constexpr std::pair<std::string_view, bool (*)()> facts[] = {
     {"BuyersAreThere", [] { return isOrder(Orders::SelectWait) || GameRoot::OrderSystem().isOfferAccepted(); }},
     {"OrderIsAccepted", [] { return GameRoot::OrderSystem().isOfferAccepted(); }},
     {"OrderIsDelivered", [] { return isOrder(Orders::WorkingComplete); }},
+    {"FirstOrderIsOver",
+     [] { return GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0; }},
     {"ForkliftPacks", doesForkliftPack},
     {"ManagerIsHired", isManagerHired},
     {"NextSawmillIsPayable", isNextSawmillPayable},
@@ -66,6 +68,8 @@ static constexpr std::pair<std::string_view, bool (*)()> facts[] = {
     {"HouseCanRise", VillageSystem::IsReadyGradeTutorial},
     {"SecondAreaIsPayable", VillageSystem::IsReadyAreaTutorial},
 };
+static_assert(std::size(facts) == TutorialTerms::SecondAreaIsPayable + 1);
+
 std::vector<std::string_view> names(TutorialTerms::Fact) {
   std::vector<std::string_view> all;
   for (auto& [name, holds] : facts) all.push_back(name);

@@ -22,8 +22,9 @@ struct TutorialTerms {
     BuyersAreThere,  // with offers, waiting for their wood, or about to pay
     OrderIsAccepted,
     OrderIsDelivered,  // and not yet paid
-    ForkliftPacks,     // or has packed all
-    ManagerIsHired,    // the first one
+    FirstOrderIsOver,
+    ForkliftPacks,   // or has packed all
+    ManagerIsHired,  // the first one
     NextSawmillIsPayable,
     WorkshopIsBegun,
     WorkshopIsDone,      // and can be opened
