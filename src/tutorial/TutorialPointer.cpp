@@ -9,6 +9,7 @@
 #include "stage/PanAndZoom.hpp"
 #include "tutorial/TutorialBalloon.hpp"
 #include "tutorial/TutorialFrame.hpp"
+#include "tutorial/TutorialSystem.hpp"
 
 #include <algorithm>
 
@@ -41,7 +42,8 @@ bool TutorialPointer::answers(const Object& there) {
 
 void TutorialPointer::look(float seconds) {
   if (Complete) return;
-  Object* there = id == TutorialIdent::None ? target.get() : find(id);
+  bool isStillThere = found_ && GameRoot::TutorialSystem().isShown(id, *found_);  // though others may have come
+  Object* there = isStillThere ? found_.get() : id == TutorialIdent::None ? target.get() : find(id);
   if (there != found_.get() || (!there && missing_ == 0)) {
     frame().clear();
     lost();

@@ -192,11 +192,18 @@ void TutorialSystem::AddRegister(TutorialRegister& target) {
   std::erase_if(registerDic, [](auto& known) { return !known; });
   registerDic.push_back(&target);
 }
+static bool isShown(const TutorialRegister& known) { return known.isWorking() && known.Target->active(); }
+
+bool TutorialSystem::isShown(TutorialIdent ident, const engine::Object& target) const {
+  return std::ranges::any_of(registerDic, [&](auto& known) {
+    return known && known->index == ident && known->Target == &target && ::isShown(*known);
+  });
+}
 TutorialRegister* TutorialSystem::GetRegister(TutorialIdent ident, bool hiddenToo) const {
   TutorialRegister* hidden = nullptr;
   for (auto& known : registerDic) {
     if (!known || known->index != ident) continue;
-    if (known->isWorking() && known->Target->active()) return known.get();
+    if (::isShown(*known)) return known.get();
     if (hiddenToo && !hidden) hidden = known.get();
   }
   return hidden;

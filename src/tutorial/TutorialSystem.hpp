@@ -70,6 +70,7 @@ public:
   void RemoveRegister(TutorialIdent ident);
   // The first one that is shown, or else a hidden one, if that will do; null: none.
   TutorialRegister* GetRegister(TutorialIdent ident, bool hiddenToo = false) const;
+  bool isShown(TutorialIdent ident, const engine::Object& target) const;  // that one, of several
   // Targets that come and go with what is built. They are marked like all others.
   static bool IsDynamaicTarget(TutorialIdent ident);
   engine::Object* GetTarget(TutorialIdent ident) const;

@@ -277,6 +277,21 @@ TEST_F(TutorialSteps, ATouchLeadsOnWhenTheButtonAnswersItFromItsBeginningToItsEn
   EXPECT_TRUE(isOver()) << "nobody can press it";
 }
 
+// Another driver falls asleep while the player reaches for the first one.
+TEST_F(TutorialSteps, TheHandStaysWithItsThingWhenMoreOfThemCome) {
+  const char* truck = "Image Truck size=\"90 90\" with=\"Button TutorialRegister\" index=FirstLoggingTruckSleep\n";
+  auto& awake = show(truck);
+  auto& asleep = show(truck);
+  awake.setActive(false);
+  begin("Touch A id=FirstLoggingTruckSleep");
+  awake.setActive(true);
+  run(0.1f);
+  EXPECT_EQ(frame().clickobj->target, &asleep);
+  asleep.setActive(false);
+  run(0.1f);
+  EXPECT_EQ(frame().clickobj->target, &awake);
+}
+
 TEST_F(TutorialSteps, WhatTheyPointAtComesIntoView) {
   auto& list = show(
       "ScrollView List size=\"400 300\"\n"
