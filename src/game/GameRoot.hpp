@@ -58,7 +58,10 @@ public:
   GameRoot(const GameRoot&) = delete;
 
   static bool isRunning() { return instance_ != nullptr; }
-  static inline GameType CurGameType = GameType::Main;
+  static inline GameType CurGameType = GameType::Main;  // the place where the player is
+  // Whose records, prices and cards count there? The event's, or else the main sawmill's: the village belongs to it, so
+  // being elsewhere than in GameType::Main doesn't answer that.
+  static bool isEvent() { return CurGameType == GameType::Event; }
 
   static ::UISystem& UISystem();
   static ::UserDataSystem& UserData();

@@ -71,10 +71,8 @@ void InGameTree::bindRecord() {
     ChangeState(restored(data->State));
     return MinedChangeTreeImg(data->TreeIdx);
   }
-  bool ownKind = GameRoot::CurGameType == GameType::Main ? ForestIdx == 1 : ForestIdx == 2 || ForestIdx == 3;
-  int kind = !ownKind                                  ? 1
-             : GameRoot::CurGameType == GameType::Main ? GameRoot::ForestSystem().FindForestSelectTreeIdx(1)
-                                                       : ForestIdx;
+  bool ownKind = GameRoot::isEvent() ? ForestIdx == 2 || ForestIdx == 3 : ForestIdx == 1;
+  int kind = !ownKind ? 1 : GameRoot::isEvent() ? ForestIdx : GameRoot::ForestSystem().FindForestSelectTreeIdx(1);
   data = &records.add(Order);
   data->Order = Order;
   data->ForestIdx = ForestIdx;
@@ -150,7 +148,7 @@ void InGameTree::Full() {
 std::string InGameTree::pictureOf(int treeidx, std::string_view part) {
   auto& config = *Config::Instance();
   std::string theme;
-  if (GameRoot::CurGameType == GameType::Event)
+  if (GameRoot::isEvent())
     theme = fmt::format("{}_", TreeSystem::GetTreeTableFirstKey());
   else if (treeidx == 1)
     return config.GetStageImg(fmt::format("Stage_Pine_{}", part));
@@ -165,7 +163,6 @@ void InGameTree::MinedChangeTreeImg(int treeidx) {
   UpdateManagerLevel(0);
   auto& config = *Config::Instance();
   if (LeafParticle) LeafParticle->colour = config.GetImageColor(kind->leaves_color);
-  if (GameRoot::CurGameType != GameType::Main && GameRoot::CurGameType != GameType::Event) return;
   static constexpr std::pair<size_t, const char*> parts[] = {{0, "1"},        {1, "2"}, {3, "3_Wood"},
                                                              {4, "3_Leaves"}, {5, "4"}, {7, "4"}};
   for (auto [slot, part] : parts) TreeImgList[slot]->setSprite(pictureOf(TreeIdx, part));

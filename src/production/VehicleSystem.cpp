@@ -29,8 +29,7 @@ void VehicleSystem::Create() {
   TruckManagerAuto(wantsAuto(Driver::Truck));
   DeliveryManagerAuto(GameRoot::ManagerCardSystem().IsManagerStageAutoCheck(
       ManagerCardSystem::GetGameTypeChangeManagerIdx(Driver::DeliveryVehicle)));
-  if (GameRoot::CurGameType == GameType::Main)
-    WorkspaceDeliveryManagerAuto(wantsAuto(Driver::DeliveryWorkspaceVehicle));
+  if (!GameRoot::isEvent()) WorkspaceDeliveryManagerAuto(wantsAuto(Driver::DeliveryWorkspaceVehicle));
 }
 
 // --- automation ---
@@ -99,7 +98,7 @@ InGameTree* VehicleSystem::WaitCompleteTreeRemove(int forestidx) {
 }
 
 int VehicleSystem::WorkStageClearBuffValue() {
-  if (GameRoot::CurGameType == GameType::Event) return 100;
+  if (GameRoot::isEvent()) return 100;
   int sum = 0;
   for (auto& stage : Tables::GetTable<Quenfel::StageData>().DataList())
     if (stage.stage != 1 && stage.stage <= GameRoot::UserData().CurMode->StageData.StageIdx)

@@ -33,7 +33,6 @@ static auto seconds(const char* constant) {
 static void give(int currency, const BigInteger& amount) {
   if (amount > 0) ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, currency, amount);
 }
-static bool isEvent() { return GameRoot::CurGameType == GameType::Event; }
 
 // --- when some of them are wanted ---
 
@@ -54,7 +53,7 @@ static bool isMuchToSell() {
     free += storage->GetRemindCapacity();
   }
   auto* manager = GameRoot::UserData().CurMode->managerCard(ManagerCards::ContractManagerIdx);
-  bool isKnown = isEvent() || (manager && manager->Level() >= levelOfManager);
+  bool isKnown = GameRoot::isEvent() || (manager && manager->Level() >= levelOfManager);
   return isKnown && room > 0 && (room - free) * 100 >= room * DefineExtention::whole("speed_sale_ads_quantity_const");
 }
 
@@ -77,7 +76,7 @@ static bool chooseMaterial(AdAbilityValues& material) {
 AdsAbilitySystem::AdsAbilitySystem() {
   auto& wood = abilities_[AddWood];
   wood.coolTime = [] {
-    return DefineExtention::whole(isEvent() ? "seasonal_tree_add_ads_cool_time" : "tree_add_ads_cool_time");
+    return DefineExtention::whole(GameRoot::isEvent() ? "seasonal_tree_add_ads_cool_time" : "tree_add_ads_cool_time");
   };
   wood.showTime = seconds("tree_add_btn_time");
   wood.isWanted = isYardNearlyEmpty;

@@ -32,7 +32,7 @@ void ThemeChanger::enabled() {
   if (allEnableCheck) Apply();
 }
 int ThemeChanger::theme() const {
-  if (!GameRoot::isRunning() || (GameRoot::CurGameType != GameType::Event && !force)) return -1;
+  if (!GameRoot::isRunning() || (!GameRoot::isEvent() && !force)) return -1;
   auto& events = GameRoot::EventSystem();
   return useLastReward ? events.LastTheme() : events.CurOpenedEventTheme();
 }
@@ -99,7 +99,7 @@ void EventObjectActive::Apply() {
 void SeasonalThemeMark::fields(engine::Fields& f) { f.add<&SeasonalThemeMark::Box_SeasonalMark>(this); }
 void SeasonalThemeMark::loaded() {
   Box_SeasonalMark->object.setActive(false);
-  setEnabled(GameRoot::CurGameType == GameType::Event);
+  setEnabled(GameRoot::isEvent());
 }
 void SeasonalThemeMark::lateUpdate(float) {
   auto& sprite = object.get<engine::Image>()->sprite();
