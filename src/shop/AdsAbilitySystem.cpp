@@ -141,7 +141,7 @@ void AdsAbilitySystem::Init() {
   disposables.clear();
   vipAction = false;
   for (auto& ability : abilities_) ability.Hide();
-  GameRoot::VillageSystem().IsProcessing.onChange(disposables, [this](bool on) { SetVillageSpeed(on); });
+  GameRoot::VillageSystem().IsProcessing.subscribe(disposables, [this](bool on) { SetVillageSpeed(on); });
   abilities_[Vip].State.onChange(disposables, [](State now) {
     static constexpr auto firstVisit = TutorialSystem::Tuto_7;
     auto& tutorials = GameRoot::TutorialSystem();
