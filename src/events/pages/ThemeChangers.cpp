@@ -10,6 +10,7 @@
 #include "framework/tables/EventTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "ui/rewards/ItemArticle.hpp"
 
 #include <algorithm>
 
@@ -102,7 +103,9 @@ void SeasonalThemeMark::loaded() {
   setEnabled(GameRoot::isEvent());
 }
 void SeasonalThemeMark::lateUpdate(float) {
-  auto& sprite = object.get<engine::Image>()->sprite();
+  auto* cell = object.parent()->get<ItemArticle>();
+  std::string_view sprite = object.get<engine::Image>()->sprite();
+  if (cell && cell->isOnlyMain) sprite = "";
   if (sprite == shown_) return;
   shown_ = sprite;
   auto* theme = Tables::GetTable<SeasonalThemeData>().GetData(GameRoot::EventSystem().CurOpenedEventTheme());
