@@ -2,9 +2,9 @@
 // numbers: tables and saves hold them as int, so they convert to int by themselves. Each one sits in a struct of its
 // own because many share names such as "Currency".
 #pragma once
+#include "engine/Names.hpp"
 #include "framework/BigInteger.hpp"
 
-#include <array>
 #include <string_view>
 
 struct ConfigTypes {
@@ -458,7 +458,7 @@ struct ConfigTypes {
     // clang-format on
   };
   using Language = Languages::Type;
-  static const std::array<std::string_view, 33>& languageNames();
+  static constexpr auto& languageNames() { return engine::namesOf<Language>; }
 
   // --- keys of the records in the save ---
 
