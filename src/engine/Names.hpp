@@ -21,15 +21,18 @@ template <auto Value>
 consteval std::string_view valueName() {
   return lastName(__PRETTY_FUNCTION__);
 }
+template <auto Value>
+consteval bool isNamed() {  // else it is written "(Ease)24"
+  return valueName<Value>().find(')') == std::string_view::npos;
+}
 
 // How many values of the enumeration follow First without a gap, itself included.
 template <auto First, int Count = 0>
 consteval int countValues() {
-  constexpr auto next = static_cast<decltype(First)>(int(First) + Count);
-  if constexpr (valueName<next>().find(')') != std::string_view::npos)  // "(Ease)24": a mere number
-    return Count;
-  else
+  if constexpr (isNamed<static_cast<decltype(First)>(int(First) + Count)>())
     return countValues<First, Count + 1>();
+  else
+    return Count;
 }
 
 template <auto First>
@@ -48,5 +51,12 @@ template <class E>
 constexpr std::string_view nameOf(E value) {
   return namesOf<E>[size_t(value)];
 }
+
+// For one with gaps: by value up to 255, empty where there is none.
+template <class E>
+  requires std::is_enum_v<E>
+inline constexpr auto namesByValue = []<int... I>(std::integer_sequence<int, I...>) {
+  return std::array{isNamed<E(I)>() ? valueName<E(I)>() : std::string_view()...};
+}(std::make_integer_sequence<int, 256>());
 
 }  // namespace engine

@@ -9,6 +9,8 @@
 
 struct ConfigTypes {
   // --- rewards and currencies ---
+  // The compiler asks for what a new kind needs: what granting it does, its name and its picture. Those of a currency
+  // are in its row of Currency.
 
   struct RewardTypes {
     enum Type : int {
