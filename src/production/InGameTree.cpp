@@ -29,11 +29,6 @@ static constexpr int growTimeManager = 26;
 static constexpr size_t grownPicture = 3, felledPicture = 4;                   // of TreeStateObj
 static constexpr size_t shadowPicture = 2, woodPicture = 3, crownPicture = 4;  // of TreeImgList
 
-std::vector<std::string_view> names(InGameTree::GrowthState) {
-  return {"Mined",          "MinedWaitPlanter",         "Seedlings", "MiddleGrowth",
-          "CompleteGrowth", "CompleteGrowthWaitWorker", "Full"};
-}
-
 void InGameTree::fields(engine::Fields& f) {
   f.add<&InGameTree::TreeStateObj, &InGameTree::TreeImgList, &InGameTree::Falling, &InGameTree::Fx_Leave,
         &InGameTree::LeafParticle>(this);
