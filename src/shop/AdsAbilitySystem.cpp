@@ -22,11 +22,6 @@
 using State = AdAbilityState;
 using Storage = Config::TreeStorageType;
 
-std::vector<std::string_view> names(AdsAbilitySystem::AdAbilityType) {
-  return {"AddWood", "Speed", "SpeedSale", "Vip", "Material", "VillageSpeed"};
-}
-std::vector<std::string_view> names(AdAbilityState) { return {"Hide", "Show", "Active", "Wait"}; }
-
 static auto seconds(const char* constant) {
   return [constant] { return DefineExtention::whole(constant); };
 }

@@ -5,7 +5,6 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "village/WorkSpaceSystem.hpp"
 

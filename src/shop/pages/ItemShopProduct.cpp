@@ -100,9 +100,7 @@ void ItemShopProduct::showTexts() {
   std::string title = row.name.empty() ? std::to_string(row.reward_value) : localized(row.name);
   std::string about;
   if (row.shop_category == Category::Currency)
-    about = row.category_index == Id::MiniGameTicket
-                ? localized("str_shop_minigame_title")
-                : ProjectUtility::GetRewardString(row.shop_category, row.category_index);
+    about = ProjectUtility::GetRewardString(row.shop_category, row.category_index);
   if (row.shop_category == Category::Timetravel) {
     title = QfUtility::CalculateMoneyToString(incomeOf(row));
     about = std::to_string(row.reward_value) + " " + localized("str_time_minute");

@@ -55,7 +55,7 @@ void PageShop::OnShowBefore() {
   RefreshItems();
   ShopScroll->setPosition({0, 1});
   QfAnalyticsProp::AllEvent("m_shop_enter", {{"stage", ProjectUtility::GetLogStageIdx()},
-                                             {"place", std::string(names(From{})[size_t(shop.shopOpenLocation)])},
+                                             {"place", std::string(engine::nameOf(shop.shopOpenLocation))},
                                              ProjectUtility::logMainStage()});
 }
 void PageShop::OnShowAfter() {
