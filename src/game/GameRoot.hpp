@@ -59,8 +59,7 @@ public:
 
   static bool isRunning() { return instance_ != nullptr; }
   static inline GameType CurGameType = GameType::Main;  // the place where the player is
-  // Whose records, prices and cards count there? The event's, or else the main sawmill's: the village belongs to it, so
-  // being elsewhere than in GameType::Main doesn't answer that.
+  // Whether the event's records, prices and cards count there. Else the main sawmill's do: the village belongs to it.
   static bool isEvent() { return CurGameType == GameType::Event; }
 
   static ::UISystem& UISystem();
