@@ -107,7 +107,7 @@ void UserDataSystem::grantItem(int itemIdx, int count) {
 }
 
 engine::RecordList<ItemData>& UserDataSystem::items() {
-  return GameRoot::CurGameType == GameType::Event ? userEventData->ItemData : ItemData;
+  return GameRoot::isEvent() ? userEventData->ItemData : ItemData;
 }
 
 void UserDataSystem::SetReward(Config::RewardType rewardType, int rewardIdx, const BigInteger& rewardCnt,
@@ -212,7 +212,7 @@ namespace {
 // The event's sawmill counts for itself.
 Config::RecordCountKeys ofThisSawmill(Config::RecordCountKeys key) {
   using Keys = Config::RecordCountKeys;
-  if (GameRoot::CurGameType == GameType::Main) return key;
+  if (!GameRoot::isEvent()) return key;
   if (key == Keys::TreeCarryCnt) return Keys::SeasonalTreeCarryCnt;
   if (key == Keys::ProductionClearCnt) return Keys::SeasonalProductionClearCnt;
   if (key == Keys::OrderClearCnt) return Keys::SeasonalOrderClearCnt;

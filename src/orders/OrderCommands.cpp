@@ -96,7 +96,7 @@ engine::Command mission{"mission", "FIRST", [](const engine::Words& words) {  //
 
 std::string describeMission(int number) {
   auto& missions = GameRoot::MissionSystem();
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  bool isEvent = GameRoot::isEvent();
   return isEvent ? missions.GetSeasinalMissionDesc(GameRoot::EventSystem().CurOpenedEventTheme(), number)
                  : missions.GetMissionDesc(number);
 }

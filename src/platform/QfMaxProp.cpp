@@ -156,10 +156,9 @@ void QfMaxProp::ShowInterstitialAD(AdInterType idx) {
   if (isWithoutAds()) return;
   if (!kit_->isInterstitialReady()) return LoadInterstitial();
   kit_->showInterstitial();
-  bool isMain = GameRoot::CurGameType == GameType::Main;
   QfAnalyticsProp::AllEvent("m_ads_inter", {{"idx", std::string(idx == AdInterType::NextStage ? "nextstage" : "none")},
                                             {"stage", ProjectUtility::GetLogStageIdx()},
-                                            {"type", std::string(isMain ? "main" : "event")},
+                                            {"type", std::string(GameRoot::isEvent() ? "event" : "main")},
                                             {"mission", ProjectUtility::GetSeasonalSection()}});
   auto& user = GameRoot::UserData();
   user.AddRecordCount(Config::RecordCountKeys::InterstitialWatchCount, 1);

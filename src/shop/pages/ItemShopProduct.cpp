@@ -82,7 +82,7 @@ void ItemShopProduct::Set() {
   if (!object.activeSelf()) return;
   auto& row = product();
   iconImage->setSprite(Config::GetDynamicShop(row.image));
-  if (rewardIcon) rewardIcon->setSprite(Config::GetCurrencyImg(Id::Money, GameRoot::CurGameType == GameType::Event));
+  if (rewardIcon) rewardIcon->setSprite(Config::GetCurrencyImg(Id::Money, GameRoot::isEvent()));
   gemBtnText->setText(std::to_string(row.price));
   cashBtnText->setText(ProductCatalogue::priceOf(row.product_id));
   showTexts();

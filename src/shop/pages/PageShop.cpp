@@ -33,7 +33,7 @@ void PageShop::fields(engine::Fields& f) {
 void PageShop::loaded() {
   FullScreenUI::loaded();
   GameRoot::ShopSystem().NoAds.onChange(noAds_, [this](bool) { RefreshText(); });
-  if (GameRoot::CurGameType != GameType::Event) return;
+  if (!GameRoot::isEvent()) return;
   for (auto type :
        {CardBox, IShopContents::TimeTravel, Package, IShopContents::SeasonalMiniGameTicket, Material, Gem, Adsticket})
     section(type)->object.moveLast();
@@ -78,7 +78,7 @@ void PageShop::RefreshItems() {
   for (auto* contents : object.below<IShopContents>()) contents->Init();
   section(Adsticket)->object.setActive(!GameRoot::ShopSystem().NoAds);
   section(CardBox)->object.setActive(GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_9));
-  section(IShopContents::SeasonalMiniGameTicket)->object.setActive(GameRoot::CurGameType == GameType::Event);
+  section(IShopContents::SeasonalMiniGameTicket)->object.setActive(GameRoot::isEvent());
 }
 void PageShop::RefreshText() {
   if (object.activeSelf()) RefreshItems();

@@ -16,8 +16,7 @@
 #include <fmt/core.h>
 
 std::string ProjectUtility::GetRewardIconImg(int type, int idx, bool isOnlyMain) {
-  if (type == Config::RewardType::Currency)
-    return Config::GetCurrencyImg(idx, !isOnlyMain && GameRoot::CurGameType == GameType::Event);
+  if (type == Config::RewardType::Currency) return Config::GetCurrencyImg(idx, !isOnlyMain && GameRoot::isEvent());
   return rewardLook(*Tables::Instance(), type, idx).picture;
 }
 
@@ -29,14 +28,13 @@ std::string ProjectUtility::GetVehicleImg(int type) {
   if (type < Config::VehicleUpgradeType::Truck_Upgrade || type > Config::VehicleUpgradeType::ForkLift_Delivery_Upgrade)
     return "";
   std::string name = fmt::format("Dynamic_Icon_Vehicle_{:02}", type + 1);
-  if (GameRoot::CurGameType == GameType::Event)
-    name += fmt::format("_{}", GameRoot::EventSystem().CurOpenedEventTheme());
+  if (GameRoot::isEvent()) name += fmt::format("_{}", GameRoot::EventSystem().CurOpenedEventTheme());
   return Config::GetImgAll(name);
 }
 
 // Null outside the event, and for those who look the same there.
 static const Quenfel::SeasonalManagerInfoData* eventLook(int manager) {
-  if (GameRoot::CurGameType != GameType::Event) return nullptr;
+  if (!GameRoot::isEvent()) return nullptr;
   return Tables::GetTable<SeasonalManagerInfo>().GetData({GameRoot::EventSystem().CurOpenedEventTheme(), manager});
 }
 std::string ProjectUtility::managerPortrait(int manager) {
