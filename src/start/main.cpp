@@ -113,7 +113,7 @@ std::string servicesFolder(const Arguments& arguments) {
   return isPlayers ? engine::playerFolder() + "-services" : arguments.services;
 }
 
-// Nobody watches, so nobody could end it either.
+// Nobody watches, so nobody could end it either. It is no part of the player's own game.
 constexpr const char* unseenPlay = "do tutorials cleared\nwait 60\nshot sawmill.png\n";
 
 int play(const Arguments& arguments) {
@@ -122,7 +122,9 @@ int play(const Arguments& arguments) {
   if (!arguments.script.empty() && !typed && (!file || std::filesystem::is_directory(arguments.script)))
     throw engine::CommandError(fmt::format("{} cannot be read", arguments.script));
   LocalServices::chosenFolder = servicesFolder(arguments);
-  engine::App app(arguments.app, GameLoop::begin);
+  engine::AppOptions options = arguments.app;
+  options.forgetsUnseen = arguments.script.empty();
+  engine::App app(options, GameLoop::begin);
   if (!arguments.script.empty())
     return engine::Script(app).run(typed ? std::cin : file, typed ? "script" : arguments.script);
   if (app.options().headless) {
