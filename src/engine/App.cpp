@@ -79,7 +79,7 @@ void App::end() {
 
 void App::fail(std::string why) {
   log::info("The game ends: {}", why);
-  fmt::print(stderr, "{}\n", why);
+  log::toTerminal(why);
   closing_ = failed_ = true;
 }
 

@@ -5,6 +5,7 @@
 #include "engine/App.hpp"
 #include "engine/driver/Commands.hpp"
 #include "engine/driver/Script.hpp"
+#include "engine/Log.hpp"
 #include "engine/platform/Assets.hpp"
 #include "engine/PrefabFile.hpp"
 #include "engine/ui/DrawPrefab.hpp"
@@ -35,7 +36,7 @@ struct Arguments {
 constexpr const char* usage =
     "sawmill [--headless] [--data DIR] [--size WxH] [--seed N] [--clock \"2026-01-01 12:00:00\"] [--script FILE]\n"
     "        [--services DIR] [--link URL] [--renderer card|processor] [--developer]\n"
-    "sawmill --draw ADDRESS FILE.png [--size WxH] [--language ko]\n";
+    "sawmill --draw ADDRESS FILE.png [--size WxH] [--language ko]";
 
 engine::Vec2 readSize(const std::string& text) {
   engine::Vec2 size;
@@ -151,13 +152,13 @@ int draw(const Arguments& arguments) {
 int main(int count, char** values) {
   try {
     engine::Words words({values + 1, values + count});
-    if (asksForHelp(words)) return fmt::print("{}", usage), 0;
+    if (asksForHelp(words)) return fmt::print("{}\n", usage), 0;
     Arguments arguments = readArguments(words);
     return arguments.draw.empty() ? play(arguments) : draw(arguments);
   } catch (const engine::CommandError& error) {
-    fmt::print(stderr, "{}\n{}", error.what(), usage);
+    engine::log::toTerminal(fmt::format("{}\n{}", error.what(), usage));
   } catch (const std::exception& error) {
-    fmt::print(stderr, "{}\n", error.what());
+    engine::log::toTerminal(error.what());
   }
   return 2;
 }
