@@ -20,7 +20,7 @@ public:
   enum AdAbilityType { AddWood, Speed, SpeedSale, Vip, Material, VillageSpeed, Count };
 
   AdsAbilitySystem();
-  void Init();  // all of them wait anew
+  void Init();  // in another place: what the player has watched an ad for goes on, the others wait anew
   void UpdateOneSecond();
 
   // --- what the player does ---
