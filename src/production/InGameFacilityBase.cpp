@@ -292,15 +292,15 @@ void InGameFacilityBase::showManagerTalk() {
 // --- the player ---
 
 void InGameFacilityBase::OnClickFacility() {
-  FocusFacility(true);
+  FocusFacility();
   Clicked.run(*this);
 }
 
-void InGameFacilityBase::FocusFacility(bool isbackup, bool hasPanel) {
+void InGameFacilityBase::FocusFacility(bool hasPanel) {
   static constexpr engine::Vec2 aboveThePanel{0, -2};
   static constexpr float viewSize = 7;
   auto& game = GameRoot::InGameSystem().CurInGame;
   if (game && game->ingameCamera)
     game->ingameCamera->FocusPosition(object.place.worldPosition() + (hasPanel ? aboveThePanel : engine::Vec2{}),
-                                      viewSize, isbackup);
+                                      viewSize);
 }

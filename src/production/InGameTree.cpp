@@ -147,13 +147,13 @@ void InGameTree::Full() {
 // --- looks ---
 
 // The first kind grows everywhere, so each stage has its own.
+static bool isOfStage(int treeidx) { return treeidx == 1 && GameRoot::CurGameType != GameType::Event; }
+
 std::string InGameTree::pictureOf(int treeidx, std::string_view part) {
   auto& config = *Config::Instance();
+  if (isOfStage(treeidx)) return config.GetStageImg(fmt::format("Stage_Pine_{}", part));
   std::string theme;
-  if (GameRoot::CurGameType == GameType::Event)
-    theme = fmt::format("{}_", TreeSystem::GetTreeTableFirstKey());
-  else if (treeidx == 1)
-    return config.GetStageImg(fmt::format("Stage_Pine_{}", part));
+  if (GameRoot::CurGameType == GameType::Event) theme = fmt::format("{}_", TreeSystem::GetTreeTableFirstKey());
   return config.GetTreeImg(fmt::format("Tree_{}{:02}_{}", theme, treeidx, part));
 }
 
@@ -164,7 +164,8 @@ void InGameTree::MinedChangeTreeImg(int treeidx) {
   if (!kind) return;
   UpdateManagerLevel(0);
   auto& config = *Config::Instance();
-  if (LeafParticle) LeafParticle->colour = config.GetImageColor(kind->leaves_color);
+  auto leaves = isOfStage(TreeIdx) ? fmt::format("Stage_{}_Leaves", currentStage().StageIdx) : kind->leaves_color;
+  if (LeafParticle) LeafParticle->colour = config.GetImageColor(leaves);
   if (GameRoot::CurGameType != GameType::Main && GameRoot::CurGameType != GameType::Event) return;
   static constexpr std::pair<size_t, const char*> parts[] = {{0, "1"},        {1, "2"}, {3, "3_Wood"},
                                                              {4, "3_Leaves"}, {5, "4"}, {7, "4"}};

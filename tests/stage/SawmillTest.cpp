@@ -15,6 +15,7 @@
 #include "production/InGameWorker.hpp"
 #include "production/TruckLook.hpp"
 #include "shop/pages/PopupAdsSupply.hpp"
+#include "stage/effects/ManagerTalkEffect.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
 #include "ui/stage/InGameFullSign.hpp"
@@ -247,6 +248,19 @@ TEST(Sawmill, WoodNeverAppearsFromNothing) {
         if (!fork->active()) hidden.insert(fork.get());
   }
   EXPECT_GT(pieces, 100);
+}
+
+TEST(Sawmill, CatsAtACutterSayThatItNeedsABetterManager) {
+  PlayedGame game;
+  for (auto command : {"offers off", "stage 3"}) game.run(command);
+  game.play(5);
+  for (auto command : {"build 201", "build 301", "speed-level 301 10"}) game.run(command);
+  auto haveSpoken = [] { return !engine::World::current().root().below<ManagerTalkEffect>().empty(); };
+  for (int piece = 0; piece < 100 && !haveSpoken(); ++piece) {
+    for (auto command : {"empty 22", "empty 19", "logs 19 1 3"}) game.run(command);
+    game.play(3);
+  }
+  EXPECT_TRUE(haveSpoken());
 }
 
 TEST(Sawmill, LabelsThatArriveAfterTheirStageAreDropped) {

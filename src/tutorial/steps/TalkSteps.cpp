@@ -150,7 +150,7 @@ public:
 protected:
   void begin() override {
     whenThere(id, [this](engine::Object& target) {
-      if (auto* camera = stageCamera()) camera->FocusPosition(middleOf(target), camera->zoomOutSize, true);
+      if (auto* camera = stageCamera()) camera->FocusPosition(middleOf(target), camera->zoomOutSize);
       start(write(&target));
     });
   }

@@ -330,6 +330,6 @@ void PopupBottomSlot::moveTo(int facility) {
   std::string obstacle = machine ? FacilitySystem::obstacleOnTheWay(*machine) : "";
   if (!obstacle.empty()) return toastText(obstacle);
   auto* hub = InGameLumberStage::current();
-  if (auto* target = hub ? hub->GetInGameFacility(facility) : nullptr) target->FocusFacility(false);
+  if (auto* target = hub ? hub->GetInGameFacility(facility) : nullptr) target->FocusFacility();
   Set(facility);
 }

@@ -58,7 +58,7 @@ void MachineComponent::Set(int facilityIdx) {
 void MachineComponent::OnClickBuy() {
   GameRoot::UISystem().CloseUI<PageManagerVehicle>();
   auto* hub = InGameLumberStage::current();
-  if (auto* site = hub ? hub->GetInGameFacility(FacilityIdx) : nullptr) site->FocusFacility(false, false);
+  if (auto* site = hub ? hub->GetInGameFacility(FacilityIdx) : nullptr) site->FocusFacility(false);
 }
 
 // --- all of them ---
