@@ -161,7 +161,7 @@ void OrderSystem::CreateNormalOrder() {
     return;
   }
   // At most one offer pays a card box and one materials.
-  bool mayPayBox = orderTutoClear, mayPayMaterials = GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
+  bool mayPayBox = orderTutoClear, mayPayMaterials = isWorkshopOpen();
   auto sales = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::BizPoint_Midx);
   for (auto& offer : ReadyNormalOrder) {
     Wish wish = drawWish();

@@ -56,15 +56,17 @@ static bool readItems(const json& items, Post& post) {
   return true;
 }
 
+// Currencies are for the sawmill that is played. Cards go home: the event's end with it.
 static Gifts::Given give(const Gifts::List& gifts) {
-  Gifts::List others;
+  Gifts::List currencies, others;
   for (auto& gift : gifts) {
     if (gift.rewardType == Config::RewardType::Package)
       GameRoot::ShopSystem().grantPackage(gift.rewardIdx);
     else
-      others.push_back(gift);
+      (gift.rewardType == Config::RewardType::Currency ? currencies : others).push_back(gift);
   }
-  auto given = Gifts::grant(others);
+  auto given = Gifts::grant(others, {.sawmill = GameType::Main});
+  for (auto& currency : Gifts::grant(currencies).rewards) given.rewards.push_back(currency);
   GameRoot::UserData().Save(true);
   return given;
 }

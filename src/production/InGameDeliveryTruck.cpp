@@ -27,8 +27,6 @@ static engine::Known<InGameDeliveryTruckManager> manager{"InGameDeliveryTruckMan
 static constexpr float loadingShows = 1;  // seconds
 static constexpr float tutorialStop = 8;  // seconds on its way
 
-std::vector<std::string_view> names(InGameDeliveryTruck::State) { return {"None", "Run1", "Run2", "Working", "Idle"}; }
-
 void InGameDeliveryTruck::fields(engine::Fields& f) {
   f.add<&InGameDeliveryTruck::ComePath, &InGameDeliveryTruck::GoPath, &InGameDeliveryTruck::Look>(this);
 }

@@ -67,7 +67,7 @@ void NewOrderSelectView::RefreshText() { Set(std::max(0, Tabs->selected())); }
 // Money with points has a sign of its own.
 static std::string offerPicture(const OrderSystem::OrderInfo& offer) {
   if (offer.RewardValue == BigInteger(0)) return rewardPicture(offer);
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  bool isEvent = GameRoot::isEvent();
   return Config::GetDynamicImg(isEvent ? "Dynamic_Icon_OrderGoods_02" : "Dynamic_Icon_OrderGoods_01");
 }
 
