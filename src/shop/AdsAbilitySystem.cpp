@@ -126,17 +126,16 @@ int AdsAbilitySystem::speedSaleTime() {
 
 // In the village it is offered as soon as there is work on an area, and ends with it.
 void AdsAbilitySystem::SetVillageSpeed(bool on) {
-  if (!on)
-    abilities_[VillageSpeed].Hide();
-  else if (GameRoot::CurGameType == GameType::Village && !isOn(VillageSpeed))
+  if (on && GameRoot::CurGameType == GameType::Village)
     abilities_[VillageSpeed].Show();
+  else
+    abilities_[VillageSpeed].Hide();
 }
 
 void AdsAbilitySystem::Init() {
   disposables.clear();
   vipAction = false;
-  for (auto& ability : abilities_)
-    if (ability.State != State::Active) ability.Hide();
+  for (auto& ability : abilities_) ability.Hide();
   GameRoot::VillageSystem().IsProcessing.subscribe(disposables, [this](bool on) { SetVillageSpeed(on); });
   abilities_[Vip].State.onChange(disposables, [](State now) {
     static constexpr auto firstVisit = TutorialSystem::Tuto_7;

@@ -19,7 +19,7 @@ public:
   static constexpr int Count = VillageSpeed + 1;
 
   AdsAbilitySystem();
-  void Init();  // in another place: what the player has watched an ad for goes on, the others wait anew
+  void Init();  // all of them wait anew
   void UpdateOneSecond();
 
   // --- what the player does ---

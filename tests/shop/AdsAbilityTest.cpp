@@ -79,14 +79,3 @@ TEST_F(AdsAbilityTest, TheVipPaysWhatHePromised) {
   ads().OnOffSwitch(Ads::Vip, false);
   EXPECT_EQ(mode().Money.get(), promised);
 }
-
-TEST_F(AdsAbilityTest, WhatAnAdHasPaidForOutlastsAVisitElsewhere) {
-  ads().OnOffSwitch(Ads::Speed, true);
-  play(100);
-  GameRoot::CurGameType = GameType::Village;
-  ads().Init();
-  play(1000);
-  GameRoot::CurGameType = GameType::Main;
-  ads().Init();
-  EXPECT_NEAR(secondsUntil(Ads::Speed, State::Hide), 200, 1);
-}
