@@ -17,7 +17,6 @@
 #include "production/WoodHops.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "stage/InGameLumberStage.hpp"
-#include "tutorial/TutorialSystem.hpp"
 
 #include <algorithm>
 
