@@ -127,11 +127,7 @@ void SendGachaLog() {
 
 // --- progress ---
 
-void StartTutorial(int tutorial) {
-  std::string key = std::to_string(tutorial);
-  GameRoot::TutorialSystem().InitTuto(key);
-  GameRoot::TutorialSystem().StartTutorial(key, false);
-}
+void StartTutorial(int tutorial) { GameRoot::TutorialSystem().playAgain(std::to_string(tutorial)); }
 void TutorialAllClear() {
   GameRoot::TutorialSystem().ClearAll();
   GameRoot::UISystem().ScreenAction(true, UIBase::HUDType::All);

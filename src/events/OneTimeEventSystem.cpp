@@ -14,7 +14,6 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
-#include "tutorial/TutorialSystem.hpp"
 
 #include <algorithm>
 
@@ -274,8 +273,7 @@ void OneTimeEventSystem::Init() { followMachines(); }
 bool OneTimeEventSystem::isQuiet() const {
   bool isSawmill = GameRoot::CurGameType == GameType::Main || GameRoot::CurGameType == GameType::Event;
   auto& place = GameRoot::InGameSystem();
-  return isSawmill && place.ReadyInGame() && !place.isEntering() && !GameRoot::TutorialSystem().IsActive() &&
-         GameRoot::UISystem().isFree();
+  return isSawmill && place.ReadyInGame() && !place.isEntering() && GameRoot::UISystem().isFree();
 }
 
 // He may have gone while the game was closed: then he is missed only when he has left something.

@@ -108,7 +108,9 @@ public:
   std::vector<engine::Ref<UIBase>> openPopupList;  // bottom first
   UIBase* GetOpenPopupLastUI() const;
   int GetOpenPopupCount() const { return int(openPopupList.size()); }
-  bool isFree() const;  // no popup is open or on its way: what waits for its turn may come
+  bool isOpenOrComing() const;         // any popup
+  engine::Ref<engine::Object> Lesson;  // the tutorial that runs: nothing opens over it by itself
+  bool isFree() const;                 // neither of them: what waits for its turn may come
   void ClosePopupAll();
   void ClosePopupBackBtn();  // the back key: does nothing while the top popup is coming up
 

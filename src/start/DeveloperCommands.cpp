@@ -93,8 +93,7 @@ Command tutorials{"tutorials", "cleared; cleared but KEY...", [](const Words& wo
 Command startTutorial{"tutorial", "KEY", [](const Words& words) {
                         std::string key = words.text(0);
                         if (!TutorialSystem::exists(key)) throw CommandError("there is no tutorial " + key);
-                        GameRoot::TutorialSystem().InitTuto(key);
-                        GameRoot::TutorialSystem().StartTutorial(key, false);
+                        GameRoot::TutorialSystem().playAgain(key);
                       }};
 
 StateReport time_{"time", [](auto& into) { into = std::round(engine::App::current().clock() * 100) / 100; }};
