@@ -259,7 +259,7 @@ void Script::buttons(const Words&) {
     if (!object.active() || std::ranges::none_of(object.components(), takesPress)) return;
     Vec2 pixel = screen.boxOf(object).center();
     Graphic* hit = Box{{}, screen.pixels()}.contains(pixel) ? screen.touched(pixel) : nullptr;
-    if (hit && isBelow(&hit->object, object)) fmt::print("{:.0f} {:.0f} {}\n", pixel.x, pixel.y, object.path());
+    if (hit && isBelow(&hit->object, object)) fmt::print("{} {} {}\n", int(pixel.x), int(pixel.y), object.path());
   });
 }
 
