@@ -130,6 +130,7 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
   Vec2 low{at.x + std::min(right.x, 0.f) + std::min(up.x, 0.f), at.y + std::min(right.y, 0.f) + std::min(up.y, 0.f)};
   Vec2 high{at.x + std::max(right.x, 0.f) + std::max(up.x, 0.f), at.y + std::max(right.y, 0.f) + std::max(up.y, 0.f)};
   if (!isVisible(low, high)) return;
+  const bool isUncut = share == all;
   if (isUpright(place) && right.x < 0) {  // mirrored: for SDL a rectangle only when the texture is turned round instead
     at.x += right.x, right.x = -right.x;
     share = {{share.to().x, share.from.y}, {-share.size.x, share.size.y}};
@@ -137,7 +138,7 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
 
   RendererTexture steady;
   bool keepsRows = isUpright(place) || isLeaning;
-  if (isSlow_ && picture && !paint.grey && edge == Edge::Smooth && keepsRows && right.x > 0 && up.y > 0) {
+  if (isSlow_ && picture && !paint.grey && isUncut && keepsRows && right.x > 0 && up.y > 0) {
     Vec2 whole{std::ceil(right.x), std::ceil(up.y)};
     if (whole != picture->part.size) steady = stretched(*picture, whole);
     if (steady) at = {std::floor(at.x), std::floor(at.y)}, right.x = whole.x, up.y = whole.y;
