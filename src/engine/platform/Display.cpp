@@ -8,6 +8,7 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include <malloc.h>
 #include <SDL.h>
 
 namespace engine {
@@ -140,8 +141,13 @@ static void giveSdlLargePages() {
   SDL_SetMemoryFunctions(malloc, calloc, realloc, free);
 }
 
+// Pictures come and go with each place. Among the small things of the heap they would leave holes that are never
+// filled, and the game would grow with every change of place.
+static void keepPicturesOutOfHeap() { mallopt(M_MMAP_THRESHOLD, 256 << 10); }
+
 Display::Display(Options options) : window_(std::make_unique<Window>()) {
   giveSdlLargePages();
+  keepPicturesOutOfHeap();
   window_->options = std::move(options);
   if (window_->options.headless || window_->open()) return;
   log::warning("No display, playing without a window: {}", SDL_GetError());
