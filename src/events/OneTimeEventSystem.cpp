@@ -14,7 +14,6 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
-#include "tutorial/TutorialSystem.hpp"
 
 #include <algorithm>
 
@@ -161,8 +160,7 @@ void OneTimeEventSystem::AddPointByWorkSpace() { credit("onetime_event_workshop_
 void OneTimeEventSystem::AddPointByMachineUpgrade(int machineIdx) {
   auto* machine = GameRoot::UserData().CurMode->StageData.FacilityDataDic.find(machineIdx);
   if (!machine || !Tables::GetTable<MachineMultiple>().GetData({machineIdx, machine->Level.get()})) return;
-  if (GameRoot::CurGameType == GameType::Main) credit("onetime_event_machine_value");
-  if (GameRoot::CurGameType == GameType::Event) credit("onetime_event_seasonal_machine_value");
+  credit(GameRoot::isEvent() ? "onetime_event_seasonal_machine_value" : "onetime_event_machine_value");
 }
 
 void OneTimeEventSystem::followMachines() {
@@ -275,8 +273,7 @@ void OneTimeEventSystem::Init() { followMachines(); }
 bool OneTimeEventSystem::isQuiet() const {
   bool isSawmill = GameRoot::CurGameType == GameType::Main || GameRoot::CurGameType == GameType::Event;
   auto& place = GameRoot::InGameSystem();
-  return isSawmill && place.ReadyInGame() && !place.isEntering() && !GameRoot::TutorialSystem().IsActive() &&
-         GameRoot::UISystem().isFree();
+  return isSawmill && place.ReadyInGame() && !place.isEntering() && GameRoot::UISystem().isFree();
 }
 
 // He may have gone while the game was closed: then he is missed only when he has left something.

@@ -169,9 +169,10 @@ void UISystem::raise(UIBase& front, UIBase& other) {
 
 UIBase* UISystem::GetOpenPopupLastUI() const { return openPopupList.empty() ? nullptr : openPopupList.back().get(); }
 
-bool UISystem::isFree() const {
-  return openPopupList.empty() && std::ranges::all_of(cachedUIs, [](auto& entry) { return bool(entry.second); });
+bool UISystem::isOpenOrComing() const {
+  return !openPopupList.empty() || !std::ranges::all_of(cachedUIs, [](auto& entry) { return bool(entry.second); });
 }
+bool UISystem::isFree() const { return !Lesson && !isOpenOrComing(); }
 
 void UISystem::ClosePopupAll() {
   for (auto popups = openPopupList; auto& popup : popups)

@@ -5,7 +5,7 @@
 // Popups are stacked; while one is open the HUD slides out and the music is softer. The back key closes the top one.
 #pragma once
 #include "engine/Fields.hpp"
-#include "framework/Names.hpp"
+#include "engine/Names.hpp"
 #include "framework/UIBase.hpp"
 
 #include <map>
@@ -108,7 +108,9 @@ public:
   std::vector<engine::Ref<UIBase>> openPopupList;  // bottom first
   UIBase* GetOpenPopupLastUI() const;
   int GetOpenPopupCount() const { return int(openPopupList.size()); }
-  bool isFree() const;  // no popup is open or on its way: what waits for its turn may come
+  bool isOpenOrComing() const;         // any popup
+  engine::Ref<engine::Object> Lesson;  // the tutorial that runs: nothing opens over it by itself
+  bool isFree() const;                 // neither of them: what waits for its turn may come
   void ClosePopupAll();
   void ClosePopupBackBtn();  // the back key: does nothing while the top popup is coming up
 
@@ -195,7 +197,7 @@ private:
   }
   template <class T>
   static const LabelClass& labelClass() {
-    static const LabelClass known{T::path, className<T>()};
+    static const LabelClass known{T::path, engine::className<T>()};
     return known;
   }
 

@@ -16,6 +16,7 @@
 #include "production/TreeSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "shop/ShopSystem.hpp"
+#include "tutorial/TutorialSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 
 #include <algorithm>
@@ -160,8 +161,9 @@ void OrderSystem::CreateNormalOrder() {
     NormalOrderState = OrderState::None;
     return;
   }
-  // At most one offer pays a card box and one materials.
-  bool mayPayBox = orderTutoClear, mayPayMaterials = GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
+  // At most one offer pays a card box and one materials. The order that a tutorial explains is paid in money.
+  bool mayPayBox = orderTutoClear && GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_8);
+  bool mayPayMaterials = isWorkshopOpen();
   auto sales = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::BizPoint_Midx);
   for (auto& offer : ReadyNormalOrder) {
     Wish wish = drawWish();
@@ -195,6 +197,10 @@ void OrderSystem::SelectNormalOrder(int i, int avatorIdx) {
   accept(offer);
 }
 
+bool OrderSystem::isOfferAccepted() const {
+  OrderState now = NormalOrderState;
+  return now == OrderState::Wait || now == OrderState::Working || now == OrderState::WorkingComplete;
+}
 OrderSystem::OrderInfo& OrderSystem::GetActiveNormalInfo() {
   auto* accepted = acceptedOffer();
   return accepted ? *accepted : ReadyNormalOrder[0];

@@ -78,6 +78,7 @@ public:
   void CreateNormalOrder();
   void SelectNormalOrder(int i, int avatorIdx);
   bool WouldAskForMore() const;  // new offers, and more than twice as much as these
+  bool isOfferAccepted() const;  // and not yet paid
   void ResetNormalOrder();       // all were refused, or the reward is collected: the next ones come after a while
   void ReceiveRewardOrder();
   static int materialRoom(int material);  // nails or paint that the workshop can still store; what is above is lost
@@ -151,7 +152,8 @@ private:
   Line& lineOf(const OrderInfo& order);
 
   // --- AutomaticOrders.cpp ---
-  bool CheckWorkSpaceOrder();  // whether the workshop has room
+  static bool isWorkshopOpen();  // also while the player is in the village
+  bool CheckWorkSpaceOrder();    // whether the workshop has room
   void orderConstructionWood();
   int gradeForWorkshop() const;
   void orderWorkshopWood();

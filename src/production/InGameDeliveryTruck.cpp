@@ -17,7 +17,6 @@
 #include "production/WoodHops.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "stage/InGameLumberStage.hpp"
-#include "tutorial/TutorialSystem.hpp"
 
 #include <algorithm>
 
@@ -26,8 +25,6 @@ static engine::Known<InGameDeliveryTruckManager> manager{"InGameDeliveryTruckMan
 
 static constexpr float loadingShows = 1;  // seconds
 static constexpr float tutorialStop = 8;  // seconds on its way
-
-std::vector<std::string_view> names(InGameDeliveryTruck::State) { return {"None", "Run1", "Run2", "Working", "Idle"}; }
 
 void InGameDeliveryTruck::fields(engine::Fields& f) {
   f.add<&InGameDeliveryTruck::ComePath, &InGameDeliveryTruck::GoPath, &InGameDeliveryTruck::Look>(this);
@@ -43,9 +40,7 @@ void InGameDeliveryTruck::Init(InGameLumberStage& hub) {
   disposables_.clear();
   GameRoot::AdsAbilitySystem().followSaleSpeed(disposables_, [this](float factor) { adsSpeedSaleBuffValue = factor; });
   ChangeState(State::Idle);
-  auto& tutorials = GameRoot::TutorialSystem();
-  tutorials.Progress.subscribe(
-      disposables_, [this, &tutorials](int) { object.setActive(tutorials.IsClearTuto(TutorialSystem::Tuto_8)); });
+  hub.ForkliftDelivery->CanBeWoken.subscribe(disposables_, [this](bool isKnown) { object.setActive(isKnown); });
 }
 
 // --- driving ---

@@ -28,10 +28,6 @@ static engine::Known<InGameFacilityBase> known{"InGameFacilityBase"};
 
 static constexpr float isFullAfter = 3, worksAfter = 1, looksForWoodEvery = 1, effectTime = 1;
 
-std::vector<std::string_view> names(InGameFacilityBase::State) {
-  return {"Idle", "WorkingBefore", "Working", "WorkingWait", "End"};
-}
-
 void InGameFacilityBase::fields(engine::Fields& f) {
   f.add<&InGameFacilityBase::FacilityIdx, &InGameFacilityBase::inputStorage, &InGameFacilityBase::outputStorage,
         &InGameFacilityBase::inputTreeGrade, &InGameFacilityBase::outputTreeGrade,
@@ -292,15 +288,15 @@ void InGameFacilityBase::showManagerTalk() {
 // --- the player ---
 
 void InGameFacilityBase::OnClickFacility() {
-  FocusFacility(true);
+  FocusFacility();
   Clicked.run(*this);
 }
 
-void InGameFacilityBase::FocusFacility(bool isbackup, bool hasPanel) {
+void InGameFacilityBase::FocusFacility(bool hasPanel) {
   static constexpr engine::Vec2 aboveThePanel{0, -2};
   static constexpr float viewSize = 7;
   auto& game = GameRoot::InGameSystem().CurInGame;
   if (game && game->ingameCamera)
     game->ingameCamera->FocusPosition(object.place.worldPosition() + (hasPanel ? aboveThePanel : engine::Vec2{}),
-                                      viewSize, isbackup);
+                                      viewSize);
 }

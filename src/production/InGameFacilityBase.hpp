@@ -47,7 +47,7 @@ public:
 
   void OnClickFacility();                                   // a tap on it
   static inline engine::Hook<InGameFacilityBase&> Clicked;  // the page about it opens
-  void FocusFacility(bool isbackup, bool hasPanel = true);  // the view goes there, above the panel
+  void FocusFacility(bool hasPanel = true);                 // the view goes there, above the panel
 
   BigInteger income(int treeIdx) const;  // of one piece, with everything that counts now
   float workingTime() const;             // seconds for a piece
@@ -73,6 +73,7 @@ protected:
   void StartCharAni(std::string_view name) { charAni->play(name); }
   void earn();
   bool pushProduct();
+  void showManagerTalk();  // at the end of a piece
 
   std::optional<TreeInfoData> tData;  // the piece in the machine
   bool isProduct_ = false;            // it has been worked and paid, and waits for room
@@ -86,7 +87,6 @@ private:
   void OnChangedProductTime();  // the clips follow the speed
   void wake();                  // it looks for its next step in this frame or the next
   void goOn();
-  void showManagerTalk();
   void FxUpgradeOn();
   void flash(engine::Object& effect);
 
@@ -103,4 +103,3 @@ private:
   float waited_ = 0;        // for room
   float adSpeedBuffValue = 1;
 };
-std::vector<std::string_view> names(InGameFacilityBase::State);

@@ -42,6 +42,7 @@ bool InGameFacilityResawing::deliver() {
   while (left_ > 0)
     if (!cut()) return false;
   tData.reset();
+  showManagerTalk();
   return true;
 }
 

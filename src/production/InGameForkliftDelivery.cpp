@@ -34,7 +34,9 @@ void InGameForkliftDelivery::Init(InGameLumberStage& hub) {
   followDriver();
   begin(hub, dvData.get());
   followAds(true);
-  GameRoot::TutorialSystem().Progress.subscribe(disposable, [this](int) { CanBeWoken = isIntroduced(); });
+  auto introduce = [this](auto) { CanBeWoken = isIntroduced(); };
+  GameRoot::TutorialSystem().Progress.subscribe(disposable, introduce);
+  GameRoot::OrderSystem().NormalOrderState.onChange(disposable, introduce);
   for (auto* reason : {&CanBeWoken, &IsSleepProperty}) reason->onChange(disposable, [this](bool) { showSleep(); });
   showSleep();
   spell().isOn.onChange(disposable, [this](bool isOn) {
@@ -68,7 +70,7 @@ void InGameForkliftDelivery::followDriver() {
   SpeedBuff = CalcSpeedBuff(level);
 }
 float InGameForkliftDelivery::CalcSpeedBuff(int level) const {
-  auto* stat = Tables::GetTable<DriveManagerStat>().GetData({int(GameRoot::CurGameType), level});
+  auto* stat = Tables::GetTable<DriveManagerStat>().GetData({GameRoot::isEvent(), level});
   return stat ? float(stat->index13_speed / 1000) : 1;
 }
 
@@ -80,8 +82,9 @@ SleepingVehicle::Spell InGameForkliftDelivery::spell() const {
           vehicles.DeliveryOnTime,
           {this, [] { InGameLumberStage::current()->OnClickPutOnDelivery(); }}};
 }
+// With the first order, whoever accepted it.
 bool InGameForkliftDelivery::isIntroduced() const {
-  return GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_8);
+  return GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_8) || GameRoot::OrderSystem().isOfferAccepted();
 }
 
 void InGameForkliftDelivery::showSleep() {

@@ -33,7 +33,7 @@ protected:
 
   // --- what the workshop's forklift does in its own way ---
   virtual Config::ManagerAutoType driver() const { return Config::ManagerAutoType::DeliveryVehicle; }
-  virtual bool isIntroduced() const;               // the player has learnt to wake it
+  virtual bool isIntroduced() const;               // the player may wake it
   virtual bool isAwaited() const { return true; }  // asleep, it keeps the player's business waiting
   virtual bool serves(const Order& order) const { return order.Type != OrderSystem::OrderType::Workspace; }
   virtual int waiting() const;                   // pieces of the order that it has unloaded and nobody has counted yet

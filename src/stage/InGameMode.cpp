@@ -24,7 +24,7 @@ void InGameMode::UnLoad(std::function<void()> OnUnload) {
 void InGameMode::SetCameraZoom(float value, float max) {
   ingameCamera->zoomOutSizeDefault = ingameCamera->zoomOutSize = value;
   ingameCamera->maxZoomOutSize = max;
-  ingameCamera->cam->size = value;
+  ingameCamera->FocusPositionImmediately(ingameCamera->object.place.worldPosition(), value);
   ingameCamera->SetFixX();
 }
 void InGameMode::SetCameraBound(float min_x, float min_y, float max_x, float max_y) {

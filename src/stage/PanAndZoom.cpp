@@ -29,7 +29,7 @@ void PanAndZoom::fields(engine::Fields& f) {
 
 void PanAndZoom::loaded() { cam = object.get<engine::Camera>(); }
 void PanAndZoom::created() {
-  zoomOutSize = maxZoomOutSize = cam->size;
+  zoomOutSize = maxZoomOutSize = backupCamSize_ = cam->size;
   home_ = posLastFrame_ = position();
   SetFixX();
 }
@@ -141,15 +141,15 @@ void PanAndZoom::OnSwipe(Vec2 deltaPosition) {
 }
 
 void PanAndZoom::OnPinch(Vec2 center, float oldDistance, float newDistance) {
-  if (!allowMove || oldDistance <= 0 || newDistance <= 0 || oldDistance == newDistance) return;
+  if (!allowMove || focusing || oldDistance <= 0 || newDistance <= 0 || oldDistance == newDistance) return;
   if (GameRoot::UISystem().GetOpenPopupCount() > 0 || GameRoot::TutorialSystem().IsActive()) return;
   moving = false;
   onPinch.run(oldDistance, newDistance);
   if (!controlCamera || !cameraControlEnabled) return;
-  float size = std::max(cam->size * oldDistance / newDistance, smallestSize);
-  if (size >= maxZoomOutSize) return;
+  float size = sizeInBounds(std::max(cam->size * oldDistance / newDistance, smallestSize));
+  if (size >= maxZoomOutSize || size == cam->size) return;
   Vec2 before = cam->toWorld(center);
-  cam->size = size;
+  cam->size = backupCamSize_ = size;
   setPosition(position() + before - cam->toWorld(center));
 }
 
@@ -197,7 +197,6 @@ void PanAndZoom::place(float seconds) {
   if (follow) return followTarget(seconds);
   if (focusing) {
     moveFocus(seconds);
-    if (!focusing) return;
   } else if (moving) {
     Vec2 step = cameraScrollVelocity_ * (seconds * -0.15f);
     setPosition(position() + step);
@@ -209,29 +208,30 @@ void PanAndZoom::place(float seconds) {
 float PanAndZoom::focusProgress() const {
   return eased(engine::Ease::OutQuart, std::clamp(focusDeltaTime_ / focusSeconds_, 0.f, 1.f));
 }
+float PanAndZoom::sizeOnTheWay() const {
+  return std::lerp(focusOriginCameraSize_, sizeInBounds(focusSize_), focusProgress());
+}
 
 void PanAndZoom::followTarget(float seconds) {
   if (!followTrans_) {
     follow = false;
     return;
   }
-  cam->size = std::lerp(focusOriginCameraSize_, focusSize_, focusProgress());
+  cam->size = sizeOnTheWay();
   focusDeltaTime_ = std::min(focusDeltaTime_ + seconds, focusSeconds_);
   Vec2 target = followTrans_->place.worldPosition();
   setPosition({followType_ == FollowType::All ? target.x : 0, target.y});
 }
 
 void PanAndZoom::moveFocus(float seconds) {
-  if (focusDeltaTime_ >= focusSeconds_) {
-    focusing = false;
-    cam->size = focusSize_;
-    OnFoucusEnd.fire();
-    return;
-  }
+  bool isThere = focusDeltaTime_ >= focusSeconds_;
   moving = false;
   setPosition(lerp(focusOriginPos_, focusTargetPos_, focusProgress()));
-  cam->size = std::lerp(focusOriginCameraSize_, focusSize_, focusProgress());
+  cam->size = isThere ? focusSize_ : sizeOnTheWay();
   focusDeltaTime_ += seconds;
+  if (!isThere) return;
+  focusing = false;
+  OnFoucusEnd.fire();
 }
 
 // A view that was moved since it was last kept in its bounds is where the player wants it. Where the whole width was in
@@ -245,7 +245,7 @@ void PanAndZoom::rememberWish() {
 }
 
 float PanAndZoom::sizeInBounds(float size) const {
-  if (!useBounds || !engine::Screen::current().isWide()) return size;
+  if (!useBounds) return size;
   return std::min(size, cam->size * (boundMaxX - boundMinX) / cam->worldSize().x);
 }
 
@@ -267,20 +267,22 @@ void PanAndZoom::startFocus(Vec2 target, float size, float seconds) {
   focusOriginPos_ = position();
   focusTargetPos_ = target;
   focusOriginCameraSize_ = cam->size;
-  focusSize_ = sizeInBounds(size);
+  focusSize_ = size;
   focusDeltaTime_ = 0;
   focusSeconds_ = seconds > 0 ? seconds : focusMoveDuration;
 }
 
-void PanAndZoom::FocusPosition(Vec2 worldPos, float _focusSize, bool isbackup, float seconds) {
-  if (isbackup) backupCamSize_ = cam->size;
+void PanAndZoom::FocusPosition(Vec2 worldPos, float _focusSize, float seconds) {
   startFocus(worldPos, _focusSize, seconds);
 }
 void PanAndZoom::FocusPositionImmediately(Vec2 worldPos, float _focusSize) {
-  cam->size = _focusSize;
+  cam->size = backupCamSize_ = _focusSize;
   setPosition(worldPos);
 }
-void PanAndZoom::FocusOutBackup() { startFocus(position(), backupCamSize_ != 0 ? backupCamSize_ : focusSize_); }
+void PanAndZoom::FocusOutBackup() {
+  rememberWish();
+  startFocus(wish_.place, backupCamSize_);
+}
 
 void PanAndZoom::FollowCameraPos(engine::Object& worldTrans, float _focusSize, FollowType _followType) {
   startFocus(position(), _focusSize);

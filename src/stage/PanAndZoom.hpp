@@ -45,14 +45,14 @@ public:
   engine::Hook<> OnTapElsewhere;                        // labels about what was tapped before go away now
 
   // --- moving the view ---
-  // Smoothly. Without `seconds` it takes as long as all moves.
-  void FocusPosition(engine::Vec2 worldPos, float _focusSize, bool isbackup = false, float seconds = 0);
-  void FocusPositionImmediately(engine::Vec2 worldPos, float _focusSize);
-  void FocusOutBackup();  // back to the size that the last move with `isbackup` found
+  // Smoothly, until FocusOutBackup gives the player's own size back. Without `seconds` it takes as long as all moves.
+  void FocusPosition(engine::Vec2 worldPos, float _focusSize, float seconds = 0);
+  void FocusPositionImmediately(engine::Vec2 worldPos, float _focusSize);  // and for good
+  void FocusOutBackup();
   void FollowCameraPos(engine::Object& worldTrans, float _focusSize, FollowType _followType = FollowType::All);
   void EndFollow() { follow = false; }
   void GoHome() { FocusPositionImmediately(home_, zoomOutSizeDefault); }  // what the scene shows first
-  float sizeInBounds(float size) const;  // a very wide window shows a narrow stage from nearer
+  float sizeInBounds(float size) const;  // a wide window shows a narrow stage from nearer
   void SetFixX();                        // after bounds or sizes were changed
 
   // --- state ---
@@ -91,6 +91,7 @@ private:
   void rememberWish();
   void startFocus(engine::Vec2 target, float size, float seconds = 0);
   float focusProgress() const;
+  float sizeOnTheWay() const;
   engine::Vec2 position() const { return cam->object.place.worldPosition(); }
   void setPosition(engine::Vec2 position) { cam->object.place.setWorldPosition(position); }
 
@@ -98,7 +99,8 @@ private:
   engine::Ref<engine::Object> followTrans_;
   FollowType followType_ = FollowType::All;
   engine::Vec2 focusTargetPos_, focusOriginPos_;
-  float focusSize_ = 15, focusOriginCameraSize_ = 0, focusDeltaTime_ = 0, focusSeconds_ = 0, backupCamSize_ = 0;
+  float focusSize_ = 15, focusOriginCameraSize_ = 0, focusDeltaTime_ = 0, focusSeconds_ = 0;
+  float backupCamSize_ = 0;  // the player's own: as the scene began, or as they last zoomed
 
   size_t fingersBefore_ = 0;
   bool isTouching_ = false, pinched_ = false;

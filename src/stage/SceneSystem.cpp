@@ -7,8 +7,6 @@
 #include "game/UserDataSystem.hpp"
 #include "stage/EffectSystem.hpp"
 
-static constexpr float effectsEndAfter = 0.5f;
-
 static const char* sceneOf(GameType type) {
   switch (type) {
     case GameType::Main:
@@ -31,9 +29,9 @@ void SceneSystem::ChangeScene(GameType type, std::function<void()> loaded) {
       sceneOf(type), engine::World::current().root(),
       [this, alive = engine::AnyRef(this), loaded](engine::Object* scene) {
         if (!alive) return;
+        GameRoot::EffectSystem().Clear();  // the new scene may point at something at once
         placeScene(scene);
         if (loaded) engine::World::current().later(loaded);  // a frame later nothing of the old scene listens any more
-        GameRoot::WaitTimeAndCallback(effectsEndAfter, {this, [] { GameRoot::EffectSystem().Clear(); }});
       });
 }
 

@@ -1,8 +1,8 @@
 // What happens on the stage that a tutorial explains, and what the tutorials do with the stage.
-#include "framework/Config.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "orders/OrderSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/StageObjectGroupActive.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -23,10 +23,9 @@ void InGameLumberStage::startTutorials() {
     if (stumps >= manyStumps && hired < 1 && !tutorials.IsClearTuto(planters)) tutorials.StartTutorial(planters, false);
   });
 
-  auto* woodRoom = data.StorageData.find(Config::TreeStorageType::WoodSaveRoom_1);
-  if (!woodRoom || tutorials.IsClearTuto(firstOrder)) return;
-  woodRoom->TreeCountProperty.subscribe(disposables_, [this, &tutorials](int pieces) {
-    if (pieces <= 0 || tutorials.IsClearTuto(firstOrder)) return;
+  if (tutorials.IsClearTuto(firstOrder) || GameRoot::CurGameType != GameType::Main) return;
+  GameRoot::OrderSystem().NormalOrderState.onChange(disposables_, [this, &tutorials](OrderSystem::OrderState now) {
+    if (now != OrderSystem::OrderState::SelectWait || tutorials.IsClearTuto(firstOrder)) return;
     tutorials.StartTutorial(firstOrder, false);
     GameRoot::WaitTimeAndCallback(missionsAfter, {this, [&tutorials] { tutorials.StartTutorial(missions, false); }});
   });

@@ -93,14 +93,12 @@ Command tutorials{"tutorials", "cleared; cleared but KEY...", [](const Words& wo
 Command startTutorial{"tutorial", "KEY", [](const Words& words) {
                         std::string key = words.text(0);
                         if (!TutorialSystem::exists(key)) throw CommandError("there is no tutorial " + key);
-                        GameRoot::TutorialSystem().InitTuto(key);
-                        GameRoot::TutorialSystem().StartTutorial(key, false);
+                        GameRoot::TutorialSystem().playAgain(key);
                       }};
 
 StateReport time_{"time", [](auto& into) { into = std::round(engine::App::current().clock() * 100) / 100; }};
 StateReport scene{"scene", [](auto& into) {
-                    static constexpr const char* names[] = {"Main", "Event", "Village"};
-                    into = GameRoot::CurGameType == GameType::None ? "None" : names[int(GameRoot::CurGameType)];
+                    into = GameRoot::CurGameType == GameType::None ? "None" : engine::nameOf(GameRoot::CurGameType);
                   }};
 StateReport stageNumber{"stage", [](auto& into) { into = GameRoot::UserData().CurMode->StageData.StageIdx; }};
 StateReport tutorial{"tutorial", [](auto& into) { into = GameRoot::TutorialSystem().place(); }};

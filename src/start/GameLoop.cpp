@@ -143,8 +143,9 @@ void GameLoop::queueTimeAway() {
   if (!isVillage && (game.isEntering() || isTaught)) return game.addTimeAway();
   if (isTaught) return;  // the next visit pays
   PauseActions.add(isVillage ? &PopupOfflineRewardVillage::open : &PopupOfflineReward::open);
-  if (PopupLocalPushAgreement::isDue())
-    PauseActions.add([](auto next) { GameRoot::UISystem().OpenUI<PopupLocalPushAgreement>({}, next); });
+  if (!PopupLocalPushAgreement::isDue()) return;
+  PauseActions.add([](auto next) { GameRoot::WaitNoPopupCallback(next, 0); });  // a tutorial may have begun
+  PauseActions.add([](auto next) { GameRoot::UISystem().OpenUI<PopupLocalPushAgreement>({}, next); });
 }
 
 void GameLoop::returned() {

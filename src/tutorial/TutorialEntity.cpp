@@ -20,11 +20,14 @@
 
 void TutorialEntity::fields(engine::Fields& f) {
   using Step = TutorialEntity;
+  terms.fields(f);
   f.add<&Step::EndTuto, &Step::activeList, &Step::IgnoreDeactiveList, &Step::Done>(this);
 }
 
 void TutorialEntity::StartEntity() {
   setEnabled(true);
+  if (terms.isKnown()) return Done();
+  if (!terms.areMet()) return passOver();
   for (auto& shown : activeList)
     if (shown) shown->setActive(true);
   begin();

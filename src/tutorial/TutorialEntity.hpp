@@ -7,6 +7,7 @@
 #include "engine/Component.hpp"
 #include "engine/Object.hpp"
 #include "tutorial/TutorialRegister.hpp"
+#include "tutorial/TutorialTerms.hpp"
 
 #include <functional>
 #include <string>
@@ -17,6 +18,7 @@ class TutorialFrame;
 
 class TutorialEntity : public engine::Component {
 public:
+  TutorialTerms terms;
   bool EndTuto = false;  // with this step the tutorial counts as seen
   bool Complete = false;
   std::vector<engine::Ref<engine::Object>> activeList;          // of the tutorial's file: shown while the step lasts

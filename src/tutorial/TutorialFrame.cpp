@@ -26,19 +26,23 @@ static void handOn(Object* target, void (engine::PointerTarget::*event)(const en
       (part->*event)(pointer);
 }
 
-// As for any other touch, a screen that has only just come feels nothing. The hand stays, and the player taps again.
-bool TutorialTouch::isFelt() const { return !target || engine::Input::canPress(*target); }
+bool TutorialTouch::isFelt(const engine::Pointer& pointer) const {
+  return !target || engine::Input::isAnswered(*target, pointer);
+}
 
 void TutorialTouch::pointerDown(const engine::Pointer& pointer) {
-  if (isFelt()) held_ = target;
+  isAnswered_ = isFelt(pointer);
+  held_ = pressed_ = isAnswered_ ? target : nullptr;
   handOn(held_.get(), &engine::PointerTarget::pointerDown, pointer);
 }
+// Asked before the target reacts: what it sells may be too dear a second time.
 void TutorialTouch::pointerUp(const engine::Pointer& pointer) {
+  isAnswered_ = isAnswered_ && isFelt(pointer);
   handOn(std::exchange(held_, nullptr).get(), &engine::PointerTarget::pointerUp, pointer);
 }
 void TutorialTouch::disabled() { pointerUp({}); }  // nothing goes on being held
 void TutorialTouch::pointerClick(const engine::Pointer& pointer) {
-  if (!isFelt()) return;
+  if (!std::exchange(isAnswered_, false) || pressed_ != target) return;
   auto touched = target;
   Clicked.run();
   if (!touched) return;

@@ -14,11 +14,12 @@
 
 class TutorialBalloon;
 
-// Lies over the target and hands on whatever touches it: the target feels as if it had been touched itself.
+// Lies over the target and hands on whatever touches it: the target feels as if it had been touched itself. What the
+// target doesn't answer is no touch at all: the hand stays, and the player taps again.
 class TutorialTouch : public engine::Component, public engine::PointerTarget {
 public:
-  engine::Ref<engine::Object> target;
-  engine::Hook<> Clicked;  // before the target hears of the click
+  engine::Ref<engine::Object> target;  // none: a touch anywhere in the hole counts
+  engine::Hook<> Clicked;              // before the target hears of the click
 
   void pointerDown(const engine::Pointer& pointer) override;
   void pointerUp(const engine::Pointer& pointer) override;
@@ -26,8 +27,10 @@ public:
   void disabled() override;
 
 private:
-  bool isFelt() const;
-  engine::Ref<engine::Object> held_;
+  bool isFelt(const engine::Pointer& pointer) const;
+  engine::Ref<engine::Object> held_;     // feels the finger
+  engine::Ref<engine::Object> pressed_;  // what the touch began on
+  bool isAnswered_ = false;              // the touch, as far as it has come
 };
 
 class TutorialFrame : public engine::Component {

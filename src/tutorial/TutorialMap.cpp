@@ -12,6 +12,7 @@
 static engine::Known<TutorialMap> known{"TutorialMap"};
 
 void TutorialMap::fields(engine::Fields& f) {
+  terms.fields(f);
   f.add<&TutorialMap::skipBtn, &TutorialMap::HasEndPoint, &TutorialMap::tutoNum>(this);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
 #include "engine/ui/Widgets.hpp"
+#include "tutorial/TutorialTerms.hpp"
 
 #include <deque>
 #include <string>
@@ -12,6 +13,7 @@ class TutorialEntity;
 class TutorialMap : public engine::Component {
 public:
   engine::Ref<engine::Button> skipBtn;
+  TutorialTerms terms;
   bool HasEndPoint = false;  // on: it counts as seen from the step with EndTuto on; off: from its beginning
   int tutoNum = 0;           // for analytics
   std::string tutorialKey;

@@ -1,5 +1,6 @@
 // What the steps have in common that show the player one thing, with a hole around it and a caption beside it. The
-// thing may come late, move and change; what stays away is passed over.
+// thing may come late, move and change, and lie where nobody sees it: then it comes into view. What stays away, or
+// stays grey, is passed over.
 #pragma once
 #include "tutorial/TutorialEntity.hpp"
 #include "tutorial/TutorialHole.hpp"
@@ -24,11 +25,15 @@ protected:
   virtual void found(engine::Object&) {}         // it has come, or another one in its place
   virtual void lost() {}                         // it has gone
   virtual bool canBeTouched() const { return true; }
+  virtual bool isUsable(const engine::Object&) const { return true; }  // as the step needs it
+  static bool answers(const engine::Object& there);                    // a touch
 
 private:
   void look(float seconds);
+  void keepInView(engine::Object& there, float seconds);
+  bool isSeen(const engine::Object& there) const;
   std::string caption() const;
 
   engine::Ref<engine::Object> found_;
-  float missing_ = 0;
+  float missing_ = 0, unseen_ = 0;  // seconds
 };

@@ -67,7 +67,10 @@ void TutorialSystem::AllTutorialInit() {
   for (auto& [key, map] : LoadMapData) InitTuto(key);
 }
 
+// What was done is known. The rest is known to those only who played before there were tutorials: others will still
+// hear of it.
 void TutorialSystem::clearWhatWasPlayed() {
+  bool isOld = cleared().empty();
   auto& user = GameRoot::UserData();
   auto& sawmill = user.mainData->StageData;
   bool isLaterStage = sawmill.StageIdx > 1;
@@ -76,9 +79,10 @@ void TutorialSystem::clearWhatWasPlayed() {
   bool hasCats = sawmill.StageUnitData.Worker.count > 0 && !user.mainData->InGameTruckDataList.empty();
   if (hasCanter || hasCats) TutoClear(Tuto_1);
   if (hasCanter) TutoClear(Tuto_3);
-  if (hasSold)
-    for (auto key : {Tuto_4, Tuto_8, Tuto_13}) TutoClear(key);
-  if (isLaterStage)
+  if (hasSold) TutoClear(Tuto_8);
+  if (hasSold && isOld)
+    for (auto key : {Tuto_4, Tuto_13}) TutoClear(key);
+  if (isLaterStage && isOld)
     for (auto key : {Tuto_5_2, Tuto_6, Tuto_9, Tuto_11}) TutoClear(key);
   if (user.WorkSpaceData->ConstructionCntProerty > 0) TutoClear(Tuto_12);
 }
@@ -94,6 +98,12 @@ void TutorialSystem::StartTutorial(std::string_view key, bool initCallback) {
   if (std::ranges::find(activeTutoKeys, key) != activeTutoKeys.end()) return;
   activeTutoKeys.emplace_back(key);
   next(0);
+}
+
+void TutorialSystem::playAgain(std::string_view key) {
+  InitTuto(key);
+  playedAgain_ = key;
+  StartTutorial(key, false);
 }
 
 void TutorialSystem::next(float pause) {
@@ -112,7 +122,7 @@ void TutorialSystem::next(float pause) {
 // The player looks at a page, or the touch that opens one isn't over.
 static bool isPlayerBusy() {
   auto& input = engine::Input::current();
-  return GameRoot::UISystem().GetOpenPopupCount() > 0 || input.held() || input.released();
+  return GameRoot::UISystem().isOpenOrComing() || input.held() || input.released();
 }
 
 void TutorialSystem::load() {
@@ -125,10 +135,17 @@ void TutorialSystem::load() {
                            });
 }
 
+// What it is about may be over by now, or the player has done it by himself.
+bool TutorialSystem::isStillDue(const TutorialMap& map, const std::string& key) {
+  if (map.terms.isKnown()) TutoClear(key);
+  return !IsClearTuto(key) && map.terms.areMet();
+}
+
 void TutorialSystem::arrived(const std::string& key, engine::Object* loaded) {
   auto* map = loaded ? loaded->get<TutorialMap>() : nullptr;
   bool isAwaited = isComing_ && !activeTutoKeys.empty() && activeTutoKeys.front() == key;
-  if (!isAwaited || !map || IsClearTuto(key)) {  // the scene has changed, or it was cleared in another way
+  bool isDue = isAwaited && map && !IsClearTuto(key) && (key == playedAgain_ || isStillDue(*map, key));
+  if (!isDue) {
     if (loaded) loaded->destroy();
     if (!isAwaited) return;
     activeTutoKeys.pop_front();
@@ -140,7 +157,9 @@ void TutorialSystem::arrived(const std::string& key, engine::Object* loaded) {
     return load();
   }
   isComing_ = false;
+  playedAgain_.clear();
   running_ = map;
+  GameRoot::UISystem().Lesson = loaded;
   map->tutorialKey = key;
   if (!map->HasEndPoint) TutoClear(key);
   TutoStart = true;
@@ -173,11 +192,18 @@ void TutorialSystem::AddRegister(TutorialRegister& target) {
   std::erase_if(registerDic, [](auto& known) { return !known; });
   registerDic.push_back(&target);
 }
+static bool isShown(const TutorialRegister& known) { return known.isWorking() && known.Target->active(); }
+
+bool TutorialSystem::isShown(TutorialIdent ident, const engine::Object& target) const {
+  return std::ranges::any_of(registerDic, [&](auto& known) {
+    return known && known->index == ident && known->Target == &target && ::isShown(*known);
+  });
+}
 TutorialRegister* TutorialSystem::GetRegister(TutorialIdent ident, bool hiddenToo) const {
   TutorialRegister* hidden = nullptr;
   for (auto& known : registerDic) {
     if (!known || known->index != ident) continue;
-    if (known->isWorking() && known->Target->active()) return known.get();
+    if (::isShown(*known)) return known.get();
     if (hiddenToo && !hidden) hidden = known.get();
   }
   return hidden;

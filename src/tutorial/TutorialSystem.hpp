@@ -50,13 +50,14 @@ public:
   void ClearAll(const std::vector<std::string>& except = {});  // and ends the one that runs
   void InitTuto(std::string_view key);                         // forgets that it was seen
   void AllTutorialInit();
-  void clearWhatWasPlayed();  // a save from before the tutorials shows by its sawmill what its owner knows
+  void clearWhatWasPlayed();  // at the start of the game: the sawmill shows what its owner knows
   // Changes whenever one is cleared or ends. Buttons that hide until then look again.
   engine::Property<int> Progress;
 
   // --- running ---
   static bool exists(std::string_view key);
   void StartTutorial(std::string_view key, bool initCallback);  // a cleared one only runs what waits for its end
+  void playAgain(std::string_view key);                         // for developers: now, whatever it needs
   void EndTuto();                                               // the one that runs
   bool IsActive(std::string_view compareKey = "") const;        // it runs; "": any of them
   bool isAwaited() const { return !activeTutoKeys.empty(); }    // one runs, or will as soon as it can
@@ -69,6 +70,7 @@ public:
   void RemoveRegister(TutorialIdent ident);
   // The first one that is shown, or else a hidden one, if that will do; null: none.
   TutorialRegister* GetRegister(TutorialIdent ident, bool hiddenToo = false) const;
+  bool isShown(TutorialIdent ident, const engine::Object& target) const;  // that one, of several
   // Targets that come and go with what is built. They are marked like all others.
   static bool IsDynamaicTarget(TutorialIdent ident);
   engine::Object* GetTarget(TutorialIdent ident) const;
@@ -79,10 +81,12 @@ public:
 private:
   void next(float pause);
   void load();
+  bool isStillDue(const TutorialMap& map, const std::string& key);
   void arrived(const std::string& key, engine::Object* loaded);
 
   std::deque<std::string> activeTutoKeys;  // asked for and not yet over; the first one runs, or is about to
   bool isComing_ = false;                  // it is about to
+  std::string playedAgain_;
   engine::Ref<TutorialMap> running_;
   std::vector<engine::Ref<TutorialRegister>> registerDic;
 };

@@ -34,9 +34,7 @@ void InGameLumberVillage::setCamera() {
   if (!mode) return;
   mode->SetCameraBound(cameraMin.x, cameraMin.y, cameraMax.x, cameraMax.y);
   mode->SetCameraZoom(camOrthographicSize, camMaxOrthographicSize);
-  auto& view = *mode->ingameCamera;
-  float wholeBreadth = view.cam->size * (cameraMax.x - cameraMin.x) / view.cam->worldSize().x;
-  view.maxZoomOutSize = std::min(camMaxOrthographicSize, wholeBreadth);
+  mode->ingameCamera->maxZoomOutSize = camMaxOrthographicSize;
 }
 
 void InGameLumberVillage::Set() {
@@ -68,7 +66,7 @@ void InGameLumberVillage::Focus(const engine::Object& what) {
   if (!game || !game->ingameCamera) return;
   float size = game->ingameCamera->sizeInBounds(viewSize);
   float raised = std::min(aboveThePanel, size * belowTheBar - houseHeight);
-  game->ingameCamera->FocusPosition(what.place.worldPosition() - engine::Vec2{0, raised}, size, true);
+  game->ingameCamera->FocusPosition(what.place.worldPosition() - engine::Vec2{0, raised}, size);
 }
 
 // --- tutorials ---

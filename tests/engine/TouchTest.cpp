@@ -99,6 +99,7 @@ TEST_F(TouchTest, LabelsOnTheStageComeBeforeCollidersAndEndWithTheCamera) {
   Group Back pos="0 1" with="Sprite BoxCollider" box="4 4" tag=Back
   Group Front pos="0 -1" with="Sprite BoxCollider" box="4 4" tag=Front
   Group Raised pos="0 3" with="Sprite BoxCollider" Sprite.order=5 box="1 7" tag=Raised
+  Group First pos="0 2" with="Sprite BoxCollider" box="1 5" comesFirst=yes tag=First
   Canvas Label
     Button Sign size="1 1" with=TouchArea
   Camera Eye view=20)",
@@ -108,7 +109,7 @@ TEST_F(TouchTest, LabelsOnTheStageComeBeforeCollidersAndEndWithTheCamera) {
   EXPECT_THAT(tapped({540, 960}), ElementsAre("Sign"));
   std::vector<std::string> tags;
   for (BoxCollider* hit : BoxCollider::at(camera.toWorld({540, 960}))) tags.push_back(hit->object.tag);
-  EXPECT_THAT(tags, ElementsAre("Raised", "Front", "Back"));
+  EXPECT_THAT(tags, ElementsAre("First", "Raised", "Front", "Back"));
 
   EXPECT_EQ(screen.boxOf(*stage.find("Front")).center(), Vec2(540, 960 - 48));
 

@@ -127,7 +127,7 @@ TEST_F(PanAndZoomTest, AFastWheelZoomsAsFarAsItCan) {
 TEST_F(PanAndZoomTest, FocusMovesThereAndBackToTheSizeBefore) {
   int ended = 0;
   view.OnFoucusEnd.add({&view, [&] { ++ended; }});
-  view.FocusPosition({12, -7}, 6, true);
+  view.FocusPosition({12, -7}, 6);
   run(1);
   EXPECT_EQ(ended, 0);
   run(1.5f);
@@ -147,6 +147,40 @@ TEST_F(PanAndZoomTest, FocusMovesThereAndBackToTheSizeBefore) {
   truck.destroy();
   run(0.1f);
   EXPECT_NEAR(at().x, 40 - camera.worldSize().x / 2, 1e-3) << "back to the edge";
+}
+
+TEST_F(PanAndZoomTest, ThePlayersOwnSizeComesBackWhateverTheViewWasShown) {
+  view.FocusPosition({12, -7}, 6);
+  run(2.5f);
+  view.FocusPosition({0, 0}, 7);
+  run(1);
+  view.FocusOutBackup();
+  run(0.3f);
+  view.FocusPosition({12, -7}, 6);  // while it goes back
+  run(2.5f);
+  view.FocusOutBackup();
+  run(2.5f);
+  EXPECT_FLOAT_EQ(camera.size, 10);
+
+  screen.input.turnWheel(-1);
+  world.frame(0.01f);
+  view.FocusPosition({12, -7}, 6);
+  run(1);
+  screen.input.turnWheel(-1);  // too early
+  world.frame(0.01f);
+  view.FocusOutBackup();
+  run(2.5f);
+  EXPECT_FLOAT_EQ(camera.size, 20);
+
+  screen.resize({4000, 800});
+  view.FocusPosition({-25, 5}, 6);
+  run(2.5f);
+  view.FocusOutBackup();
+  run(2.5f);
+  screen.resize({800, 1600});
+  run(0.1f);
+  EXPECT_FLOAT_EQ(camera.size, 20) << "there was no room for it in the wide window";
+  EXPECT_NEAR(at().x, -25, 0.01);
 }
 
 TEST_F(PanAndZoomTest, OnlyShortTouchesTapAndTheNearestThingTakesThem) {

@@ -16,10 +16,11 @@ struct PlayedGame {
   TemporaryFolder folder;
   engine::App app;
 
-  explicit PlayedGame(engine::Vec2 size = {1080, 1920}, bool developer = false)
+  enum Player { Known, New };  // New: the tutorials begin
+  explicit PlayedGame(engine::Vec2 size = {1080, 1920}, bool developer = false, Player player = Known)
       : app({true, size, folder / "data", 1, "2026-01-01 12:00:00", developer}, GameLoop::begin) {
     for (int frames = 60 * 60; !app.isPlayable() && frames > 0; --frames) app.frame();
-    run("tutorials cleared");
+    if (player == Known) run("tutorials cleared");
   }
   ~PlayedGame() { TimeSystem::stopAt(TimeSystem::GetCurTime()); }  // the game made the clock go
 

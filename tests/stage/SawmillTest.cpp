@@ -15,6 +15,7 @@
 #include "production/InGameWorker.hpp"
 #include "production/TruckLook.hpp"
 #include "shop/pages/PopupAdsSupply.hpp"
+#include "stage/effects/ManagerTalkEffect.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
 #include "ui/stage/InGameFullSign.hpp"
@@ -249,6 +250,19 @@ TEST(Sawmill, WoodNeverAppearsFromNothing) {
   EXPECT_GT(pieces, 100);
 }
 
+TEST(Sawmill, CatsAtACutterSayThatItNeedsABetterManager) {
+  PlayedGame game;
+  for (auto command : {"offers off", "stage 3"}) game.run(command);
+  game.play(5);
+  for (auto command : {"build 201", "build 301", "speed-level 301 10"}) game.run(command);
+  auto haveSpoken = [] { return !engine::World::current().root().below<ManagerTalkEffect>().empty(); };
+  for (int piece = 0; piece < 100 && !haveSpoken(); ++piece) {
+    for (auto command : {"empty 22", "empty 19", "logs 19 1 3"}) game.run(command);
+    game.play(3);
+  }
+  EXPECT_TRUE(haveSpoken());
+}
+
 TEST(Sawmill, LabelsThatArriveAfterTheirStageAreDropped) {
   PlayedGame game;
   game.run("truck 2 on");
@@ -285,6 +299,22 @@ TEST(Sawmill, TruckOfAnAdComesAgainUntilAllLogsAreThere) {
   game.play(20);
   EXPECT_EQ(brought, 20);
   EXPECT_FALSE(stage.adsLoggingTruck->object.activeSelf());
+}
+
+TEST(Sawmill, LogsOfAnAdComeAlsoToThoseWhoLeaveMeanwhile) {
+  PlayedGame game;
+  const int trip = int(InGameLumberStage::current()->adsLoggingTruck->Look->Logs.size());
+  game.run("wood-truck " + std::to_string(3 * trip));
+  game.play(5);
+  EXPECT_EQ(currentStage().AdLogs, 2 * trip);
+  game.app.restart();
+  game.play(6);
+  EXPECT_EQ(currentStage().AdLogs, trip);
+  game.run("village enter");
+  game.play(10);
+  game.run("village leave");
+  game.play(10);
+  EXPECT_EQ(currentStage().AdLogs, 0);
 }
 
 // A forest that stands still shows why: nobody plants, and there is no room for more wood.

@@ -71,6 +71,8 @@ TEST_F(TutorialSteps, ThatDoSomethingAreOverInTheFrameInWhichTheyBegin) {
       {"TutorialEntityMatchMoney A MatchMoney=many", money(0)},
       {"TutorialEntityGetRewardCurrency A currencyID=7 currencyValue=2", [&] { return user.AdsTicket == 2; }},
       {"TutorialEntityAddManager A managerIdx=2 managerCnt=3", [&] { return mode.managerCard(2) != nullptr; }},
+      {"TutorialEntityAddManager A managerIdx=2 managerCnt=3",  // begun again
+       [&] { return mode.managerCard(2)->CardCountProperty == 3; }},
       {"TutorialEntitySetVillageCoin A", [&] { return user.VillageData->VillageCoinProperty.get() > 0; }},
       {"TutorialEntityTimeScale A gameSpeedValue=3", [&] { return world.speed == 3; }},
       {"TutorialEntityLoggingTruckSleepValueReset A", [&] { return vehicles.IsTruckOnProperty.get(); }},
@@ -241,6 +243,69 @@ TEST_F(TutorialSteps, ATouchCompletesALineAndTheNextOneLeadsOn) {
   EXPECT_FALSE(isOver());
   run(1);
   EXPECT_TRUE(isOver());
+}
+
+// On a button that has only just come, and on a grey one, the hand stays.
+TEST_F(TutorialSteps, ATouchLeadsOnWhenTheButtonAnswersItFromItsBeginningToItsEnd) {
+  auto& button = *show("Image Btn size=\"200 100\" with=\"Button TutorialRegister\" pause=0.5 index=VipBtn\n")
+                      .get<engine::Button>();
+  int felt = 0;
+  button.onClick.add({&ui, [&felt] { ++felt; }});
+  engine::Vec2 middle = button.object.place.worldPosition();
+  begin("Touch A id=VipBtn");
+  tap(middle);
+  screen.input.down(middle);
+  run(1);
+  screen.input.up(middle);
+  run(0.1f);
+  EXPECT_FALSE(isOver());
+  EXPECT_EQ(felt, 0);
+
+  button.setInteractable(false);
+  tap(middle);
+  EXPECT_FALSE(isOver());
+  button.setInteractable(true);
+  tap(middle);
+  EXPECT_TRUE(isOver());
+  EXPECT_EQ(felt, 1);
+
+  button.setInteractable(false);
+  begin("Touch A id=VipBtn");
+  run(2);
+  EXPECT_FALSE(isOver());
+  run(2);
+  EXPECT_TRUE(isOver()) << "nobody can press it";
+}
+
+// Another driver falls asleep while the player reaches for the first one.
+TEST_F(TutorialSteps, TheHandStaysWithItsThingWhenMoreOfThemCome) {
+  const char* truck = "Image Truck size=\"90 90\" with=\"Button TutorialRegister\" index=FirstLoggingTruckSleep\n";
+  auto& awake = show(truck);
+  auto& asleep = show(truck);
+  awake.setActive(false);
+  begin("Touch A id=FirstLoggingTruckSleep");
+  awake.setActive(true);
+  run(0.1f);
+  EXPECT_EQ(frame().clickobj->target, &asleep);
+  asleep.setActive(false);
+  run(0.1f);
+  EXPECT_EQ(frame().clickobj->target, &awake);
+}
+
+TEST_F(TutorialSteps, WhatTheyPointAtComesIntoView) {
+  auto& list = show(
+      "ScrollView List size=\"400 300\"\n"
+      "  Column Content size=\"* fit\"\n"
+      "    Image Rows size=\"* 900\"\n"
+      "    Image Last size=\"* 90\" with=\"Button TutorialRegister\" index=VipBtn\n");
+  begin("Touch A id=VipBtn");
+  run(4);
+  EXPECT_TRUE(screen.boxOf(list).contains(screen.boxOf(*list.find("Last")).center()));
+
+  ui.openNamed("PopupMessage");
+  run(4);
+  EXPECT_EQ(ui.GetOpenPopupCount(), 0) << "it lay over the list";
+  EXPECT_FALSE(isOver());
 }
 
 // Three touches, each of which the target feels, and a held button that counts.

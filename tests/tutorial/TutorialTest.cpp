@@ -7,6 +7,7 @@
 #include "tutorial/TutorialMap.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/GameScreen.hpp"
+#include "village/WorkSpaceData.hpp"
 
 #include <algorithm>
 #include <filesystem>
@@ -57,10 +58,7 @@ struct RunningTutorials : GameScreen {
   int ends = 0;
   engine::Ref<engine::Object> owner = &screen.ui();
 
-  void start(const char* key) {
-    tutorials.InitTuto(key);
-    tutorials.StartTutorial(key, false);
-  }
+  void start(const char* key) { tutorials.playAgain(key); }
 };
 
 TEST_F(RunningTutorials, OneWhoseStepsAreAllOverAtOnceEndsInTheFrameInWhichItBegins) {
@@ -105,20 +103,56 @@ TEST_F(RunningTutorials, WaitsUntilThePlayerHasClosedWhatTheyAreAboutToOpen) {
   EXPECT_EQ(tutorials.place(), "7/Orders");
 }
 
-// Nobody has seen the order of tutorial 7 in either case, and it can come again.
+// By the time that its turn comes the player may have spent the money, or done the thing.
+TEST_F(RunningTutorials, ComesOnlyWhileItHasSomethingToSay) {
+  auto& user = GameRoot::UserData();
+  auto ask = [this](const char* key) {
+    tutorials.InitTuto(key);
+    tutorials.StartTutorial(key, false);
+    run(0.1f);
+  };
+  ask("12");
+  EXPECT_EQ(tutorials.place(), "");
+  EXPECT_FALSE(tutorials.IsClearTuto("12"));
+  user.CurMode->Money = *BigInteger::parse("1000000000000000");
+  user.BuildCoin = 1000;
+  ask("12");
+  EXPECT_EQ(tutorials.place(), "12/Outgrown");
+  tutorials.EndTuto();
+
+  user.WorkSpaceData->ConstructionCntProerty = 1;
+  ask("13");
+  EXPECT_EQ(tutorials.place(), "");
+  EXPECT_TRUE(tutorials.IsClearTuto("13"));
+}
+
+TEST_F(RunningTutorials, LetsNothingOpenOverIt) {
+  world.root().add<DelayedCalls>();
+  start("15");
+  run(0.1f);
+  int opened = 0;
+  GameRoot::WaitNoPopupCallback({&ui, [&opened] { ++opened; }}, 0);
+  run(1);
+  EXPECT_EQ(opened, 0);
+  tutorials.EndTuto();
+  run(1);
+  EXPECT_EQ(opened, 1);
+}
+
+// Nobody has seen the missions of tutorial 15 in either case, and it can come again.
 TEST_F(RunningTutorials, IsGivenUpWhenTheStepThatCountsHasNoTargetOrTheSceneGoes) {
   for (bool sceneGoes : {false, true}) {
     SCOPED_TRACE(sceneGoes);
     ends = 0;
-    start("7");
+    start("15");
     tutorials.OnActiveTutoEnd.add({&ui, [this] { ++ends; }});
     run(0.1f);
-    ASSERT_EQ(tutorials.place(), "7/Orders");
+    ASSERT_EQ(tutorials.place(), "15/Missions");
     world.speed = 4;
     if (sceneGoes) tutorials.ClearRegisiter();
-    run(7);
+    run(4);
     EXPECT_FALSE(tutorials.IsActive());
-    EXPECT_FALSE(tutorials.IsClearTuto("7"));
+    EXPECT_FALSE(tutorials.IsClearTuto("15"));
     EXPECT_EQ(ends, 1);
     EXPECT_EQ(world.speed, 1);
   }
@@ -139,8 +173,8 @@ TEST_F(Tutorials, ASaveFromBeforeThemShowsWhatItsOwnerKnows) {
        },
        {"1"}},
       {[&] { sawmill.FacilityDataDic.add(201, 201, 1, 1); }, {"1", "3"}},
-      {[&] { user.AddRecordCount(Config::RecordCountKeys::OrderClearCnt, 1); }, {"1", "3", "4", "7", "15"}},
-      {[&] { sawmill.SetStageIdx(2); }, {"1", "3", "4", "7", "15", "6", "9", "11", "12"}},
+      {[&] { user.AddRecordCount(Config::RecordCountKeys::OrderClearCnt, 1); }, {"1", "3", "7", "4", "15"}},
+      {[&] { sawmill.SetStageIdx(2); }, {"1", "3", "7", "4", "15", "6", "9", "11", "12"}},
   };
   for (auto& [made, known] : all) {
     made();
@@ -148,4 +182,7 @@ TEST_F(Tutorials, ASaveFromBeforeThemShowsWhatItsOwnerKnows) {
     GameRoot::TutorialSystem().clearWhatWasPlayed();
     EXPECT_EQ(user.Tutorial, known);
   }
+  user.Tutorial = {"1"};
+  GameRoot::TutorialSystem().clearWhatWasPlayed();
+  EXPECT_EQ(user.Tutorial, (std::vector<std::string>{"1", "3", "7"})) << "the others will still be told";
 }

@@ -1,12 +1,16 @@
 // Every tutorial, played in its place by somebody who touches only what the hand points at, and skipped at each step.
+#include "economy/ManagerCards.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/ui/Input.hpp"
 #include "engine/ui/Screen.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
 #include "engine/World.hpp"
+#include "framework/Config.hpp"
 #include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
 #include "tutorial/TutorialBalloon.hpp"
 #include "tutorial/TutorialFrame.hpp"
@@ -15,6 +19,8 @@
 #include "ui/popups/PopupMessage.hpp"
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
+#include "village/WorkSpaceData.hpp"
+#include "village/WorkSpaceSystem.hpp"
 
 #include <gtest/gtest.h>
 
@@ -23,15 +29,25 @@ struct Play {
   UISystem& ui = GameRoot::UISystem();
   TutorialSystem& tutorials = GameRoot::TutorialSystem();
 
+  explicit Play(PlayedGame::Player player) : game({1080, 1920}, false, player) {}
   explicit Play(engine::Vec2 size = {1080, 1920}) : game(size) {
     for (auto command : {"workers 5 2", "truck 1 on", "auto trucks on", "build 201"}) game.run(command);
     game.play(300);  // there is wood to sell
     for (auto command : {"village name Test", "village house 1 20"}) game.run(command);
   }
 
-  // The last ones are about the village; its first house must stand at a grade for 21, its second area be for sale
-  // for 22.
+  // Two are about a driver who sleeps, 14 about a workshop that is about to open. The last ones are about the village;
+  // its first house must stand at a grade for 21, its second area be for sale for 22.
   void goWhereItBelongs(const std::string& key) {
+    if (key == "4" || key == "6") {
+      game.run("auto trucks off");
+      game.run("truck 1 off");
+      while (!InGameLumberStage::current()->GetFrontSleepingTruck()) game.play(1);
+    }
+    if (key == "14") {
+      GameRoot::UserData().WorkSpaceData->ConstructionCntProerty = 1;
+      GameRoot::UserData().WorkSpaceData->CurBuildState = WorkSpaceSystem::Done;
+    }
     bool isOfVillage = key.size() == 2 && key >= "19", isThere = GameRoot::CurGameType == GameType::Village;
     if (isOfVillage != isThere) {
       game.run(isOfVillage ? "village enter" : "village leave");
@@ -52,13 +68,14 @@ struct Play {
     engine::Input::current().down(pixel);
     game.play(seconds);
     engine::Input::current().up(pixel);
-    game.play(0.1);
+    game.play(0.05);
   }
   void back() {
     engine::Input::current().pressBack();
     game.play(1);
   }
 
+  double pause = 0.35;  // between two touches
   // Does what the tutorial asks for, and skips it at this step of those that need some time; -1: never. False when it
   // has ended before.
   bool follow(int skipAt) {
@@ -84,7 +101,7 @@ struct Play {
       auto middle = isAsked ? hole.place.toWorld(hole.place.box().center()) : screen.pixels() / 2;
       if (isWatched) expectReadable(frame);
       touch(middle, frame.balloon->targetSlider->object.active() ? 2 : 0.05);
-      game.play(0.3);
+      game.play(pause);
     }
     return skipAt < 0;
   }
@@ -127,6 +144,27 @@ TEST(PlayedTutorials, EndWhenThePlayerDoesWhatTheyAskFor) {
     play.follow(-1);
     EXPECT_TRUE(play.tutorials.IsClearTuto(key));
     play.expectFreedom();
+  }
+}
+
+// Quick taps and slow ones lead to the same: machines, a planter, an order and a manager.
+TEST(PlayedTutorials, TeachNewPlayersAllInTheirOwnRhythm) {
+  for (double every : {0.1, 0.2, 0.3, 0.5, 1.}) {
+    SCOPED_TRACE(every);
+    Play play(PlayedGame::New);
+    play.pause = every - 0.1;
+    for (int seconds = 0; seconds < 300 && !play.tutorials.IsClearTuto(TutorialSystem::Tuto_9); ++seconds) {
+      play.follow(-1);
+      play.ui.GetOpenPopupCount() > 0 ? play.back() : play.game.play(1);
+    }
+    auto& user = GameRoot::UserData();
+    auto& sawmill = user.mainData->StageData;
+    EXPECT_GE(sawmill.FacilityDataDic.find(Config::FacilityType::Debarker_1)->Level, 10);
+    EXPECT_TRUE(sawmill.FacilityDataDic.find(Config::FacilityType::Canting_1));
+    EXPECT_EQ(sawmill.StageUnitData.Planter.count, 1);
+    EXPECT_EQ(user.GetRecordCount(Config::RecordCountKeys::OrderClearCnt), 1);
+    auto* manager = ManagerCards::FindManagerCardData(1);
+    EXPECT_TRUE(manager && manager->IsOpen());
   }
 }
 

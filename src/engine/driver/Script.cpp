@@ -2,6 +2,7 @@
 
 #include "engine/App.hpp"
 #include "engine/driver/ObjectPath.hpp"
+#include "engine/Log.hpp"
 #include "engine/ui/Camera.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/InputField.hpp"
@@ -66,7 +67,7 @@ int Script::run(std::istream& lines, const std::string& name) {
     return 0;
   } catch (const CommandError& error) {
     if (app_.hasFailed()) return 2;  // it said why
-    fmt::print(stderr, "{}:{}: {}\n", name, number, error.what());
+    log::toTerminal(fmt::format("{}:{}: {}", name, number, error.what()));
     return 1;
   }
 }

@@ -5,6 +5,7 @@
 #include "engine/render/Painter.hpp"
 
 #include <algorithm>
+#include <csignal>
 #include <cstdlib>
 #include <filesystem>
 
@@ -35,6 +36,12 @@ struct Display::Window {
 
 static constexpr SDL_FingerID noFinger = -1;
 
+// Who closes the terminal closes the game, which saves then. `nohup` has the signal ignored, and it stays.
+static void heedTerminal() {
+  auto before = std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });  // SDL makes that a closed window
+  if (before == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+}
+
 bool Display::Window::open() {
   SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");  // else naming a renderer in the environment makes it slow
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -43,6 +50,7 @@ bool Display::Window::open() {
   const char* screens = std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11";
   SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, screens, SDL_HINT_DEFAULT);
   if (SDL_Init(SDL_INIT_VIDEO) != 0) return false;
+  heedTerminal();
 
   Vec2 size = options.size;
   SDL_Rect desktop;

@@ -11,7 +11,7 @@ namespace engine {
 static std::vector<BoxCollider*> working;
 
 void BoxCollider::fields(Fields& f) {
-  f.add<&BoxCollider::offset>(this);
+  f.add<&BoxCollider::offset, &BoxCollider::comesFirst>(this);
   f.named("box", size);  // every object has a key `size` of its own
 }
 void BoxCollider::enabled() { working.push_back(this); }
@@ -32,9 +32,9 @@ static uint64_t height(BoxCollider& collider) {
 }
 
 std::vector<BoxCollider*> BoxCollider::at(Vec2 world) {
-  std::vector<std::pair<uint64_t, BoxCollider*>> hit;
+  std::vector<std::pair<std::pair<bool, uint64_t>, BoxCollider*>> hit;
   for (BoxCollider* collider : working)
-    if (collider->contains(world)) hit.push_back({height(*collider), collider});
+    if (collider->contains(world)) hit.push_back({{collider->comesFirst, height(*collider)}, collider});
   std::stable_sort(hit.begin(), hit.end(), [](auto& a, auto& b) { return a.first > b.first; });
   std::vector<BoxCollider*> colliders;
   for (auto& [key, collider] : hit) colliders.push_back(collider);

@@ -34,6 +34,7 @@ public:
   void loaded() override;
   void enabled() override;
   void disabled() override;
+  bool answers(const Pointer&) const override { return interactable_ && !isResting(); }
   void pointerDown(const Pointer&) override;
   void pointerUp(const Pointer&) override;
   void pointerClick(const Pointer&) override;

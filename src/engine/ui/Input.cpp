@@ -29,6 +29,13 @@ bool Input::canPress(const Object& widget) {
   return true;
 }
 
+bool Input::isAnswered(const Object& widget, const Pointer& pointer) {
+  return canPress(widget) && std::ranges::all_of(widget.components(), [&](auto& component) {
+           auto* target = dynamic_cast<PointerTarget*>(component.get());
+           return !target || !target->takesPress() || target->answers(pointer);
+         });
+}
+
 // Tells all components of the object that take such events. Any of them may destroy the others, or the object.
 static void tell(Object* object, Takes takes, Tell event, const Pointer& pointer) {
   if (!object) return;

@@ -17,6 +17,7 @@ public:
   explicit Input(Screen& screen) : screen_(screen) {}
   static Input& current();
   static bool canPress(const Object& widget);  // no screen that it is a part of keeps presses away
+  static bool isAnswered(const Object& widget, const Pointer& pointer);  // nor does the widget itself rest
 
   struct Finger {
     Pointer pointer;

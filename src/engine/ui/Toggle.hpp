@@ -27,6 +27,7 @@ public:
 
   void fields(Fields& f) override;
   void loaded() override;
+  bool answers(const Pointer&) const override { return interactable_; }
   void pointerClick(const Pointer&) override { click(); }
 
 private:

@@ -8,12 +8,15 @@
 #include "engine/ui/Screen.hpp"
 #include "engine/ui/Text.hpp"
 #include "events/EventSystem.hpp"
+#include "events/pages/PageSeasonalMiniGame.hpp"
 #include "framework/Config.hpp"
 #include "framework/QfUtility.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "game/GameRoot.hpp"
 #include "ui/rewards/ItemArticle.hpp"
 #include "ui/widgets/TweenScriptComponent.hpp"
+
+#include <limits>
 
 #include <fmt/core.h>
 
@@ -105,9 +108,25 @@ void ItemMiniGame::gather(engine::Vec2 pixel, float time) {
               .value(1, 0, time * 0.4f, {this, go}, Ease::OutBack);
 }
 
+ItemMiniGame* CardTable::cardAt(engine::Vec2 pixel) const {
+  ItemMiniGame* nearest = nullptr;
+  float least = std::numeric_limits<float>::max();
+  for (auto* card : object.below<ItemMiniGame>(false)) {
+    engine::Box box = engine::Screen::current().boxOf(card->object);
+    if (box.contains(pixel)) return card;
+    float away = distance(box.center(), pixel);
+    if (!card->cardBtn->interactable() || away >= least) continue;
+    nearest = card;
+    least = away;
+  }
+  return nearest;
+}
+bool CardTable::answers(const engine::Pointer& pointer) const {
+  auto* card = cardAt(pointer.position);
+  return card && card->cardBtn->interactable() && object.above<PageSeasonalMiniGame>()->mayTurnCards();
+}
 void CardTable::pointerClick(const engine::Pointer& pointer) {
-  for (auto* card : object.below<ItemMiniGame>())
-    if (engine::Screen::current().boxOf(card->object).contains(pointer.position)) card->cardBtn->click();
+  if (auto* card = cardAt(pointer.position)) card->cardBtn->click();
 }
 
 // --- a reward ---

@@ -48,10 +48,15 @@ private:
   engine::Ref<engine::Sequence> flipSeq, way_;
 };
 
-// All cards together: a tutorial points at them and hands on what touches them.
+// All cards together: a tutorial points at them and hands on what touches them. A finger between them means the nearest
+// one that can be turned.
 class CardTable : public engine::Component, public engine::PointerTarget {
 public:
+  bool answers(const engine::Pointer& pointer) const override;
   void pointerClick(const engine::Pointer& pointer) override;
+
+private:
+  ItemMiniGame* cardAt(engine::Vec2 pixel) const;
 };
 
 class ItemRewardMinigame : public engine::Component {

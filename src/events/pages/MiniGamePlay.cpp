@@ -34,7 +34,7 @@ static Routine played(engine::Ref<engine::Animator> motion, std::string state) {
 
 void PageSeasonalMiniGame::SelectCard(int idx) {
   if (!game_.isRunning() && closeBtn->object.activeSelf()) return toast("str_minigame_start_first");
-  if (selectBlock || !game_.isRunning()) return;
+  if (!mayTurnCards()) return;
   StopIdleAni();
   if (!game_.pick(idx)) return SetCardIdleCheck(false);
   auto& card = *itemList[size_t(idx)];

@@ -37,6 +37,7 @@ public:
   void OnClickClose();  // during a game it asks first
   void SelectCard(int idx);
   void SelectLuckyCard(int idx);
+  bool mayTurnCards() const { return !selectBlock && game_.isRunning(); }
   const PairsGame& game() const { return game_; }
 
   // Called by the motions of the boards.

@@ -35,6 +35,8 @@ void TableValidator::checkStages() {
       auto* card = table<Quenfel::ManagerCard>().GetData(row.unlock_manager);
       need(card && card->unlock_type == 3 && card->unlock_value == row.stage, "unlock_manager is not new here");
     }
+    auto leaves = fmt::format("Stage_{}_Leaves", row.stage);
+    need(colours_.contains(leaves), "there is no colour '{}'", leaves);
     need(row.stage_money_multiple >= 1, "stage_money_multiple must not be below 1");
     product *= row.stage_money_multiple;
     if (row.stage == 1) return need(row.stage_money_multiple == 1, "stage_money_multiple of the first stage must be 1");

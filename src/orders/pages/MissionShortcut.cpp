@@ -22,7 +22,7 @@ static constexpr float wholeSite = 15, oneMachine = 7;  // sizes of the view
 
 static void look(engine::Vec2 place, float size) {
   auto& game = GameRoot::InGameSystem().CurInGame;
-  if (game && game->ingameCamera) game->ingameCamera->FocusPosition(place, size, true);
+  if (game && game->ingameCamera) game->ingameCamera->FocusPosition(place, size);
 }
 
 static void openPanel(int facility) {
@@ -44,7 +44,7 @@ static void showMachine(const InGameLumberStage& hub, int type, int index) {
   }
   bool isOpen = FacilitySystem::IsOpenFacility(index);
   if (isOpen)
-    machine->FocusFacility(true);
+    machine->FocusFacility();
   else
     look(place, wholeSite);
   if (isOpen || type == Type::FacilityLevel || type == Type::FacilityBuilt) openPanel(index);

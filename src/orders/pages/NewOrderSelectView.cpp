@@ -7,6 +7,7 @@
 #include "framework/GameTexts.hpp"
 #include "framework/Random.hpp"
 #include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
 #include "orders/pages/Customers.hpp"
 #include "orders/pages/OrderView.hpp"
 #include "shop/ShopSystem.hpp"
@@ -39,6 +40,13 @@ void NewOrderSelectView::loaded() {
   });
 }
 
+// -1: all are declined.
+static int firstLeft() {
+  auto& offers = GameRoot::OrderSystem().ReadyNormalOrder;
+  auto left = std::ranges::find(offers, false, &OrderSystem::OrderInfo::refuse);
+  return left == offers.end() ? -1 : int(left - offers.begin());
+}
+
 // --- customers: new ones with every three offers ---
 
 static std::array<int, 3> threeDifferent(int from, int end) {
@@ -62,16 +70,25 @@ std::string NewOrderSelectView::avatarOf(int idx) const {
 
 // --- one offer ---
 
-void NewOrderSelectView::RefreshText() { Set(std::max(0, Tabs->selected())); }
+// Whoever comes back sees an offer that can be accepted.
+void NewOrderSelectView::RefreshText() {
+  int shown = std::max(0, Tabs->selected()), left = firstLeft();
+  if (left >= 0 && GameRoot::OrderSystem().ReadyNormalOrder[size_t(shown)].refuse) return Tabs->select(left);
+  Set(shown);
+}
 
 // Money with points has a sign of its own.
 static std::string offerPicture(const OrderSystem::OrderInfo& offer) {
   if (offer.RewardValue == BigInteger(0)) return rewardPicture(offer);
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  bool isEvent = GameRoot::isEvent();
   return Config::GetDynamicImg(isEvent ? "Dynamic_Icon_OrderGoods_02" : "Dynamic_Icon_OrderGoods_01");
 }
 
-void NewOrderSelectView::showMoreWood() { MoreWood->setActive(GameRoot::OrderSystem().WouldAskForMore()); }
+// Nobody declines his first buyer.
+void NewOrderSelectView::showMoreWood() {
+  bool hasSold = GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
+  MoreWood->setActive(hasSold && GameRoot::OrderSystem().WouldAskForMore());
+}
 
 void NewOrderSelectView::Set(int idx) {
   showMoreWood();
@@ -124,9 +141,8 @@ void NewOrderSelectView::showAds(int idx) {
 
 // The next offer that is left comes up by itself.
 void NewOrderSelectView::OnClickRefuse() {
-  auto& offers = GameRoot::OrderSystem().ReadyNormalOrder;
-  offers[size_t(Tabs->selected())].refuse = true;
-  auto left = std::ranges::find(offers, false, &OrderSystem::OrderInfo::refuse);
-  if (left == offers.end()) return GameRoot::OrderSystem().ResetNormalOrder();
-  Tabs->select(int(left - offers.begin()));
+  auto& orders = GameRoot::OrderSystem();
+  orders.ReadyNormalOrder[size_t(Tabs->selected())].refuse = true;
+  int left = firstLeft();
+  left < 0 ? orders.ResetNormalOrder() : Tabs->select(left);
 }

@@ -12,9 +12,13 @@
 #include <fmt/core.h>
 #include <sys/utsname.h>
 
-void connectServicePages() {
-  OnBackendMessage.set([](const std::string& title, const std::string& text) { sayMessage(title, text); });
+// An answer comes when it comes: over the page that has asked, but not over a tutorial.
+static void sayAnswer(const std::string& title, const std::string& text) {
+  auto& ui = GameRoot::UISystem();
+  if (!ui.Lesson) return sayMessage(title, text);
+  GameRoot::WaitNoPopupCallback({&ui, [title, text] { sayMessage(title, text); }}, 0);
 }
+void connectServicePages() { OnBackendMessage.set(sayAnswer); }
 
 void sayMessage(const std::string& title, const std::string& text, engine::Callback<> onYes,
                 engine::Callback<> onClose) {

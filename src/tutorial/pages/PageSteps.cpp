@@ -42,7 +42,7 @@ static void raiseMoney(const BigInteger& to) {
 
 // --- waiting ---
 
-// The player opens a page, or closes it.
+// The touch before has opened a page, or the player closes it.
 class TutorialEntityWaitUIBase : public TutorialEntity {
 public:
   std::string uiBaseType;  // the class of the page
@@ -60,7 +60,7 @@ protected:
           auto* page = pageNamed(uiBaseType);
           return showWait ? page && page->IsShown() : !page || !page->object.active();
         },
-        noLimit);
+        showWait ? untilMissed : noLimit);
   }
 };
 static engine::Known<TutorialEntityWaitUIBase> waitUIBase{"TutorialEntityWaitUIBase"};
@@ -142,7 +142,10 @@ protected:
     ui.ClosePopupAll();
     if (!alive) return;  // a popup has led elsewhere, and the tutorial was given up
     if (HudAni) ui.ScreenAction(HudAniValue, UIBase::HUDType::All);
-    finishWhen([&ui] { return ui.GetOpenPopupCount() == 0; });
+    finishWhen([&ui] {
+      if (ui.GetOpenPopupCount() > 0) ui.ClosePopupAll();  // it was still on its way
+      return !ui.isOpenOrComing();
+    });
   }
 };
 static engine::Known<TutorialEntityCloseAllPopup> closeAllPopup{"TutorialEntityCloseAllPopup"};

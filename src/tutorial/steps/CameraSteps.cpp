@@ -42,7 +42,7 @@ private:
       camera->FocusPositionImmediately(place, size(*camera));
       return Done();
     }
-    camera->FocusPosition(place, size(*camera), true, slowly);
+    camera->FocusPosition(place, size(*camera), slowly);
     finishWhen([camera = engine::Ref(camera)] { return !camera || !camera->focusing; });
   }
 };
@@ -157,7 +157,7 @@ private:
     co_await wait([storage = awaited()] { return woodIn(storage) > 0; });
     engine::World::current().speed = 1;
     if (auto* camera = stageCamera()) {
-      camera->FocusPosition(cameraFocusPos, zoomSize, true, slowly);
+      camera->FocusPosition(cameraFocusPos, zoomSize, slowly);
       co_await engine::seconds(slowly);
     }
     if (auto* stage = InGameLumberStage::current()) {

@@ -89,14 +89,15 @@ public:
   }
 
 protected:
-  void begin() override {
-    GameRoot::ManagerCardSystem().AddManagerCardData(managerIdx, managerCnt);
+  void begin() override {  // once, however often the tutorial begins
+    if (!ManagerCardSystem::FindManagerCardData(managerIdx))
+      GameRoot::ManagerCardSystem().AddManagerCardData(managerIdx, managerCnt);
     Done();
   }
 };
 static engine::Known<TutorialEntityAddManager> addManager{"TutorialEntityAddManager"};
 
-static void addVillageManager() {  // once, however often the tutorial begins
+static void addVillageManager() {  // once, too
   static constexpr int rentCollector = 10008;
   if (!ManagerCardSystem::FindManagerCardData(rentCollector))
     user().SetReward(Config::RewardType::Manager, rentCollector, 1, true);
@@ -169,9 +170,6 @@ protected:
     Done();
   }
 };
-std::vector<std::string_view> names(TutorialEntityFunc::FuncType) {
-  return {"ShowGemAdSupply", "CancelAdSupply", "RewardCloth", "ShowAdSupply"};
-}
 static engine::Known<TutorialEntityFunc> func{"TutorialEntityFunc"};
 
 // --- the event ---
@@ -183,14 +181,6 @@ class TutorialEntityNeedMiniGameTicket : public TutorialEntity {
   }
 };
 static engine::Known<TutorialEntityNeedMiniGameTicket> needTicket{"TutorialEntityNeedMiniGameTicket"};
-
-// --- the village ---
-
-// The coins may have been spent since the tutorial was asked for. It comes again as soon as the area can be paid.
-class TutorialEntityNeedAreaPrice : public TutorialEntity {
-  void begin() override { VillageSystem::IsReadyAreaTutorial() ? Done() : object.above<TutorialMap>()->GiveUp(); }
-};
-static engine::Known<TutorialEntityNeedAreaPrice> needAreaPrice{"TutorialEntityNeedAreaPrice"};
 
 // --- others ---
 

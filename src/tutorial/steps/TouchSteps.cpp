@@ -11,6 +11,7 @@
 // The hand points at something, and only that can be touched.
 class TutorialEntityClickWait : public TutorialPointer {
 protected:
+  bool isUsable(const engine::Object& there) const override { return answers(there); }
   void found(engine::Object&) override {
     frame().clickobj->Clicked.set({this, [this] { Done(); }});
   }
@@ -107,6 +108,7 @@ public:
   void disabled() override { lost(); }
 
 protected:
+  bool isUsable(const engine::Object& there) const override { return answers(there); }
   void found(engine::Object& target) override {
     mask = DefineExtention::plain("tutorial_mask") != 0;
     targetPress_ = target.get<ButtonPressed>();

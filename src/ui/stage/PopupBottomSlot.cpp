@@ -151,8 +151,7 @@ void PopupBottomSlot::showMachine() {
 
   ManagerComponent->Set(machine_->machine_manger_index, facilityIdx);
   speed.btnPromote->WaySign->setSprite(ProjectUtility::managerPortrait(ManagerComponent->ManagerIdx));
-  btnSkin->object.setActive(GameRoot::CurGameType == GameType::Main &&
-                            GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_17));
+  btnSkin->object.setActive(!GameRoot::isEvent() && GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_17));
 }
 
 static std::string iconOf(const Quenfel::MachineInfoData& machine, int grade) {
@@ -330,6 +329,6 @@ void PopupBottomSlot::moveTo(int facility) {
   std::string obstacle = machine ? FacilitySystem::obstacleOnTheWay(*machine) : "";
   if (!obstacle.empty()) return toastText(obstacle);
   auto* hub = InGameLumberStage::current();
-  if (auto* target = hub ? hub->GetInGameFacility(facility) : nullptr) target->FocusFacility(false);
+  if (auto* target = hub ? hub->GetInGameFacility(facility) : nullptr) target->FocusFacility();
   Set(facility);
 }

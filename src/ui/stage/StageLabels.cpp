@@ -39,7 +39,7 @@ void StageLabels::fields(engine::Fields& f) {
 }
 
 void StageLabels::started() {
-  if (GameRoot::CurGameType == GameType::Main) {
+  if (!GameRoot::isEvent()) {
     int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
     addSign(StageNameTr, [stage](auto& sign) { sign.ShowKey("str_stage_" + std::to_string(stage)); });
     addSign(StageTr, [](auto& sign) { sign.Show(); });
@@ -98,7 +98,7 @@ void StageLabels::addWorkshopSign() {
 }
 
 void StageLabels::addConstructionLabels() {
-  if (GameRoot::CurGameType != GameType::Main || GameRoot::WorkSpaceSystem().isBuilt()) return;
+  if (GameRoot::isEvent() || GameRoot::WorkSpaceSystem().isBuilt()) return;
   auto& ui = GameRoot::UISystem();
   for (auto* workshop : object.below<InGameWorkSpace>()) {
     auto hang = [place = workshop->UIRoot](auto& label) { label.Follow(*place); };
@@ -113,10 +113,7 @@ void StageLabels::addConstructionLabels() {
 void StageLabels::addVehicleLabels() {
   using Type = InGameVehicleCoolTimeUI::Type;
   auto& stage = *object.get<InGameLumberStage>();
-  for (auto& truck : stage.IngameTruckList) {
-    bool isFirst = truck == stage.GetFirstTruck();
-    labelWhenNeeded(truck, Type::Trunck, isFirst ? TutorialIdent::FirstLoggingTruckSleep : TutorialIdent::None);
-  }
+  for (auto& truck : stage.IngameTruckList) labelWhenNeeded(truck, Type::Trunck, TutorialIdent::FirstLoggingTruckSleep);
   labelWhenNeeded(stage.ForkliftDelivery, Type::Delivery, TutorialIdent::FirstDeliveryForkliftSleep);
   labelWhenNeeded(stage.ForkliftWorkSpace, Type::WorkspaceDelivery, TutorialIdent::DeliveryWorkSpaceForkliftSleep);
 }
@@ -128,7 +125,7 @@ void StageLabels::labelWhenNeeded(engine::Ref<Vehicle> vehicle, InGameVehicleCoo
   if (!vehicle) return;
   auto hang = [this, vehicle, type, ident](InGameVehicleCoolTimeUI& label) {
     label.Set(*vehicle->CoolTimeUITr, type, vehicle->spell());
-    if (ident != TutorialIdent::None) label.TutorialSet(ident);
+    label.TutorialSet(ident);
     vehicle->IsSleepProperty.subscribe(disposables_, [shown = engine::Ref(&label)](bool sleeps) {
       if (shown) shown->IsVehicleState(!sleeps);
     });

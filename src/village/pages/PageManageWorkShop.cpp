@@ -87,5 +87,5 @@ void PageManageWorkShop::showOnStage() {
   auto* workshop = InGameWorkSpace::current();
   auto& game = GameRoot::InGameSystem().CurInGame;
   if (workshop && game && game->ingameCamera)
-    game->ingameCamera->FocusPosition(workshop->UIRoot->place.worldPosition(), wholeSite, true);
+    game->ingameCamera->FocusPosition(workshop->UIRoot->place.worldPosition(), wholeSite);
 }
