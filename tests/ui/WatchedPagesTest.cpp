@@ -18,9 +18,12 @@ struct WatchedGame : PlayedGame {
 
   explicit WatchedGame(engine::Vec2 size) : PlayedGame(size), window(size) {
     run("offers off");
-    engine::World::current().on(engine::World::Phase::Draw, [this](float) {
+    auto& world = engine::World::current();
+    world.on(engine::World::Phase::Input, [this](float) {
       for (auto& event : window.display.poll()) engine::Screen::current().handle(event);
-      engine::Screen::current().draw(window.painter);
+      engine::Screen::current().painter = &window.painter;
+    });
+    world.on(engine::World::Phase::Draw, [this](float) {
       window.painter.show();
       if (++frames % 7 == 0) difference = std::max(difference, window.difference());
     });
