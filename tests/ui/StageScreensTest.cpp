@@ -82,6 +82,14 @@ TEST_F(StageScreens, ALevelIsBoughtForExactlyItsPrice) {
   EXPECT_EQ(mode().Money.get(), 0);
 }
 
+TEST_F(StageScreens, APriceThatIsTooHighLooksHigherThanTheMoney) {
+  auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
+  machine(101)->Level = 56;
+  mode().Money = BigInteger(1030);
+  panel.Set(101);
+  EXPECT_EQ(panel.income.btnUpgrade->Price->text(), "1.05a");
+}
+
 TEST_F(StageScreens, APromotionWaitsForAGoodManager) {
   int promotion = row(101).evolve_progressing.front();
   int needed = GameRoot::ManagerCardSystem().ManagerLvCondition(101, promotion);
