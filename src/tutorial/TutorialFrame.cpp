@@ -199,7 +199,8 @@ void TutorialFrame::placeWords(Box hole) {
   bool isOnStage = target && engine::Screen::current().isOnStage(*target);
   bool isNear = isOnStage || (target && isLow(hole));
   if (isNear && above + height <= highest) return stand(TutorialBalloon::arrayDir::Bottom, above);
-  if (target && below - height >= (isOnStage && !clickobj->target ? lowerBar : gap)) return stand(TutorialBalloon::arrayDir::Top, below);
+  if (target && below - height >= (isOnStage && !clickobj->target ? lowerBar : gap))
+    return stand(TutorialBalloon::arrayDir::Top, below);
   stand(TutorialBalloon::arrayDir::Bottom, target ? highest - height : margin);
   balloon->hideArrows();
 }

@@ -43,7 +43,6 @@ void PageOrder::OnShowBefore() {
   OnUpdateTree();
 }
 
-
 // --- cards beyond the lower edge ---
 
 // Whose driver sleeps.
