@@ -34,7 +34,7 @@ void AdsButton::loaded() {
   BTN_AdsTicket->onClick.add({this, &AdsButton::OnClickAdsTicket});
   BTN_NoAds->onClick.add({this, &AdsButton::OnClickNoAds});
   for (auto& button : {BTN_Ads, BTN_AdsTicket, BTN_NoAds})
-    explainRefusal(*button, [] { return localized("str_ads_not_yet"); });
+    explainRefusal(*button, [this] { return whyNot ? whyNot() : localized("str_ads_not_yet"); });
   GameRoot::UserData().AdsTicket.subscribe(tickets_, [this](int held) {
     TXT_AdsTicketHave->setText(std::to_string(held));
     NoAdsCheck();
