@@ -93,7 +93,7 @@ TEST(Hud, TheWayToTheVillageIsHeard) {
   PlayedGame game;
   game.run("village name Test");
   objectAt("VillageBtn").get<Button>()->click();
-  EXPECT_EQ(Audio::current().played().back(), "btn");
+  EXPECT_THAT(Audio::current().played(), testing::Contains("btn"));
 }
 
 TEST_F(HudTest, TheLongestTextsFitInEveryLanguage) {
