@@ -55,8 +55,9 @@ static float darknessToAdd(float wanted, IsAbove isAbove) {
 void PopupShade::update(float) {
   bool isLater = false;
   float missing = darknessToAdd(fullDarkness(), [&](const PopupShade& other) {
-    if (&other == this) return !(isLater = true);
-    return other.order() > order() || (isLater && other.order() == order());
+    bool isAbove = other.order() > order() || (isLater && other.order() == order());
+    isLater = isLater || &other == this;
+    return isAbove;
   });
   object.get<engine::Image>()->colour = colour_.faded(std::clamp(missing / fullDarkness(), 0.f, 1.f));
 }

@@ -34,7 +34,7 @@ public:
   void SetAdsText(const std::string& text, int secondsToWait);
   void SetAdsIconActive(bool on);
   void Interactable(bool on);
-  std::function<std::string()> whyNot;  // what a tap says while it rests; else that the next ad isn't ready
+  std::function<std::string()> whyNot;  // what a tap says then; else that the next ad isn't ready
 
   void OnClickAds();
   void OnClickAdsTicket();
