@@ -60,7 +60,7 @@ public:
   engine::Ref<AdsButton> adsBtn, adsAccept;  // doubles what the offer pays; the only way to a card box
   engine::Ref<engine::Object> BtnRoot, objRefuse, objGoodDeal;
   engine::Ref<engine::Text> obj15x;      // how much more the offers pay for a player without ads
-  engine::Ref<engine::Object> MoreWood;  // says that refusing all brings bigger orders
+  engine::Ref<engine::Object> MoreWood;  // says that the next orders will be bigger
 
   void Set(int idx);
   void showMoreWood();  // the stock has changed
