@@ -86,6 +86,14 @@ void TutorialFrame::pointAt(Object& target, const TutorialHole& hole) {
   place();
 }
 
+// What the hand points at, or anywhere while the cat speaks.
+std::optional<Box> TutorialFrame::awaited() const {
+  auto& screen = engine::Screen::current();
+  if (clickobj->target) return screen.boxOf(clickobj->object);
+  if (balloon->rectText->active()) return Box{{}, screen.pixels()};
+  return {};
+}
+
 // --- where it is shown ---
 
 // In units from the lower left corner of the screens, on whole pixels, or thin lines would show between the parts of

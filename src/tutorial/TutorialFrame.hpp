@@ -12,6 +12,8 @@
 #include "engine/ui/Pointer.hpp"
 #include "tutorial/TutorialHole.hpp"
 
+#include <optional>
+
 class TutorialBalloon;
 
 // Lies over the target and hands on whatever touches it: the target feels as if it had been touched itself. What the
@@ -46,6 +48,7 @@ public:
   // Both follow their target. A step may call them each frame, also with another hole.
   void lookAt(engine::Object& target, const TutorialHole& hole);   // a frame around it
   void pointAt(engine::Object& target, const TutorialHole& hole);  // the hand: it can be touched
+  std::optional<engine::Box> awaited() const;                       // where a touch leads on, in pixels
   void clear();
   void keep() { isKept_ = true; }  // the next clear() leaves everything as it is: the next step goes on with it
 

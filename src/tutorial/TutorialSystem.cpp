@@ -10,6 +10,7 @@
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
+#include "tutorial/TutorialFrame.hpp"
 #include "tutorial/TutorialMap.hpp"
 #include "village/WorkSpaceData.hpp"
 
@@ -184,6 +185,9 @@ bool TutorialSystem::IsActive(std::string_view compareKey) const {
 }
 std::string TutorialSystem::place() const {
   return running_ ? running_->tutorialKey + "/" + running_->step() : std::string();
+}
+std::optional<engine::Box> TutorialSystem::hand() const {
+  return running_ ? running_->object.get<TutorialFrame>()->awaited() : std::nullopt;
 }
 
 // --- what steps point at ---

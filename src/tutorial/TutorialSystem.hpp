@@ -12,6 +12,7 @@
 #include "tutorial/TutorialRegister.hpp"
 
 #include <deque>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -62,6 +63,7 @@ public:
   bool IsActive(std::string_view compareKey = "") const;        // it runs; "": any of them
   bool isAwaited() const { return !activeTutoKeys.empty(); }    // one runs, or will as soon as it can
   std::string place() const;                                    // its key and step, "3/Upgrade"; "": none runs
+  std::optional<engine::Box> hand() const;                      // what the player is to touch, in pixels
   engine::Hook<> OnActiveTutoEnd;                               // once, when none is left
   engine::Property<bool> TutoStart;                             // from the first one until none is left
 

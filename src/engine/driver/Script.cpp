@@ -40,6 +40,7 @@ const std::map<std::string, Script::Verb, std::less<>>& Script::verbs() {
       {"shown", {"PATH", &Script::shown}},
       {"hidden", {"PATH", &Script::hidden}},
       {"overflow", {"", &Script::overflow}},
+      {"buttons", {"", &Script::buttons}},  // what can be pressed now: X Y PATH
       {"state", {"", &Script::state}},
       {"shot", {"FILE", &Script::shot}},
       {"do", {"COMMAND...", &Script::perform}},
@@ -244,6 +245,20 @@ void Script::overflow(const Words&) {
   World::current().root().each([](Object& object) {
     auto* text = object.active() ? object.get<Text>() : nullptr;
     if (text && text->overflows()) fmt::print("{} \"{}\"\n", object.path(), text->text());
+  });
+}
+
+void Script::buttons(const Words&) {
+  auto& screen = Screen::current();
+  auto takesPress = [](auto& part) {
+    auto* target = dynamic_cast<PointerTarget*>(part.get());
+    return target && target->takesPress();
+  };
+  World::current().root().each([&](Object& object) {
+    if (!object.active() || std::ranges::none_of(object.components(), takesPress)) return;
+    Vec2 pixel = screen.boxOf(object).center();
+    Graphic* hit = Box{{}, screen.pixels()}.contains(pixel) ? screen.touched(pixel) : nullptr;
+    if (hit && isBelow(&hit->object, object)) fmt::print("{:.0f} {:.0f} {}\n", pixel.x, pixel.y, object.path());
   });
 }
 

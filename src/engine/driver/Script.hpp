@@ -50,6 +50,7 @@ private:
   void shown(const Words&);
   void hidden(const Words&);
   void overflow(const Words&);
+  void buttons(const Words&);
   void state(const Words&);
   void shot(const Words&);
   void perform(const Words&);
