@@ -23,6 +23,7 @@ public:
   engine::Ref<engine::Object> target;  // none: a touch anywhere in the hole counts
   engine::Hook<> Clicked;              // before the target hears of the click
 
+  const engine::Object* standsFor() const override { return target.get(); }
   void pointerDown(const engine::Pointer& pointer) override;
   void pointerUp(const engine::Pointer& pointer) override;
   void pointerClick(const engine::Pointer& pointer) override;
@@ -48,7 +49,7 @@ public:
   // Both follow their target. A step may call them each frame, also with another hole.
   void lookAt(engine::Object& target, const TutorialHole& hole);   // a frame around it
   void pointAt(engine::Object& target, const TutorialHole& hole);  // the hand: it can be touched
-  std::optional<engine::Box> awaited() const;                       // where a touch leads on, in pixels
+  std::optional<engine::Box> awaited() const;                      // where a touch leads on, in pixels
   void clear();
   void keep() { isKept_ = true; }  // the next clear() leaves everything as it is: the next step goes on with it
 
