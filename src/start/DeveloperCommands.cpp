@@ -104,7 +104,8 @@ StateReport scene{"scene", [](auto& into) {
 StateReport stageNumber{"stage", [](auto& into) { into = GameRoot::UserData().CurMode->StageData.StageIdx; }};
 StateReport tutorial{"tutorial", [](auto& into) { into = GameRoot::TutorialSystem().place(); }};
 StateReport hand{"hand", [](auto& into) {
-                   if (auto at = GameRoot::TutorialSystem().hand()) into = {at->from.x, at->from.y, at->to().x, at->to().y};
+                   if (auto at = GameRoot::TutorialSystem().hand())
+                     into = {at->from.x, at->from.y, at->to().x, at->to().y};
                  }};
 StateReport learnt{"learnt", [](auto& into) { into = GameRoot::UserData().Tutorial; }};
 StateReport money{"money", [](auto& into) { into = GameRoot::UserData().CurMode->Money.get().text(); }};
