@@ -97,8 +97,11 @@ add_test(NAME kill_long COMMAND ${CMAKE_SOURCE_DIR}/tests/kill $<TARGET_FILE:saw
 # Random taps, drags and screens.
 add_test(NAME taps COMMAND ${CMAKE_SOURCE_DIR}/tests/taps $<TARGET_FILE:sawmill> 3)
 add_test(NAME taps_long COMMAND ${CMAKE_SOURCE_DIR}/tests/taps $<TARGET_FILE:sawmill> 300)
-set_tests_properties(play.twice complaints devices kill taps PROPERTIES TIMEOUT 300)
-set_tests_properties(kill_long taps_long PROPERTIES LABELS long TIMEOUT 5400)
+# Players who follow the tutorials in their own way.
+add_test(NAME hands COMMAND ${CMAKE_SOURCE_DIR}/tests/hands $<TARGET_FILE:sawmill> 10)
+add_test(NAME hands_long COMMAND ${CMAKE_SOURCE_DIR}/tests/hands $<TARGET_FILE:sawmill> 400)
+set_tests_properties(play.twice complaints devices kill taps hands PROPERTIES TIMEOUT 300)
+set_tests_properties(kill_long taps_long hands_long PROPERTIES LABELS long TIMEOUT 5400)
 
 # Saves with odd numbers.
 set(ODD_SAVES ${CMAKE_SOURCE_DIR}/tests/odd_saves $<TARGET_FILE:sawmill> ${CMAKE_SOURCE_DIR}/src/save/UserData.fbs)

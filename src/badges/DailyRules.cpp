@@ -2,9 +2,9 @@
 
 #include "badges/GameNotificationSystem.hpp"
 #include "engine/App.hpp"
+#include "engine/Names.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "framework/Config.hpp"
-#include "framework/Names.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
@@ -14,11 +14,11 @@
 void ProjectUtility::SetReservationReddot() {
   auto& user = GameRoot::UserData();
   user.NextReservationRedDotTime = GetNextResetTime(TimeSystem::GetCurTime());
-  static constexpr auto games =
-      valueNames<Config::INHOUSE_RESERVATION::VAZOROZIDER, Config::INHOUSE_RESERVATION::ROOKWELL>();
-  for (size_t game = 0; game < games.size(); ++game)
-    if (user.GetRecordCount(Config::RecordCountKeys::GameShareCount, std::string(games[game])) < 1)
-      GameRoot::GameNotification().ChangeOnceNotification(GameNotificationSystem::ReservationReward, true, int(game));
+  for (int game = 0; game < Config::INHOUSE_RESERVATION::MAX; ++game) {
+    std::string name(engine::nameOf(Config::INHOUSE_RESERVATION(game)));
+    if (user.GetRecordCount(Config::RecordCountKeys::GameShareCount, name) < 1)
+      GameRoot::GameNotification().ChangeOnceNotification(GameNotificationSystem::ReservationReward, true, game);
+  }
 }
 
 int64_t ProjectUtility::GetDiffTimeByStageStartTime() {

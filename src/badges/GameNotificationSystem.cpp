@@ -9,51 +9,6 @@
 #include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
 
-std::vector<std::string_view> names(GameNotificationSystem::NotificationCategory) {
-  return {"HudTotalManagerVehicle",
-          "HudTotalManagerMachine",
-          "MissionClear",
-          "ManagerUpgrade",
-          "NextStageOpen",
-          "FreeBox",
-          "FreeCash",
-          "EnableWorkSpaceBuild",
-          "CompleteWorkSpaceBuild",
-          "LumberPass",
-          "EnableMachineLvUp",
-          "EnableForestOpen",
-          "EnableForestWorkerBuy",
-          "EnableTreeUpgrade",
-          "EnableForestPurchase",
-          "EnableWorkSpaceOrderSelect",
-          "EnableWorkSpaceStepBuild",
-          "EnableManagerUpgradeGroup",
-          "SpecialDeliveryFreeBox",
-          "PiggyBankFull",
-          "StarterPack",
-          "EnableSeasonalMiniGame",
-          "DisableAdsBooster",
-          "ShopUsableItem",
-          "EnableBlueprintUnlock",
-          "WorkspaceBuildComplete",
-          "VillageEnableHouseBuild",
-          "VillageMaxOfflineReward",
-          "VillageCompleteArea",
-          "VillageEnableHouseCoin",
-          "WorkOrderError",
-          "Invite",
-          "SeasonalOfflineReward",
-          "WorkerSkin",
-          "VillageDisableAdsBooster",
-          "OneTimeGetReward",
-          "HavePost",
-          "ReservationReward",
-          "InviteDaily",
-          "WorkerSkinFirstHudIcon",
-          "WorkerSkinFirstPopup",
-          "WorkerSkinFirstTab"};
-}
-
 void GameNotificationSystem::Create() {
   disposables_.clear();
   for (auto& [category, rule] : BadgeRule::all()) UpdateNotification(category);

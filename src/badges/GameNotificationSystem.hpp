@@ -7,7 +7,6 @@
 #include "engine/Property.hpp"
 
 #include <map>
-#include <string_view>
 #include <tuple>
 #include <vector>
 
@@ -92,4 +91,3 @@ private:
   std::map<std::tuple<NotificationCategory, int, int>, NotificationData> notifications_;
   engine::Subscriptions disposables_, missiondisposables_;
 };
-std::vector<std::string_view> names(GameNotificationSystem::NotificationCategory);

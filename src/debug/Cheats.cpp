@@ -187,21 +187,21 @@ void AddWorkshopStorage(int wood) {
 
 // Forgets what was reached in the open event: the next visit finds a new sawmill.
 void GotoSeasonal() {
-  if (GameRoot::CurGameType == GameType::Event) return;
+  if (GameRoot::isEvent()) return;
   GameRoot::EventSystem().EndEvent();
   GameRoot::EventSystem().Init();
 }
 void ResetEvent() {
   if (!GameRoot::EventSystem().isEnableEnter()) return;
   GameRoot::EventSystem().EndEvent();
-  if (GameRoot::CurGameType == GameType::Event)
+  if (GameRoot::isEvent())
     GameRoot::InGameSystem().ChangeInGameMode(GameType::Main, false, ProjectUtility::EnterEvent);
   else
     ProjectUtility::EnterEvent();
 }
 
 void OnClick_RemoveEventUserData() {
-  if (GameRoot::CurGameType == GameType::Event) return;
+  if (GameRoot::isEvent()) return;
   user().RemoveEventData();
   user().userEventData->isWeekInit = false;
   GameRoot::EventSystem().Init();

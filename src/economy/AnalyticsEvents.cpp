@@ -29,7 +29,7 @@ void ProjectUtility::UseTimeTravelLog(int idx, bool isPaid) {
 void ProjectUtility::FirstStepLog(const std::string& name, std::vector<QfParameter> parameters) {
   static constexpr int lastStage = 3;
   int stage = GameRoot::UserData().mainData->StageData.StageIdx;
-  if (stage > lastStage || GameRoot::CurGameType == GameType::Event) return;
+  if (stage > lastStage || GameRoot::isEvent()) return;
   parameters.insert(parameters.begin(), {"stage", stage});
   QfAnalyticsProp::AllEvent(name, parameters);
 }

@@ -59,7 +59,7 @@ bool ProjectUtility::IsUnLockManager(const Quenfel::ManagerCardData& card) {
 
 // The event has copies of some managers; all others work everywhere.
 bool ProjectUtility::IsCardBelongsBox(const Quenfel::ManagerCardData& card, int category) {
-  bool inEvent = GameRoot::CurGameType == GameType::Event, isCopy = ManagerCards::originalOf(card.index) != card.index;
+  bool inEvent = GameRoot::isEvent(), isCopy = ManagerCards::originalOf(card.index) != card.index;
   bool fitsGame = isCopy ? inEvent : !inEvent || !ManagerCards::hasCopy(card);
   return card.category == category && fitsGame && IsUnLockManager(card);
 }
@@ -180,14 +180,12 @@ std::vector<Config::RewardItemData> ProjectUtility::GetRandomGachaListByBox(int 
   return BoxDraw(*row).run();
 }
 
-int ProjectUtility::CheckBoxRatioIndex(int index) {
-  return GameRoot::CurGameType == GameType::Event ? index + 1000 : index;
-}
+int ProjectUtility::CheckBoxRatioIndex(int index) { return GameRoot::isEvent() ? index + 1000 : index; }
 
 std::vector<Config::RewardItemData> ProjectUtility::GetRandomGachaListByShopIdx(int product) {
   auto* row = Tables::GetTable<Quenfel::ShopData>().GetData(product);
   if (!row || row->shop_category != Config::ShopCategory::Box) return {};
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  bool isEvent = GameRoot::isEvent();
   return GetRandomGachaListByBox(isEvent ? CheckBoxRatioIndex(product % 100) : row->category_index);
 }
 

@@ -78,7 +78,7 @@ BigInteger ProjectUtility::GetMachineManagerMulti(int facility) {
   if (!machine || machine->machine_manger_index > lastCantingManager) return 1000;
   auto* card = GameRoot::UserData().CurMode->managerCard(machine->machine_manger_index);
   if (!card) return 1000;
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  bool isEvent = GameRoot::isEvent();
   auto* stat = Tables::GetTable<ProductionManagerStat>().GetData({isEvent, card->Level()});
   return stat ? productionMultiple(*stat, facility) : BigInteger(1000);
 }
@@ -91,7 +91,7 @@ int ProjectUtility::GetMachineMultiValue(int facility, int level) {
 }
 
 BigInteger ProjectUtility::GetMachineOrderValue(int line, int stage) {
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  bool isEvent = GameRoot::isEvent();
   BigInteger base = DefineExtention::whole("lumber_base_cost");
   BigInteger cards = TreeCards::GetPassiveBuffValue(TreeCards::TreePassiveBuffType::TreeBaseValue, false, -1, false);
   if (cards > 0) base = base * cards / 1000;
@@ -110,7 +110,7 @@ BigInteger ProjectUtility::GetMachineOrderValue(int line, int stage) {
 }
 
 BigInteger ProjectUtility::GetVipValue() {
-  std::string event = GameRoot::CurGameType == GameType::Event ? "seasonal_" : "";
+  std::string event = GameRoot::isEvent() ? "seasonal_" : "";
   auto bound = [&event](const char* end) { return DefineExtention::plain(event + "vip_ads_reward_multiple_" + end); };
   int factor = Random::between(bound("min"), bound("max") + 1);
   int pieces = DefineExtention::plain("vip_ads_tree_const"),

@@ -80,22 +80,21 @@ static BigInteger managerMultiple(int facility) {
   auto* machine = Tables::GetTable<MachineInfo>().GetData(facility);
   auto* owned = machine ? ManagerCards::FindManagerCardData(machine->machine_manger_index) : nullptr;
   if (!owned) return 1;
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  bool isEvent = GameRoot::isEvent();
   auto* stat = Tables::GetTable<ProductionManagerStat>().GetData({isEvent, owned->Level()});
   return stat ? ProjectUtility::productionMultiple(*stat, facility) : BigInteger(1);
 }
 
 static int packageMultiple() {
   auto& packages = GameRoot::UserData().ShopData->PurchasePackages;
-  if (GameRoot::CurGameType == GameType::Main)
-    return packages.contains(Config::PackageIdx::PackageManagementExpert) ? 2 : 1;
+  if (!GameRoot::isEvent()) return packages.contains(Config::PackageIdx::PackageManagementExpert) ? 2 : 1;
   if (!packages.contains(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer)) return 1;
   return DefineExtention::plain("seasonal_lucky_offer_multiple");
 }
 
 int MachineInfoExtention::StageFacilityBuffValue(int facility) {
   auto* machine = Tables::GetTable<MachineInfo>().GetData(facility);
-  if (GameRoot::CurGameType == GameType::Event || !machine) return 100;
+  if (GameRoot::isEvent() || !machine) return 100;
   int sum = 0;
   for (auto& stage : Tables::GetTable<Quenfel::StageData>().DataList())
     if (stage.stage <= GameRoot::UserData().CurMode->StageData.StageIdx && stage.stage != machine->require_stage)

@@ -16,7 +16,7 @@ static int levelOf(int managerIdx, bool next) {
 
 // The event sawmill has values of its own.
 static std::pair<int, int> levelInThisGame(int managerIdx, bool next) {
-  return {GameRoot::CurGameType == GameType::Event, levelOf(managerIdx, next)};
+  return {GameRoot::isEvent(), levelOf(managerIdx, next)};
 }
 
 BigInteger ProjectUtility::productionMultiple(const Quenfel::ProductionManagerStatData& stat, int facility) {

@@ -69,13 +69,13 @@ int ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType stat, int facility
 }
 
 int ProjectUtility::GetLogStageIdx() {
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  bool isEvent = GameRoot::isEvent();
   return isEvent ? currentStage().StageIdx : GameRoot::UserData().mainData->StageData.StageIdx;
 }
 
 int ProjectUtility::GetRunStage() {
   if (GameRoot::CurGameType == GameType::None) return -1;
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  bool isEvent = GameRoot::isEvent();
   return isEvent ? GameRoot::UserData().userEventData->EventIdx : currentStage().StageIdx;
 }
 
@@ -90,6 +90,6 @@ int ProjectUtility::PercentCalculation(int partvalue, float totalvalue) {
 }
 
 int ProjectUtility::GetSeasonalSection() {
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  bool isEvent = GameRoot::isEvent();
   return isEvent ? GameRoot::UserData().userEventData->MileStoneOrderProperty.get() : -1;
 }

@@ -10,6 +10,7 @@
 #include "engine/platform/Preferences.hpp"
 #include "engine/render/Painter.hpp"
 #include "engine/render/Sprites.hpp"
+#include "engine/TemporaryFolder.hpp"
 #include "engine/ui/Camera.hpp"
 #include "engine/ui/Screen.hpp"
 #include "engine/World.hpp"
@@ -34,14 +35,10 @@ App& App::current() {
 
 App::App(AppOptions options, std::function<void()> start) : options_(std::move(options)), start_(std::move(start)) {
   currentApp = this;
-  if (options_.data.empty()) options_.data = playerFolder();
-  std::error_code error;
-  std::filesystem::create_directories(options_.data, error);
-  log::toFile(options_.data + "/log.txt");
-  preferences_ = std::make_unique<Preferences>(options_.data + "/preferences.txt");
   display_ =
       std::make_unique<Display>(Display::Options{"Sawmill", options_.size, options_.headless, options_.renderer});
   options_.headless = display_->isHeadless();
+  openFolder();
   http_ = std::make_unique<HttpClient>(options_.headless);
   ticks_ = std::make_unique<Clock>(options_.headless ? step : 0);
   pace_ = std::make_unique<Pace>();
@@ -49,6 +46,17 @@ App::App(AppOptions options, std::function<void()> start) : options_(std::move(o
   Sprites::current().drawsSoon = !options_.headless;
   if (!options_.headless) Audio::current().open();
   begin();
+}
+void App::openFolder() {
+  if (options_.data.empty() && options_.headless && options_.forgetsUnseen) {
+    forgotten_ = std::make_unique<TemporaryFolder>();
+    options_.data = *forgotten_ / "data";
+  }
+  if (options_.data.empty()) options_.data = playerFolder();
+  std::error_code error;
+  std::filesystem::create_directories(options_.data, error);
+  log::toFile(options_.data + "/log.txt");
+  preferences_ = std::make_unique<Preferences>(options_.data + "/preferences.txt");
 }
 App::~App() {
   end();
@@ -71,7 +79,7 @@ void App::end() {
 
 void App::fail(std::string why) {
   log::info("The game ends: {}", why);
-  fmt::print(stderr, "{}\n", why);
+  log::toTerminal(why);
   closing_ = failed_ = true;
 }
 

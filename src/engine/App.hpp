@@ -7,6 +7,8 @@
 #include <memory>
 #include <string>
 
+class TemporaryFolder;
+
 namespace engine {
 
 class Clock;
@@ -26,6 +28,8 @@ struct AppOptions {
   std::string clock;          // "2026-01-01 12:00:00": the game begins then
   bool developer = false;     // with the panel that changes everything
   std::string renderer = {};  // "card" or "processor" draws; empty: whichever is faster
+  // Without a window it leaves the player's own folder alone: what it plays is thrown away.
+  bool forgetsUnseen = false;
 };
 
 class App {
@@ -61,11 +65,13 @@ public:
   std::function<bool()> isPlayable;  // the first stage stands: scripts begin here
 
 private:
+  void openFolder();
   void begin();
   void rest();
   void handle(const DisplayEvent& event);
   void end();
 
+  std::unique_ptr<TemporaryFolder> forgotten_;  // holds `data` when that is thrown away
   AppOptions options_;
   std::function<void()> start_;
   std::unique_ptr<Preferences> preferences_;

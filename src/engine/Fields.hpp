@@ -77,19 +77,13 @@ private:
   void put(std::string_view name, const FieldType& type, void* at);
   void put(std::string_view name, void (*call)(void*, std::string_view), void* on);
 
-  template <auto Member>
-  static consteval std::string_view nameOf() {  // "... [Member = &PopupMessage::Title]"
-    std::string_view signature = __PRETTY_FUNCTION__;
-    signature.remove_suffix(1);
-    return signature.substr(signature.rfind(':') + 1);
-  }
   template <auto Member, class C>
   void one(C* owner) {
     if constexpr (std::is_member_object_pointer_v<decltype(Member)>)
-      put(nameOf<Member>(), fieldType<std::remove_reference_t<decltype(owner->*Member)>>(), &(owner->*Member));
+      put(valueName<Member>(), fieldType<std::remove_reference_t<decltype(owner->*Member)>>(), &(owner->*Member));
     else
       put(
-          nameOf<Member>(), [](void* on, std::string_view text) { call(static_cast<C*>(on), Member, text); }, owner);
+          valueName<Member>(), [](void* on, std::string_view text) { call(static_cast<C*>(on), Member, text); }, owner);
   }
   template <class C, class B, class R>
   static void call(C* owner, R (B::*operation)(), std::string_view) {

@@ -16,13 +16,16 @@ static State& state() {
   return only;
 }
 
+void toTerminal(const std::string& text) { std::fputs((text + "\n").c_str(), stderr); }
+
 void write(Level level, std::string text) {
   static constexpr const char* names[] = {"debug", "info", "warning", "error"};
   State& log = state();
   if (level == Level::Error) ++log.errors;
-  if (level >= Level::Warning) fmt::print(stderr, "{}: {}\n", names[int(level)], text);
+  std::string line = fmt::format("{}: {}", names[int(level)], text);
+  if (level >= Level::Warning) toTerminal(line);
   if (log.file) {
-    fmt::print(log.file, "{}: {}\n", names[int(level)], text);
+    std::fputs((line + "\n").c_str(), log.file);
     std::fflush(log.file);
   }
   if (log.lines.size() >= 2 * kept) log.lines.erase(log.lines.begin(), log.lines.end() - kept);

@@ -17,6 +17,7 @@ struct Line {
 };
 
 void write(Level level, std::string text);
+void toTerminal(const std::string& text);  // a line; where it can't be written, the game goes on without
 
 template <class... Args>
 void debug(fmt::format_string<Args...> format, Args&&... args) {

@@ -52,8 +52,8 @@ bool read(std::string_view text, Length& value) {
 }
 
 bool read(std::string_view text, Anchor& value) {
-  static const std::vector<std::string_view> names{"bottomleft", "bottom",  "bottomright", "left",    "center",
-                                                   "right",      "topleft", "top",         "topright"};
+  static constexpr std::string_view names[]{"bottomleft", "bottom",  "bottomright", "left",    "center",
+                                            "right",      "topleft", "top",         "topright"};
   int i = indexOfName(text, names);
   if (i < 0) return read(text, value.point);
   value.point = {float(i % 3) / 2, float(i / 3) / 2};
@@ -72,7 +72,7 @@ bool read(std::string_view text, Edges& value) {
   return true;
 }
 
-int indexOfName(std::string_view text, const std::vector<std::string_view>& names) {
+int indexOfName(std::string_view text, std::span<const std::string_view> names) {
   auto at = std::find(names.begin(), names.end(), text);
   return at == names.end() ? -1 : int(at - names.begin());
 }

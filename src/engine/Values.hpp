@@ -1,9 +1,11 @@
 // Values as files write them. Each read() returns false when the text does not fit.
 #pragma once
 #include "engine/Geometry.hpp"
+#include "engine/Names.hpp"
 #include "engine/Placement.hpp"
 
 #include <algorithm>
+#include <span>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -23,12 +25,11 @@ bool read(std::string_view text, Length& value);
 bool read(std::string_view text, Anchor& value);  // topleft, center, "0.5 0.2"
 bool read(std::string_view text, Edges& value);   // one, two or four numbers
 
-// An enumeration lists its names once: std::vector<std::string_view> names(HUDType) { return {"None", "All"}; }
-int indexOfName(std::string_view text, const std::vector<std::string_view>& names);  // -1: none of them
+int indexOfName(std::string_view text, std::span<const std::string_view> names);  // -1: none of them
 template <class E>
   requires std::is_enum_v<E>
-bool read(std::string_view text, E& value) {
-  int i = indexOfName(text, names(E{}));
+bool read(std::string_view text, E& value) {  // as the code names it
+  int i = indexOfName(text, namesOf<E>);
   if (i >= 0) value = E(i);
   return i >= 0;
 }

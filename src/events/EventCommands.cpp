@@ -30,7 +30,7 @@ static engine::Command event{"event", "NUMBER", [](const engine::Words& words) {
                                auto goOn = [row] {
                                  if (row) enter(*row);
                                };
-                               if (GameRoot::CurGameType != GameType::Event) return goOn();
+                               if (!GameRoot::isEvent()) return goOn();
                                if (number != GameRoot::UserData().userEventData->EventIdx)
                                  GameRoot::InGameSystem().ChangeInGameMode(GameType::Main, false, goOn);
                              }};

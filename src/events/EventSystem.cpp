@@ -92,7 +92,7 @@ void EventSystem::UpdateOneSeconds() {
   static constexpr int secondsBetweenLooks = 60;
   if (!isInit_) return;
   if (CurOpenedEventIdx > 0) followClock(TimeSystem::GetCurTime());
-  if (GameRoot::CurGameType != GameType::Event || ++rankCheckTime_ < secondsBetweenLooks) return;
+  if (!GameRoot::isEvent() || ++rankCheckTime_ < secondsBetweenLooks) return;
   rankCheckTime_ -= secondsBetweenLooks;
   RefreshBot();
 }

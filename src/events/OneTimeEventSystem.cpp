@@ -160,8 +160,7 @@ void OneTimeEventSystem::AddPointByWorkSpace() { credit("onetime_event_workshop_
 void OneTimeEventSystem::AddPointByMachineUpgrade(int machineIdx) {
   auto* machine = GameRoot::UserData().CurMode->StageData.FacilityDataDic.find(machineIdx);
   if (!machine || !Tables::GetTable<MachineMultiple>().GetData({machineIdx, machine->Level.get()})) return;
-  if (GameRoot::CurGameType == GameType::Main) credit("onetime_event_machine_value");
-  if (GameRoot::CurGameType == GameType::Event) credit("onetime_event_seasonal_machine_value");
+  credit(GameRoot::isEvent() ? "onetime_event_seasonal_machine_value" : "onetime_event_machine_value");
 }
 
 void OneTimeEventSystem::followMachines() {

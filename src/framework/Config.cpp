@@ -9,6 +9,7 @@
 #include "framework/Table.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
+#include "framework/tables/ShopTables.hpp"
 
 #include <fmt/core.h>
 
@@ -93,37 +94,16 @@ std::string Config::GetMachineAndCharImg(std::string_view name) const {
   return own.empty() ? GetSkinImg(name) : own;
 }
 
+// The event has pictures of its own for what its sawmill earns.
 std::string Config::GetCurrencyImg(int id, bool isEvent) {
-  switch (id) {
-    case CurrencyID::Money:
-      return GetHUDImage(isEvent ? "HUD_Icon_Goods_GameMoney_Seasonal" : "HUD_Icon_Goods_GameMoney");
-    case CurrencyID::Cash:
-      return GetHUDImage("HUD_Icon_Goods_Gem");
-    case CurrencyID::Material:
-      return GetHUDImage(isEvent ? "HUD_Icon_Goods_Upgrade_Seasonal" : "HUD_Icon_Goods_Upgrade");
-    case CurrencyID::Nail:
-      return GetHUDImage("HUD_Icon_HouseMaterial_01");
-    case CurrencyID::Paint:
-      return GetHUDImage("HUD_Icon_HouseMaterial_02");
-    case CurrencyID::BuildCoin:
-      return GetHUDImage("HUD_Icon_Goods_LevelUpPoint");
-    case CurrencyID::AdsTicket:
-      return GetHUDImage("HUD_Icon_Goods_AdsTicket");
-    case CurrencyID::LumberStar:
-      return GetHUDImage("HUD_Icon_LumberPassMaterial");
-    case CurrencyID::MiniGameTicket:
-      return GetHUDImage("HUD_Icon_Goods_SeasonalMiniGame");
-    case CurrencyID::VillageCoin:
-      return GetHUDImage("HUD_Icon_Goods_GameMoney_Village");
-    case CurrencyID::OneTimeCoin:
-      return GetHUDImage("HUD_Icon_Goods_OneTimeCoin");
-    default:
-      return "";
-  }
+  auto* currency = Tables::GetTable<Currency>().GetData(id);
+  if (!currency) return "";
+  std::string ofEvent = isEvent ? GetHUDImage(currency->currency_image + "_Seasonal") : "";
+  return ofEvent.empty() ? GetHUDImage(currency->currency_image) : ofEvent;
 }
 std::string Config::GetGradeCardImg(int grade) {
   static const char* names[] = {"Rare", "Epic", "Legendary"};
-  return grade >= 1 && grade <= 3 ? GetDynamicShop(std::string("DynamicShop_Icon_Card_") + names[grade - 1]) : "";
+  return grade >= 1 && grade <= 3 ? std::string("DynamicShop_Icon_Card_") + names[grade - 1] : "";
 }
 std::string Config::GetPartsImage(int parts) {
   static const char* names[] = {"Head", "Body", "Hand"};

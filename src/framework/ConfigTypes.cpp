@@ -1,6 +1,6 @@
 #include "framework/ConfigTypes.hpp"
 
-#include "framework/Names.hpp"
+#include "engine/Names.hpp"
 
 ConfigTypes::VehicleUpgradeType ConfigTypes::GetUpgradeType(int vehicleidx, bool isuppgrade) {
   switch (vehicleidx) {
@@ -23,16 +23,8 @@ ConfigTypes::StaffType ConfigTypes::GetStaffType(int managerIdx) {
   return StaffType::Manager;
 }
 
-const std::array<std::string_view, 33>& ConfigTypes::languageNames() {
-  static constexpr auto names = valueNames<Language::en, Language::ua>();
-  return names;
-}
-
-std::string_view ConfigTypes::recordName(RecordKeys key) {
-  static constexpr auto names = valueNames<RecordKeys::HalfPriceUser, RecordKeys::WorkserSkinReddot>();
-  return names.at(key);
-}
+std::string_view ConfigTypes::recordName(RecordKeys key) { return engine::nameOf(key); }
 std::string_view ConfigTypes::recordName(RecordCountKeys key) {
-  static constexpr auto names = valueNames<RecordCountKeys::BuyInAppCountTotal, RecordCountKeys::GameShareCount>();
+  static constexpr auto names = engine::namesFrom<RecordCountKeys::BuyInAppCountTotal>();
   return names.at(key - RecordCountKeys::BuyInAppCountTotal);
 }

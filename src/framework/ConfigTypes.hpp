@@ -2,13 +2,15 @@
 // numbers: tables and saves hold them as int, so they convert to int by themselves. Each one sits in a struct of its
 // own because many share names such as "Currency".
 #pragma once
+#include "engine/Names.hpp"
 #include "framework/BigInteger.hpp"
 
-#include <array>
 #include <string_view>
 
 struct ConfigTypes {
   // --- rewards and currencies ---
+  // The compiler asks for what a new kind needs: what granting it does, its name and its picture. Those of a currency
+  // are in its row of Currency.
 
   struct RewardTypes {
     enum Type : int {
@@ -458,7 +460,7 @@ struct ConfigTypes {
     // clang-format on
   };
   using Language = Languages::Type;
-  static const std::array<std::string_view, 33>& languageNames();
+  static constexpr auto& languageNames() { return engine::namesOf<Language>; }
 
   // --- keys of the records in the save ---
 

@@ -2,6 +2,7 @@
 
 #include "framework/Localize.hpp"
 #include "framework/QfUtility.hpp"
+#include "framework/RewardLook.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/ShopTables.hpp"
@@ -96,30 +97,9 @@ std::string ProjectUtility::GetChangePromiseString(std::string input, int quest_
 
 std::string ProjectUtility::GetThousandCommaText(int data) { return data == 0 ? "0" : formatText("{0:#,###}", data); }
 
-static std::string currencyName(int currency) {
-  switch (currency) {
-    case Config::CurrencyID::Money:
-      return localized("str_gold");
-    case Config::CurrencyID::Cash:
-      return localized("str_shop_diamond");
-    case Config::CurrencyID::Material:
-      return localized("str_shop_bizpoint");
-    case Config::CurrencyID::BuildCoin:
-      return localized("str_name_buildCoin");
-    case Config::CurrencyID::AdsTicket:
-      return localized("str_shop_ad_ticket");
-    case Config::CurrencyID::VillageCoin:
-      return localized("str_name_villageCoin");
-    default:
-      return "";
-  }
-}
 std::string ProjectUtility::GetRewardString(int type, int idx) {
-  if (type == Config::RewardType::TimeTrevel) return localized("str_shop_time_trevel_title");
-  if (type == Config::RewardType::Currency) return currencyName(idx);
-  if (type != Config::RewardType::Box) return "";
-  auto* item = Tables::GetTable<Quenfel::ItemData>().GetData(idx);
-  return item ? localized(item->name) : "";
+  std::string name = rewardLook(*Tables::Instance(), type, idx).name;
+  return name.empty() ? "" : localized(name);
 }
 
 std::string ProjectUtility::GetWoodName(int grade) {

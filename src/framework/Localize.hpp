@@ -6,7 +6,8 @@
 
 struct LocalizeData {
   std::string idx;
-  std::array<std::string, 33> texts;  // by Config::Language; the columns have the languages' names
+  std::array<std::string, Config::languageNames().size()>
+      texts;  // by Config::Language; the columns have the languages' names
 
   void fields(engine::Fields& f);
 };

@@ -81,6 +81,8 @@ void Table<>::read(const std::string& file) {
   size_t first = placeOf(0), second = placeOf(1);
 
   resize(lines.size() - 1);
+  mFirstKey.clear();
+  mSecondKey.clear();
   for (size_t i = 0; i + 1 < lines.size(); ++i) {
     readCells(lines[i + 1], cells);
     if (cells.size() > columns.size()) fail(i, "more cells than columns");

@@ -1,8 +1,8 @@
 #include "framework/Tables.hpp"
 
+#include "engine/Names.hpp"
 #include "framework/Define.hpp"
 #include "framework/Localize.hpp"
-#include "framework/Names.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/OrderTables.hpp"
@@ -19,7 +19,7 @@ void Tables::load() {
     auto& kind = *table;
     tableDic[typeid(kind)] = std::move(table);
   };
-  (one(std::make_unique<T>(), className<T>()), ...);
+  (one(std::make_unique<T>(), engine::className<T>()), ...);
 }
 
 void Tables::Load() {

@@ -11,11 +11,6 @@
 
 using engine::Object;
 
-std::vector<std::string_view> names(UIBaseType) { return {"Ingame", "Page", "Popup", "Top"}; }
-std::vector<std::string_view> names(UIBase::HUDType) {
-  return {"None", "All", "OnlyBottom", "OnlyTop", "OnlyQuest", "OnlyLeft"};
-}
-
 static constexpr int particlesAboveScreen = 88;
 
 void UIBase::SortingOrder::fields(engine::Fields& f) { f.add<&SortingOrder::target, &SortingOrder::order>(this); }

@@ -18,11 +18,9 @@
 #include "engine/ui/Widgets.hpp"
 
 #include <string>
-#include <string_view>
 #include <vector>
 
 enum class UIBaseType { Ingame, Page, Popup, Top };
-std::vector<std::string_view> names(UIBaseType);
 
 struct UIPath {
   const char* path;
@@ -109,5 +107,3 @@ private:
   bool hiding_ = false, shown_ = false;
   double cameAt_ = 0;  // real time
 };
-
-std::vector<std::string_view> names(UIBase::HUDType);

@@ -5,7 +5,7 @@
 // Popups are stacked; while one is open the HUD slides out and the music is softer. The back key closes the top one.
 #pragma once
 #include "engine/Fields.hpp"
-#include "framework/Names.hpp"
+#include "engine/Names.hpp"
 #include "framework/UIBase.hpp"
 
 #include <map>
@@ -197,7 +197,7 @@ private:
   }
   template <class T>
   static const LabelClass& labelClass() {
-    static const LabelClass known{T::path, className<T>()};
+    static const LabelClass known{T::path, engine::className<T>()};
     return known;
   }
 

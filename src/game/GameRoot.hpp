@@ -58,7 +58,9 @@ public:
   GameRoot(const GameRoot&) = delete;
 
   static bool isRunning() { return instance_ != nullptr; }
-  static inline GameType CurGameType = GameType::Main;
+  static inline GameType CurGameType = GameType::Main;  // the place where the player is
+  // Whether the event's records, prices and cards count there. Else the main sawmill's do: the village belongs to it.
+  static bool isEvent() { return CurGameType == GameType::Event; }
 
   static ::UISystem& UISystem();
   static ::UserDataSystem& UserData();

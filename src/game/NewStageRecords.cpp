@@ -47,6 +47,7 @@ void beginSawmill(StageData& stage, bool isMain) {
   addStorages(stage, isMain);
   stage.VehicleData.clear();
   addVehicles(stage);
+  stage.AdLogs = 0;
   stage.ForestTreeData.clear();
   stage.FacilityDataDic.clear();
   addFirstFacility(stage, isMain);

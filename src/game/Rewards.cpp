@@ -68,7 +68,7 @@ BigInteger UserDataSystem::amountOf(Config::CurrencyID currency) const {
 void UserDataSystem::grantCurrency(int currencyID, const BigInteger& amount, GameType mode) {
   auto raise = [&](engine::Property<int>& currency) { currency = (amount + currency.get()).toInt(); };
   auto raiseBig = [&](engine::Property<BigInteger>& currency) { currency = currency + amount; };
-  switch (currencyID) {
+  switch (Config::CurrencyID(currencyID)) {
     case Config::CurrencyID::Money:
       return raiseBig(modeOf(mode).Money);
     case Config::CurrencyID::Cash:
@@ -92,6 +92,8 @@ void UserDataSystem::grantCurrency(int currencyID, const BigInteger& amount, Gam
     }
     case Config::CurrencyID::VillageCoin:
       return raiseBig(VillageData->VillageCoinProperty);
+    case Config::CurrencyID::OneTimeCoin:
+      return;  // the event's: OneTimeEventSystem counts them
   }
 }
 
@@ -105,19 +107,36 @@ void UserDataSystem::grantItem(int itemIdx, int count) {
 }
 
 engine::RecordList<ItemData>& UserDataSystem::items() {
-  return GameRoot::CurGameType == GameType::Event ? userEventData->ItemData : ItemData;
+  return GameRoot::isEvent() ? userEventData->ItemData : ItemData;
 }
 
 void UserDataSystem::SetReward(Config::RewardType rewardType, int rewardIdx, const BigInteger& rewardCnt,
                                bool hudRefresh, GameType mode) {
   using Type = Config::RewardType;
-  if (rewardType == Type::Currency) grantCurrency(rewardIdx, rewardCnt, mode);
-  if (rewardType == Type::Box || rewardType == Type::TimeTrevel)
-    mode == GameType::Event ? userEventData->AddSeasonalItem(rewardIdx, rewardCnt.toInt())
-                            : grantItem(rewardIdx, rewardCnt.toInt());
-  if (rewardType == Type::WorkerSkin && !IsHasSkinIdx(rewardIdx)) HasSkinIdxs.add(rewardIdx);
-  if (auto granter = granters_.find(rewardType); granter != granters_.end())
-    granter->second(rewardIdx, rewardCnt.toInt(), mode);
+  switch (rewardType) {  // no default: the compiler names a kind that is missing
+    case Type::Currency:
+      grantCurrency(rewardIdx, rewardCnt, mode);
+      break;
+    case Type::Box:
+    case Type::TimeTrevel:
+      mode == GameType::Event ? userEventData->AddSeasonalItem(rewardIdx, rewardCnt.toInt())
+                              : grantItem(rewardIdx, rewardCnt.toInt());
+      break;
+    case Type::WorkerSkin:
+      if (!IsHasSkinIdx(rewardIdx)) HasSkinIdxs.add(rewardIdx);
+      break;
+    case Type::Manager:
+    case Type::Card:
+    case Type::TreeCard:
+    case Type::NoAds:
+      if (auto granter = granters_.find(rewardType); granter != granters_.end())
+        granter->second(rewardIdx, rewardCnt.toInt(), mode);
+      break;
+    case Type::Package:
+    case Type::MultiRevenue:
+    case Type::ChapterPass:
+      break;  // the shop's: ShopSystem::grantPackage
+  }
   Save(false);
   if (hudRefresh) SyncHUDCurrency(rewardIdx);
 }
@@ -193,7 +212,7 @@ namespace {
 // The event's sawmill counts for itself.
 Config::RecordCountKeys ofThisSawmill(Config::RecordCountKeys key) {
   using Keys = Config::RecordCountKeys;
-  if (GameRoot::CurGameType == GameType::Main) return key;
+  if (!GameRoot::isEvent()) return key;
   if (key == Keys::TreeCarryCnt) return Keys::SeasonalTreeCarryCnt;
   if (key == Keys::ProductionClearCnt) return Keys::SeasonalProductionClearCnt;
   if (key == Keys::OrderClearCnt) return Keys::SeasonalOrderClearCnt;

@@ -106,6 +106,7 @@ public:
 class StageData {
 public:
   int TruckCount = 0;
+  int AdLogs = 0;  // that an ad has paid for, and that do not lie in the yard yet
   engine::RecordList<ForkLiftData> VehicleUpgradeList;
   engine::ObservableMap<std::string, ::VehicleData> VehicleData;  // by VehicleJoinKey
   engine::ObservableMap<int, TreeData> ForestTreeData;            // by the tree's Order

@@ -32,7 +32,7 @@ static bool isUnknown(const Config::RewardItemData& reward) {
 OpenedBox GrantCardBox(int product, const std::vector<Config::RewardItemData>& rewards, GameType sawmill) {
   GameRoot::LumberPassSystem().CheckToLumberMissionToCrate(product);
   auto& missions = GameRoot::MissionSystem();
-  if (GameRoot::CurGameType == GameType::Event)
+  if (GameRoot::isEvent())
     missions.AddActiveQuestTypeValue(MissionSystem::BoxesOpened, 1, -1);
   else
     missions.AddPassiveQuestTypeValueToCrate(1);

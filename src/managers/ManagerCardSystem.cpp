@@ -121,14 +121,14 @@ static int seasonalAutoLevel(const ManagerCardSystem& managers, int manageridx) 
 }
 
 int ManagerCardSystem::StageManagerAutoLevel(int manageridx) const {
-  if (GameRoot::CurGameType != GameType::Main) return seasonalAutoLevel(*this, manageridx);
+  if (GameRoot::isEvent()) return seasonalAutoLevel(*this, manageridx);
   auto* row = Tables::GetTable<ManagerAuto>().GetData({manageridx, currentStage().StageIdx});
   return row ? row->need_level : 0;
 }
 
 bool ManagerCardSystem::IsManagerStageAutoCheck(int manageridx) const {
   int level = ownedLevel(manageridx);
-  if (GameRoot::CurGameType == GameType::Event) return level >= seasonalAutoLevel(*this, manageridx);
+  if (GameRoot::isEvent()) return level >= seasonalAutoLevel(*this, manageridx);
   auto* row = Tables::GetTable<ManagerAuto>().GetData({manageridx, currentStage().StageIdx});
   return row && level >= row->need_level;
 }
@@ -143,7 +143,7 @@ bool ManagerCardSystem::CheckManagerAuto(int managerIdx, int addValue) const {
 }
 
 int ManagerCardSystem::ManagerLvCondition(int facilityidx, int machinespeedlevel) const {
-  int stage = GameRoot::CurGameType == GameType::Event ? 10001 : currentStage().StageIdx;
+  int stage = GameRoot::isEvent() ? 10001 : currentStage().StageIdx;
   auto* row = Tables::GetTable<MachineManagerStage>().GetData({stage, facilityidx});
   if (!row) return 0;
   return machinespeedlevel <= row->evolve_level_1 ? row->need_level_1 : row->need_level_2;

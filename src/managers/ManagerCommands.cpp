@@ -26,7 +26,7 @@ static engine::Command manager{"manager", "CARD LEVEL", [](const engine::Words& 
                                    ManagerTraining::setAutomatic(idx, true);  // as after a training
                                }};
 
-static std::string_view doing(const InGameUnit& figure) { return names(figure.state)[size_t(figure.state)]; }
+static std::string_view doing(const InGameUnit& figure) { return engine::nameOf(figure.state); }
 
 static engine::StateReport report{"managers", [](nlohmann::ordered_json& into) {
                                     if (!GameRoot::isRunning()) return;

@@ -45,8 +45,10 @@ void OrderSystem::SubscibeOrderderCoolTimeInit() {
 
 // --- the workshop ---
 
+bool OrderSystem::isWorkshopOpen() { return !GameRoot::isEvent() && GameRoot::WorkSpaceSystem().isBuilt(); }
+
 bool OrderSystem::CheckWorkSpaceOrder() {
-  if (GameRoot::CurGameType == GameType::Event) {
+  if (GameRoot::isEvent()) {
     WorkspaceOrderState = OrderState::Off;
     return false;
   }
@@ -59,7 +61,7 @@ bool OrderSystem::CheckWorkSpaceOrder() {
   }
   bool isBuilding = GameRoot::WorkSpaceSystem().IsRunWorkSpaceBuilding() &&
                     GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_12);
-  if (isBuilding || workshop.IsOpenWorkSpace()) IsPossibleWorkspaceOrder = true;
+  if (isBuilding || isWorkshopOpen()) IsPossibleWorkspaceOrder = true;
   if (WorkspaceOrderState == OrderState::None || WorkspaceOrderState == OrderState::Off) CreateWorkspaceBuildOrder();
   return true;
 }
@@ -67,7 +69,7 @@ bool OrderSystem::CheckWorkSpaceOrder() {
 void OrderSystem::CreateWorkspaceBuildOrder() {
   if (GameRoot::WorkSpaceSystem().IsRunWorkSpaceBuilding())
     orderConstructionWood();
-  else if (GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace())
+  else if (isWorkshopOpen())
     orderWorkshopWood();
 }
 
@@ -112,7 +114,7 @@ void OrderSystem::orderWorkshopWood() {
 
 // Nobody chose the wood for the houses, so what has run out makes way for what there is.
 void OrderSystem::replaceUsedUpWood() {
-  bool isForHouses = CurWorkOrder == &ReadyWorkspaceOrder && GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
+  bool isForHouses = CurWorkOrder == &ReadyWorkspaceOrder && isWorkshopOpen();
   if (!isForHouses || IsActiveOrderGrade() || TotalWoodsInfo.empty()) return;
   orderWorkshopWood();
   if (WorkspaceOrderState != OrderState::SelectWait) return Done();

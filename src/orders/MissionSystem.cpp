@@ -16,7 +16,6 @@
 namespace {
 
 IUserDataMode& sawmill() { return *GameRoot::UserData().CurMode; }
-bool isMainGame() { return GameRoot::CurGameType != GameType::Event; }  // the village belongs to the main sawmill
 
 const auto& mainMissions() { return Tables::GetTable<Mission>(); }
 const auto& seasonalMissions() { return Tables::GetTable<SeasonalMission>(); }
@@ -50,7 +49,7 @@ void addProgress(MissionData* mission, int value) {
 // --- starting ---
 
 void MissionSystem::Create() {
-  if (GameRoot::CurGameType == GameType::Event) return;
+  if (GameRoot::isEvent()) return;
   disposables.clear();
   auto& mode = sawmill();
   for (auto& row : mainMissions().DataList()) {
@@ -61,7 +60,7 @@ void MissionSystem::Create() {
 }
 
 void MissionSystem::EventCreate() {
-  if (GameRoot::CurGameType != GameType::Event) return;
+  if (!GameRoot::isEvent()) return;
   evtdisposables.clear();
   auto& mode = sawmill();
   for (auto& row : seasonalMissions().DataList()) {
@@ -73,7 +72,7 @@ void MissionSystem::EventCreate() {
 }
 
 void MissionSystem::StartMissionOrder() {
-  if (GameRoot::CurGameType == GameType::Event) return;
+  if (GameRoot::isEvent()) return;
   auto& mode = sawmill();
   mode.MissionDataDic.clear();
   mode.MissionOrderArray = {1, 2, 3};
@@ -105,10 +104,11 @@ void MissionSystem::StageClearMissionInit() {
 // --- reports of the game ---
 
 void MissionSystem::AddActiveQuestTypeValue(int missiontype, int value, int missionobjectidx) {
-  if (!isMainGame() && value < 0) return;
+  if (GameRoot::isEvent() && value < 0) return;
   for (int slot : std::array(sawmill().MissionOrderArray)) {
-    bool counts = isMainGame() ? takes(mainMissions().GetData(slot), missiontype, missionobjectidx)
-                               : takes(seasonalMissions().GetData({theme(), slot}), missiontype, missionobjectidx);
+    bool counts = GameRoot::isEvent()
+                      ? takes(seasonalMissions().GetData({theme(), slot}), missiontype, missionobjectidx)
+                      : takes(mainMissions().GetData(slot), missiontype, missionobjectidx);
     if (counts) addProgress(FindMission(slot), value);
   }
 }
@@ -123,8 +123,9 @@ void MissionSystem::AddActiveQuestTypeValueToTree(int storageIdx, int grade) {
 
 void MissionSystem::AddPassiveQuestTypeValue(int missionIdx, int value, int missionobjectidx) {
   auto isFor = [&](const auto* row) { return row && row->mission_object_idx == missionobjectidx; };
-  bool counts = missionobjectidx == -1 || (isMainGame() ? isFor(mainMissions().GetData(missionIdx))
-                                                        : isFor(seasonalMissions().GetData({theme(), missionIdx})));
+  bool counts =
+      missionobjectidx == -1 || (GameRoot::isEvent() ? isFor(seasonalMissions().GetData({theme(), missionIdx}))
+                                                     : isFor(mainMissions().GetData(missionIdx)));
   if (counts) addProgress(FindMission(missionIdx), value);
 }
 
@@ -134,12 +135,12 @@ void MissionSystem::AddPassiveQuestTypeValueToForest(int value, int missionobjec
 }
 
 void MissionSystem::AddPassiveQuestTypeValueToCrate(int value) {
-  if (isMainGame()) {
-    for (auto& row : mainMissions().DataList())
-      if (row.mission_type == BoxesOpened) AddPassiveQuestTypeValue(row.index, value, -1);
-  } else {
+  if (GameRoot::isEvent()) {
     for (auto& row : seasonalMissions().DataList())
       if (row.theme_index == theme() && row.mission_type == BoxesOpened) AddPassiveQuestTypeValue(row.index, value, -1);
+  } else {
+    for (auto& row : mainMissions().DataList())
+      if (row.mission_type == BoxesOpened) AddPassiveQuestTypeValue(row.index, value, -1);
   }
 }
 
@@ -176,7 +177,7 @@ MissionData* MissionSystem::FindMission(int index) const { return sawmill().Miss
 
 bool MissionSystem::IsGoalReached(int index) const {
   auto* progress = FindMission(index);
-  if (!progress || isMainGame()) return progress && progress->IsPossibleClear();
+  if (!progress || !GameRoot::isEvent()) return progress && progress->IsPossibleClear();
   auto* mission = seasonalMissions().GetData({theme(), index});
   return mission && progress->MissionValue() >= mission->value;
 }
@@ -202,7 +203,7 @@ void MissionSystem::ClearMission(int missionidx) {
 }
 
 bool MissionSystem::SeasonalIsMiniGameOn() const {
-  if (isMainGame()) return false;
+  if (!GameRoot::isEvent()) return false;
   auto& slots = sawmill().MissionOrderArray;
   if (std::ranges::all_of(slots, [](int mission) { return mission == -1; })) return false;
   return std::ranges::all_of(slots, [](int index) {

@@ -1,7 +1,7 @@
 // What developers may do to the orders, and what `state` tells of orders and missions.
 #include "engine/driver/Commands.hpp"
+#include "engine/Names.hpp"
 #include "events/EventSystem.hpp"
-#include "framework/Names.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -73,12 +73,10 @@ Json describe(const OrderSystem::OrderInfo& order) {
 
 engine::StateReport orderReport{"orders", [](Json& into) {
                                   if (!GameRoot::isRunning()) return;
-                                  static constexpr auto names = valueNames<State::None, State::OrderCancel>();
-                                  auto name = [](State state) { return names[size_t(state)]; };
                                   auto& orders = GameRoot::OrderSystem();
-                                  into = {{"normal", name(orders.NormalOrderState)},
-                                          {"subscription", name(orders.SubscribeOrderState)},
-                                          {"workshop", name(orders.WorkspaceOrderState)},
+                                  into = {{"normal", engine::nameOf(orders.NormalOrderState.get())},
+                                          {"subscription", engine::nameOf(orders.SubscribeOrderState.get())},
+                                          {"workshop", engine::nameOf(orders.WorkspaceOrderState.get())},
                                           {"coolTime", orders.OrderCoolTime.get()}};
                                   if (orders.CurWorkOrder) into["current"] = describe(*orders.CurWorkOrder);
                                   if (orders.NormalOrderState == State::SelectWait)
@@ -98,7 +96,7 @@ engine::Command mission{"mission", "FIRST", [](const engine::Words& words) {  //
 
 std::string describeMission(int number) {
   auto& missions = GameRoot::MissionSystem();
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  bool isEvent = GameRoot::isEvent();
   return isEvent ? missions.GetSeasinalMissionDesc(GameRoot::EventSystem().CurOpenedEventTheme(), number)
                  : missions.GetMissionDesc(number);
 }

@@ -159,7 +159,7 @@ void OrderSystem::ReceiveRewardOrder() {
   else
     GameRoot::OneTimeEventSystem().CheckOneTimeOpen();
   int orders = user.GetRecordCount(Config::RecordCountKeys::OrderClearCnt);
-  if (orders >= 2 && GameRoot::CurGameType == GameType::Main)
+  if (orders >= 2 && !GameRoot::isEvent())
     fly(Config::CurrencyID::LumberStar, DefineExtention::whole("order_lumber_star"), -1);
   if (orders == 1) QfAnalyticsProp::AllEvent("m_first_order", {});
   ResetNormalOrder();

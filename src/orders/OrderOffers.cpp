@@ -163,7 +163,7 @@ void OrderSystem::CreateNormalOrder() {
   }
   // At most one offer pays a card box and one materials. The order that a tutorial explains is paid in money.
   bool mayPayBox = orderTutoClear && GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_8);
-  bool mayPayMaterials = GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
+  bool mayPayMaterials = isWorkshopOpen();
   auto sales = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::BizPoint_Midx);
   for (auto& offer : ReadyNormalOrder) {
     Wish wish = drawWish();

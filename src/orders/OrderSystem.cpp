@@ -52,7 +52,7 @@ void OrderSystem::readConstants() {
   auto& define = Tables::GetTable<Define>();
   order_2x_ads = DefineExtention::FValue(define, "order_2x_ads");
   order_15x_no_ads = DefineExtention::FValue(define, "order_15x_no_ads");
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  bool isEvent = GameRoot::isEvent();
   order_box_percent = DefineExtention::whole(isEvent ? "seasonal_order_box_percent" : "order_box_percent");
   order_workshop_material_percent = DefineExtention::whole("order_workshop_material_percent");
   order_cooltime = DefineExtention::whole("order_cooltime");
@@ -70,7 +70,7 @@ void OrderSystem::watchStorageManager() {
   storageManager_ = ManagerCardSystem::GetGameTypeChangeManagerIdx(ManagerCardSystem::ContractManagerIdx);
   auto follow = [this] {
     auto* card = ManagerCardSystem::FindManagerCardData(storageManager_);
-    std::pair level{int(GameRoot::CurGameType), card ? card->Level() : 0};
+    std::pair level{int(GameRoot::isEvent()), card ? card->Level() : 0};
     auto* stat = Tables::GetTable<StorageManagerStat>().GetData(level);
     storageMaxCapacity = stat ? stat->index14_storage_max : 0;
     IsPossibleSubscribeOrder =

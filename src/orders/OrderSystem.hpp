@@ -152,7 +152,8 @@ private:
   Line& lineOf(const OrderInfo& order);
 
   // --- AutomaticOrders.cpp ---
-  bool CheckWorkSpaceOrder();  // whether the workshop has room
+  static bool isWorkshopOpen();  // also while the player is in the village
+  bool CheckWorkSpaceOrder();    // whether the workshop has room
   void orderConstructionWood();
   int gradeForWorkshop() const;
   void orderWorkshopWood();

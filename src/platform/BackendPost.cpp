@@ -21,14 +21,21 @@ static json itemOf(const json& entry) { return entry.is_object() ? entry.value("
 
 // --- what is in a letter ---
 
-// Without what cannot be read. A negative count would take something away.
+// A negative count would take something away. Boxes and cards are drawn one by one, which must come to an end.
+static bool canGive(int type, const BigInteger& count) {
+  static constexpr int mostDrawn = 10'000;
+  bool isDrawn = type == Config::RewardType::Box || type == Config::RewardType::Card;
+  return count.sign() >= 0 && (!isDrawn || count <= mostDrawn);
+}
+
+// Without what cannot be read.
 static Gifts::List giftsIn(const json& items) {
   Gifts::List gifts;
   for (auto& entry : items) {
     json item = itemOf(entry);
     auto type = numberOf(item, "reward_type"), idx = numberOf(item, "reward_idx");
     auto count = BigInteger::parse(textOf(entry, "itemCount"));
-    if (type && idx && count && count->sign() >= 0) gifts.push_back({*type, *idx, *count});
+    if (type && idx && count && canGive(*type, *count)) gifts.push_back({*type, *idx, *count});
   }
   return gifts;
 }
@@ -41,7 +48,7 @@ static bool readItems(const json& items, Post& post) {
     json item = itemOf(entry);
     auto idx = numberOf(item, "idx"), type = numberOf(item, "reward_type"), reward = numberOf(item, "reward_idx"),
          count = numberOf(entry, "itemCount");
-    if (!idx || !type || !reward || !count || *count < 0) return false;
+    if (!idx || !type || !reward || !count || !canGive(*type, *count)) return false;
     int& sum = post.postRewardDic[{*idx, textOf(item, "name"), *type, *reward}];
     if (__builtin_add_overflow(sum, *count, &sum)) return false;
   }
@@ -49,15 +56,17 @@ static bool readItems(const json& items, Post& post) {
   return true;
 }
 
+// Currencies are for the sawmill that is played. Cards go home: the event's end with it.
 static Gifts::Given give(const Gifts::List& gifts) {
-  Gifts::List others;
+  Gifts::List currencies, others;
   for (auto& gift : gifts) {
     if (gift.rewardType == Config::RewardType::Package)
       GameRoot::ShopSystem().grantPackage(gift.rewardIdx);
     else
-      others.push_back(gift);
+      (gift.rewardType == Config::RewardType::Currency ? currencies : others).push_back(gift);
   }
-  auto given = Gifts::grant(others);
+  auto given = Gifts::grant(others, {.sawmill = GameType::Main});
+  for (auto& currency : Gifts::grant(currencies).rewards) given.rewards.push_back(currency);
   GameRoot::UserData().Save(true);
   return given;
 }

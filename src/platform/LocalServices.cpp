@@ -191,12 +191,19 @@ json LocalServices::checkToken(const json& request) {
 
 // --- letters ---
 
-json LocalServices::waitingLetters(const std::string& member) {
-  json waiting = json::array(), members = table(files_.read("members"));
-  json received = members.contains(member) ? list(members[member].value("received", json())) : json::array();
+static bool isReadable(const json& letter) {
+  auto isText = [&](const char* key) { return !letter.contains(key) || letter[key].is_string(); };
+  return letter.is_object() && isText("inDate") && isText("expirationDate");
+}
+
+// All profiles here are the same player's, who opens a letter once.
+json LocalServices::waitingLetters() {
+  json waiting = json::array(), received = json::array();
+  for (auto& member : table(files_.read("members")))
+    for (auto& inDate : list(table(member).value("received", json()))) received.push_back(inDate);
   GameTime now = TimeSystem::GetCurTime();
   for (auto& letter : list(files_.read("letters"))) {
-    if (!letter.is_object()) continue;
+    if (!isReadable(letter)) continue;
     auto end = encoding::readIsoDate(letter.value("expirationDate", ""));
     bool isOpened = holds(received, letter.value("inDate", ""));
     if (!isOpened && (!end || *end > now)) waiting.push_back(letter);
@@ -204,11 +211,14 @@ json LocalServices::waitingLetters(const std::string& member) {
   return waiting;
 }
 
-json LocalServices::posts(const json& request) { return {{"postList", waitingLetters(memberOf(request))}}; }
+json LocalServices::posts(const json& request) {
+  memberOf(request);
+  return {{"postList", waitingLetters()}};
+}
 
 json LocalServices::receivePost(const json& request) {
   std::string member = memberOf(request), inDate = textOf(request, "inDate");
-  for (auto& letter : waitingLetters(member)) {
+  for (auto& letter : waitingLetters()) {
     if (letter.value("inDate", "") != inDate) continue;
     json members = table(files_.read("members"));
     members[member]["received"].push_back(inDate);

@@ -58,7 +58,7 @@ private:
 
   json openSession(const std::string& id);
   std::string memberOf(const json& request);  // whose token it is
-  json waitingLetters(const std::string& member);
+  json waitingLetters();
   void store(const std::string& name, const json& content);
 
   JsonFolder files_;

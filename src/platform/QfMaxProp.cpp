@@ -28,38 +28,9 @@ static constexpr const char* leftText = "str_toast_ad_left";
 QfMaxProp::QfMaxProp() : kit_(std::make_unique<StandInAds>(static_cast<AdReports&>(*this))) {}
 QfMaxProp::~QfMaxProp() = default;
 
-std::vector<std::string_view> names(QfMaxProp::AdRewardType) {
-  return {"Offline",
-          "Booster",
-          "AdSupply",
-          "FreeBox",
-          "StarBox",
-          "FreeGem",
-          "WorkShopOrderRefresh",
-          "FreeMiniGame",
-          "SpecialDelivery",
-          "VillageBooster",
-          "VillageSpeed",
-          "RapidCat",
-          "AddWood",
-          "Speed",
-          "SpeedSale",
-          "OpenSlotAd",
-          "SewingCostumeRefresh",
-          "AttDoubleGem",
-          "EventContinueBoost",
-          "BuildSkip",
-          "NewOrder",
-          "OrderRevenue",
-          "SpecialDeliveryBoxOpen",
-          "SeasonalMinigameReset",
-          "SeasonalMinigameMoreChance",
-          "AdSupplyMaterial",
-          "SkinAdd"};
-}
 std::string QfMaxProp::logName(AdRewardType type) {
   if (type == AdRewardType::None) return "none";
-  std::string name(names(type)[size_t(type)]);
+  std::string name(engine::nameOf(type));
   for (char& letter : name) letter = char(std::tolower(letter));
   return name;
 }
@@ -185,10 +156,9 @@ void QfMaxProp::ShowInterstitialAD(AdInterType idx) {
   if (isWithoutAds()) return;
   if (!kit_->isInterstitialReady()) return LoadInterstitial();
   kit_->showInterstitial();
-  bool isMain = GameRoot::CurGameType == GameType::Main;
   QfAnalyticsProp::AllEvent("m_ads_inter", {{"idx", std::string(idx == AdInterType::NextStage ? "nextstage" : "none")},
                                             {"stage", ProjectUtility::GetLogStageIdx()},
-                                            {"type", std::string(isMain ? "main" : "event")},
+                                            {"type", std::string(GameRoot::isEvent() ? "event" : "main")},
                                             {"mission", ProjectUtility::GetSeasonalSection()}});
   auto& user = GameRoot::UserData();
   user.AddRecordCount(Config::RecordCountKeys::InterstitialWatchCount, 1);

@@ -12,8 +12,6 @@
 #include <memory>
 #include <optional>
 #include <string>
-#include <string_view>
-#include <vector>
 
 class QfMaxProp : AdReports {
 public:
@@ -36,9 +34,9 @@ public:
     SpeedSale,
     OpenSlotAd,
     SewingCostumeRefresh,
-    HelperContinue,
+    AttDoubleGem,
     EventContinueBoost,
-    SewingCostumeRefreshResult,
+    BuildSkip,
     NewOrder,
     OrderRevenue,
     SpecialDeliveryBoxOpen,
@@ -46,12 +44,12 @@ public:
     SeasonalMinigameMoreChance,
     AdSupplyMaterial,
     SkinAdd,
-    // Second names of the same numbers.
+    // Second names of the same numbers; reports use the first.
     UniqueCustomer = OpenSlotAd,
     EndSewingEvent = SewingCostumeRefresh,
-    AttDoubleGem = HelperContinue,
+    HelperContinue = AttDoubleGem,
     MarcketingCooltimeReset = EventContinueBoost,
-    BuildSkip = SewingCostumeRefreshResult
+    SewingCostumeRefreshResult = BuildSkip
   };
   enum class AdSkipType { Ads, Ticket };  // how a reward was paid for
   static std::string logName(AdRewardType type);
@@ -108,4 +106,3 @@ private:
   std::string why_;     // it would fail: a key
   std::optional<bool> result_;
 };
-std::vector<std::string_view> names(QfMaxProp::AdRewardType);

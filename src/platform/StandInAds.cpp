@@ -50,10 +50,9 @@ void StandInAds::close() {
   reports_.OnRewardedAdDismissedEvent();
 }
 
-std::vector<std::string_view> names(StandInAds::Ending) { return {"reward", "early", "no-load", "no-show", "silent"}; }
-
+static constexpr std::string_view endings[] = {"reward", "early", "no-load", "no-show", "silent"};
 static engine::Command command{"ads", "reward|early|no-load|no-show|silent|SECONDS", [](const engine::Words& words) {
-                                 int ending = engine::indexOfName(words.text(0), names(StandInAds::Ending{}));
+                                 int ending = engine::indexOfName(words.text(0), endings);
                                  if (ending >= 0)
                                    StandInAds::ending = StandInAds::Ending(ending);
                                  else

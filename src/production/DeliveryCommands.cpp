@@ -43,7 +43,7 @@ engine::StateReport delivery{"delivery", [](nlohmann::ordered_json& into) {
                                into["packed"] =
                                    GameRoot::UserData().CurMode->StageData.OrderData.PackagingStorageTreeList.size();
                                for (auto* truck : stage->object.below<InGameDeliveryTruck>())
-                                 into["trucks"].push_back(names(truck->CurState())[size_t(truck->CurState())]);
+                                 into["trucks"].push_back(engine::nameOf(truck->CurState()));
                                auto& hints = GameRoot::NavigatorSystem().listVehicleNavi;
                                using Group = Config::ManagerAutoType;
                                into["hints"] = {{"trucks", hints.contains(Group::Truck)},

@@ -35,7 +35,7 @@ void FacilityCatAniComponent::created() {
 // In an event all cats wear its costume.
 void FacilityCatAniComponent::LoadChar(int skinIdx) {
   std::string skin;
-  if (GameRoot::CurGameType == GameType::Event)
+  if (GameRoot::isEvent())
     skin = fmt::format("Worker_{}", GameRoot::EventSystem().CurOpenedEventTheme());
   else if (auto* cloth = Tables::GetTable<VillageCloth>().GetData(skinIdx))
     skin = cloth->ingame_path;

@@ -22,7 +22,7 @@ static const Quenfel::MachineInfoData* machineOf(int facility) {
   return Tables::GetTable<Quenfel::MachineInfo>().GetData(facility);
 }
 
-int FacilitySystem::SeasonalFacilityIdx() { return GameRoot::CurGameType == GameType::Event ? 10000 : 0; }
+int FacilitySystem::SeasonalFacilityIdx() { return GameRoot::isEvent() ? 10000 : 0; }
 
 void FacilitySystem::Create() {
   FacilityOpenSeqList = FacilitySystem().FacilityOpenSeqList;

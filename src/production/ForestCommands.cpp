@@ -51,7 +51,7 @@ static void countTrees(nlohmann::ordered_json& into, std::string (*wordOf)(const
 // {"1": {"CompleteGrowth": 15, "Seedlings": 3}}
 static engine::StateReport forests{
     "forests", [](nlohmann::ordered_json& into) {
-      countTrees(into, [](const InGameTree& tree) { return std::string(names(tree.gState)[size_t(tree.gState)]); });
+      countTrees(into, [](const InGameTree& tree) { return std::string(engine::nameOf(tree.gState)); });
     }};
 // {"1": {"1": 15, "2": 3}}
 static engine::StateReport kinds{"treeKinds", [](nlohmann::ordered_json& into) {
@@ -62,7 +62,7 @@ static engine::StateReport kinds{"treeKinds", [](nlohmann::ordered_json& into) {
 template <class Cat>
 static nlohmann::ordered_json statesOf(const std::vector<engine::Ref<Cat>>& cats) {
   auto list = nlohmann::ordered_json::array();
-  for (auto& cat : cats) list.push_back(std::string(names(cat->state)[size_t(cat->state)]));
+  for (auto& cat : cats) list.push_back(std::string(engine::nameOf(cat->state)));
   return list;
 }
 

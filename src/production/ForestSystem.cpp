@@ -21,7 +21,7 @@
 
 // In the event's sawmill the second and the third forest have a kind of their own.
 static int firstKindOf(int forestidx) {
-  bool own = GameRoot::CurGameType != GameType::Main && (forestidx == 2 || forestidx == 3);
+  bool own = GameRoot::isEvent() && (forestidx == 2 || forestidx == 3);
   return own ? forestidx : 1;
 }
 
@@ -33,7 +33,7 @@ static int bestKind() {
 
 void ForestSystem::AddForest(int forestidx) {
   if (FindPurchaseForestData(forestidx)) return;
-  if (forestidx > 1 && GameRoot::CurGameType != GameType::Event)
+  if (forestidx > 1 && !GameRoot::isEvent())
     QfAnalyticsProp::AllEvent(
         "m_forest_buy",
         {{"stage", ProjectUtility::GetLogStageIdx()}, {"idx", forestidx}, {"grade", TreeSystem::gradeOf(bestKind())}});

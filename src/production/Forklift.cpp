@@ -18,10 +18,6 @@ static float loadTime(int grade) {
   return grade >= Config::TreeGrade::Cut ? vehicles.forklift_load_time_2 : vehicles.forklift_load_time;
 }
 
-std::vector<std::string_view> names(Forklift::Direction) {
-  return {"LeftTop", "LeftBottom", "RightTop", "RightBottom", "None"};
-}
-
 void Forklift::fields(engine::Fields& f) {
   f.add<&Forklift::Front, &Forklift::Back, &Forklift::root, &Forklift::moveSpeed, &Forklift::InitDirState>(this);
   storageFrontTreeList.fields(f);

@@ -12,7 +12,6 @@
 #include "stage/StageObjectGroupActive.hpp"
 
 #include <optional>
-#include <string_view>
 #include <vector>
 
 class InGameLumberStage;
@@ -107,4 +106,3 @@ private:
   float workingDeltaTime = 0, freeTime_ = 0, StopTime = 0;
   engine::Ref<engine::Sequence> shake_;
 };
-std::vector<std::string_view> names(Forklift::Direction);

@@ -2,6 +2,7 @@
 
 #include "engine/Fields.hpp"
 #include "game/GameRoot.hpp"
+#include "game/StageData.hpp"
 #include "production/InGamePath.hpp"
 #include "production/TruckLook.hpp"
 #include "shop/AdsAbilitySystem.hpp"
@@ -21,14 +22,12 @@ void InGameAdsLoggingTruck::enabled() {
 }
 
 // Logs that are promised while it is on its way come with its next trips.
-void InGameAdsLoggingTruck::StartAction(int treeCnt) {
-  totalCarryCnt += treeCnt;
+void InGameAdsLoggingTruck::StartAction() {
   if (!object.activeSelf()) beginTrip();
 }
 
 void InGameAdsLoggingTruck::beginTrip() {
-  carryCnt = std::min(int(Look->Logs.size()), totalCarryCnt);
-  totalCarryCnt -= carryCnt;
+  carryCnt = std::min(int(Look->Logs.size()), currentStage().AdLogs);
   Look->setLogs(carryCnt);
   object.setActive(carryCnt > 0);
   enter(State::ComesIn);
@@ -70,6 +69,7 @@ void InGameAdsLoggingTruck::unload(float seconds) {
   while (carryCnt > 0) {
     auto lies = InGameLumberStage::current()->PushCarryWood();
     if (!lies) break;
+    --currentStage().AdLogs;
     Look->setLogs(--carryCnt);
     moveWood(Look->spot(carryCnt), *lies);
   }

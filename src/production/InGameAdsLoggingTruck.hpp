@@ -1,5 +1,6 @@
 // The truck that brings the logs of an ad. It drives in from outside, unloads in the yard and leaves, as often as it
-// takes until all have been delivered.
+// takes until all have been delivered. How many are owed is a record of the sawmill, so it comes again when the player
+// does.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Property.hpp"
@@ -15,7 +16,7 @@ public:
   engine::Ref<TruckLook> Look;
   float workingTime = 1.5f;  // seconds that a full load takes
 
-  void StartAction(int treeCnt);  // comes with that many logs
+  void StartAction();  // brings what is owed, unless it is on its way
 
   void fields(engine::Fields& f) override;
   void enabled() override;
@@ -30,10 +31,9 @@ private:
   void unload(float seconds);
 
   State state = State::ComesIn;
-  size_t segment_ = 0;    // of the way that it is on
-  int carryCnt = 0;       // aboard
-  int totalCarryCnt = 0;  // that later trips will bring
-  float deltaTime = 0;    // on this segment, or since it began to unload
+  size_t segment_ = 0;  // of the way that it is on
+  int carryCnt = 0;     // aboard
+  float deltaTime = 0;  // on this segment, or since it began to unload
   float adsSpeedBuffValue = 1;
   engine::Subscriptions disposables_;
 };

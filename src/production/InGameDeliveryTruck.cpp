@@ -17,7 +17,6 @@
 #include "production/WoodHops.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "stage/InGameLumberStage.hpp"
-#include "tutorial/TutorialSystem.hpp"
 
 #include <algorithm>
 
@@ -26,8 +25,6 @@ static engine::Known<InGameDeliveryTruckManager> manager{"InGameDeliveryTruckMan
 
 static constexpr float loadingShows = 1;  // seconds
 static constexpr float tutorialStop = 8;  // seconds on its way
-
-std::vector<std::string_view> names(InGameDeliveryTruck::State) { return {"None", "Run1", "Run2", "Working", "Idle"}; }
 
 void InGameDeliveryTruck::fields(engine::Fields& f) {
   f.add<&InGameDeliveryTruck::ComePath, &InGameDeliveryTruck::GoPath, &InGameDeliveryTruck::Look>(this);

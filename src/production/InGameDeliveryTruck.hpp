@@ -6,7 +6,6 @@
 #include "engine/Property.hpp"
 #include "framework/BigInteger.hpp"
 
-#include <string_view>
 #include <vector>
 
 class InGameLumberStage;
@@ -46,7 +45,6 @@ private:
   int maxCapacity = 0;  // units
   bool isLoading_ = false, TutorialOn = false;
 };
-std::vector<std::string_view> names(InGameDeliveryTruck::State);
 
 // Sends them, one after the other, as long as packed wood waits for a buyer.
 class InGameDeliveryTruckManager : public engine::Component {

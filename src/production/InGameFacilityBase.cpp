@@ -28,10 +28,6 @@ static engine::Known<InGameFacilityBase> known{"InGameFacilityBase"};
 
 static constexpr float isFullAfter = 3, worksAfter = 1, looksForWoodEvery = 1, effectTime = 1;
 
-std::vector<std::string_view> names(InGameFacilityBase::State) {
-  return {"Idle", "WorkingBefore", "Working", "WorkingWait", "End"};
-}
-
 void InGameFacilityBase::fields(engine::Fields& f) {
   f.add<&InGameFacilityBase::FacilityIdx, &InGameFacilityBase::inputStorage, &InGameFacilityBase::outputStorage,
         &InGameFacilityBase::inputTreeGrade, &InGameFacilityBase::outputTreeGrade,

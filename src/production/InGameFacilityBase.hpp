@@ -103,4 +103,3 @@ private:
   float waited_ = 0;        // for room
   float adSpeedBuffValue = 1;
 };
-std::vector<std::string_view> names(InGameFacilityBase::State);

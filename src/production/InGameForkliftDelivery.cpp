@@ -70,7 +70,7 @@ void InGameForkliftDelivery::followDriver() {
   SpeedBuff = CalcSpeedBuff(level);
 }
 float InGameForkliftDelivery::CalcSpeedBuff(int level) const {
-  auto* stat = Tables::GetTable<DriveManagerStat>().GetData({int(GameRoot::CurGameType), level});
+  auto* stat = Tables::GetTable<DriveManagerStat>().GetData({GameRoot::isEvent(), level});
   return stat ? float(stat->index13_speed / 1000) : 1;
 }
 

@@ -22,7 +22,7 @@ void InGameForkliftDeliveryWorkSpace::fields(engine::Fields& f) {
 
 void InGameForkliftDeliveryWorkSpace::Init(InGameLumberStage& hub) {
   InGameForkliftDelivery::Init(hub);
-  object.setActive(GameRoot::CurGameType == GameType::Main);  // events have no workshop
+  object.setActive(!GameRoot::isEvent());  // events have no workshop
   GameRoot::OrderSystem().WorkspaceOrderState.onChange(disposable, [this](auto) { showSleep(); });
   workshop().ConstructionCntProerty.subscribe(disposable, [this](int) {
     PopTrans = workshop().IsOpenWorkSpace() ? workSpaceEndTrans : buildEndTrans;
@@ -32,7 +32,7 @@ void InGameForkliftDeliveryWorkSpace::Init(InGameLumberStage& hub) {
 
 bool InGameForkliftDeliveryWorkSpace::isIntroduced() const {
   auto& tutorials = GameRoot::TutorialSystem();
-  return GameRoot::CurGameType == GameType::Main && tutorials.IsClearTuto(TutorialSystem::Tuto_12) &&
+  return !GameRoot::isEvent() && tutorials.IsClearTuto(TutorialSystem::Tuto_12) &&
          !tutorials.IsActive(TutorialSystem::Tuto_12);
 }
 // Until the workshop is open it works only for its construction.

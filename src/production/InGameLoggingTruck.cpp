@@ -19,10 +19,6 @@
 
 static engine::Known<InGameLoggingTruck> known{"InGameLoggingTruck"};
 
-std::vector<std::string_view> names(InGameLoggingTruck::MoveState) {
-  return {"SleepStart", "WorkStart", "Working", "Wait"};
-}
-
 static constexpr float keptDistance = 3.3f;  // to the truck ahead, in world units
 static constexpr float clearRoad = 7;        // before the end of a segment that yields
 static constexpr float sameWay = 0.4f;       // the least cosine between two directions

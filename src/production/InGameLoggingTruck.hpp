@@ -105,4 +105,3 @@ private:
   bool wantsSleep_ = false, wantsWork_ = false;  // as soon as it is at home
   int sleepCnt = 0;                              // how often it was woken on this stage
 };
-std::vector<std::string_view> names(InGameLoggingTruck::MoveState);

@@ -7,13 +7,6 @@ using engine::Vec2;
 
 static engine::Known<InGamePath> known{"InGamePath"};
 
-std::vector<std::string_view> names(InGamePath::TruckState) {
-  return {"Idle",          "IdleR",           "BottomRun",       "BottomRightTurn", "BottomLeftTurn",
-          "RigtRun",       "RightTopTurn",    "RightBottomTurn", "TopRun",          "TopRightTurn",
-          "TopLeftTurn",   "LeftRun",         "LeftBottomTurn",  "LeftTopTurn",     "WorkingLoad_Bottom",
-          "WorkingUnLoad", "WorkingLoad_Left"};
-}
-
 void InGamePath::fields(engine::Fields& f) {
   f.add<&InGamePath::mainPath, &InGamePath::State, &InGamePath::totalTime, &InGamePath::speed, &InGamePath::yields>(
       this);

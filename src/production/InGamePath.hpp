@@ -8,9 +8,6 @@
 #include "engine/Component.hpp"
 #include "engine/motion/Spline.hpp"
 
-#include <string_view>
-#include <vector>
-
 class InGamePath : public engine::Component {
 public:
   // What a truck does and where it faces on this route.
@@ -63,4 +60,3 @@ public:
   void fields(engine::Fields& f) override;
   void loaded() override;
 };
-std::vector<std::string_view> names(InGamePath::TruckState);

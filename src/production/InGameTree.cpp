@@ -29,11 +29,6 @@ static constexpr int growTimeManager = 26;
 static constexpr size_t grownPicture = 3, felledPicture = 4;                   // of TreeStateObj
 static constexpr size_t shadowPicture = 2, woodPicture = 3, crownPicture = 4;  // of TreeImgList
 
-std::vector<std::string_view> names(InGameTree::GrowthState) {
-  return {"Mined",          "MinedWaitPlanter",         "Seedlings", "MiddleGrowth",
-          "CompleteGrowth", "CompleteGrowthWaitWorker", "Full"};
-}
-
 void InGameTree::fields(engine::Fields& f) {
   f.add<&InGameTree::TreeStateObj, &InGameTree::TreeImgList, &InGameTree::Falling, &InGameTree::Fx_Leave,
         &InGameTree::LeafParticle>(this);
@@ -71,10 +66,8 @@ void InGameTree::bindRecord() {
     ChangeState(restored(data->State));
     return MinedChangeTreeImg(data->TreeIdx);
   }
-  bool ownKind = GameRoot::CurGameType == GameType::Main ? ForestIdx == 1 : ForestIdx == 2 || ForestIdx == 3;
-  int kind = !ownKind                                  ? 1
-             : GameRoot::CurGameType == GameType::Main ? GameRoot::ForestSystem().FindForestSelectTreeIdx(1)
-                                                       : ForestIdx;
+  bool ownKind = GameRoot::isEvent() ? ForestIdx == 2 || ForestIdx == 3 : ForestIdx == 1;
+  int kind = !ownKind ? 1 : GameRoot::isEvent() ? ForestIdx : GameRoot::ForestSystem().FindForestSelectTreeIdx(1);
   data = &records.add(Order);
   data->Order = Order;
   data->ForestIdx = ForestIdx;
@@ -147,13 +140,13 @@ void InGameTree::Full() {
 // --- looks ---
 
 // The first kind grows everywhere, so each stage has its own.
-static bool isOfStage(int treeidx) { return treeidx == 1 && GameRoot::CurGameType != GameType::Event; }
+static bool isOfStage(int treeidx) { return treeidx == 1 && !GameRoot::isEvent(); }
 
 std::string InGameTree::pictureOf(int treeidx, std::string_view part) {
   auto& config = *Config::Instance();
   if (isOfStage(treeidx)) return config.GetStageImg(fmt::format("Stage_Pine_{}", part));
   std::string theme;
-  if (GameRoot::CurGameType == GameType::Event) theme = fmt::format("{}_", TreeSystem::GetTreeTableFirstKey());
+  if (GameRoot::isEvent()) theme = fmt::format("{}_", TreeSystem::GetTreeTableFirstKey());
   return config.GetTreeImg(fmt::format("Tree_{}{:02}_{}", theme, treeidx, part));
 }
 
@@ -166,7 +159,6 @@ void InGameTree::MinedChangeTreeImg(int treeidx) {
   auto& config = *Config::Instance();
   auto leaves = isOfStage(TreeIdx) ? fmt::format("Stage_{}_Leaves", currentStage().StageIdx) : kind->leaves_color;
   if (LeafParticle) LeafParticle->colour = config.GetImageColor(leaves);
-  if (GameRoot::CurGameType != GameType::Main && GameRoot::CurGameType != GameType::Event) return;
   static constexpr std::pair<size_t, const char*> parts[] = {{0, "1"},        {1, "2"}, {3, "3_Wood"},
                                                              {4, "3_Leaves"}, {5, "4"}, {7, "4"}};
   for (auto [slot, part] : parts) TreeImgList[slot]->setSprite(pictureOf(TreeIdx, part));

@@ -81,4 +81,3 @@ private:
   engine::Ref<engine::Sequence> motion_;
   int shown_ = 3;  // of TreeStateObj
 };
-std::vector<std::string_view> names(InGameTree::GrowthState);

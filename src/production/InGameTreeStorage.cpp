@@ -45,7 +45,7 @@ void InGameTreeStorage::followManager() {
 }
 
 void InGameTreeStorage::resize() {
-  storageData->SaveRoomCreate(StorageType, GameRoot::CurGameType == GameType::Main);
+  storageData->SaveRoomCreate(StorageType, !GameRoot::isEvent());
   OnCharged.run();
 }
 

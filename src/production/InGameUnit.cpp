@@ -7,11 +7,6 @@
 
 static engine::Known<InGameUnit> known{"InGameUnit"};
 
-std::vector<std::string_view> names(InGameUnit::State) { return {"None", "Idle", "Walking", "Working"}; }
-std::vector<std::string_view> names(InGameUnit::Direction) {
-  return {"LeftTop", "LeftBottom", "RightTop", "RightBottom"};
-}
-
 void InGameUnit::fields(engine::Fields& f) {
   f.add<&InGameUnit::ani, &InGameUnit::state, &InGameUnit::moveSpeed, &InGameUnit::IdelFrontAniName,
         &InGameUnit::IdelBackAniName, &InGameUnit::WalkingFrontAniName, &InGameUnit::WalkingBackAniName,

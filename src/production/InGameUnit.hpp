@@ -7,8 +7,6 @@
 #include "engine/motion/Animator.hpp"
 
 #include <string>
-#include <string_view>
-#include <vector>
 
 class InGameUnit : public engine::Component {
 public:
@@ -39,5 +37,3 @@ public:
 protected:
   static void meow();  // at a tap
 };
-std::vector<std::string_view> names(InGameUnit::State);
-std::vector<std::string_view> names(InGameUnit::Direction);

@@ -24,7 +24,7 @@ void TreeSystem::AddTreeSkinData(int treeidx, int cardcount, GameType sawmill) {
     owned->CardCount = owned->CardCount + cardcount;
     return;
   }
-  if (GameRoot::CurGameType != GameType::Event)
+  if (!GameRoot::isEvent())
     QfAnalyticsProp::AllEvent("m_tree", {{"stage", ProjectUtility::GetLogStageIdx()},
                                          {"idx", treeidx},
                                          {"grade", gradeOf(treeidx)},
@@ -51,7 +51,7 @@ Offer TreeSystem::OfferLevel(int treeidx) {
 bool TreeSystem::TreeSkinUpgradeCheck(int treeidx) { return OfferLevel(treeidx).canBuy(); }
 
 int TreeSystem::GetTreeTableFirstKey() {
-  return GameRoot::CurGameType == GameType::Event ? GameRoot::EventSystem().CurOpenedEventTheme() : 0;
+  return GameRoot::isEvent() ? GameRoot::EventSystem().CurOpenedEventTheme() : 0;
 }
 
 const Quenfel::TreeTimeColorData* TreeSystem::rowOf(int treeidx) {

@@ -59,8 +59,8 @@ engine::StateReport trucks{"trucks", [](nlohmann::ordered_json& into) {
                              for (auto& truck : stage->IngameTruckList) {
                                if (!truck->object.activeSelf()) continue;
                                auto place = truck->object.place.worldPosition();
-                               into.push_back({{"does", names(truck->GetMoveState())[size_t(truck->GetMoveState())]},
-                                               {"road", names(truck->GetState())[size_t(truck->GetState())]},
+                               into.push_back({{"does", engine::nameOf(truck->GetMoveState())},
+                                               {"road", engine::nameOf(truck->GetState())},
                                                {"logs", truck->GetCarryCnt()},
                                                {"at", {place.x, place.y}}});
                              }

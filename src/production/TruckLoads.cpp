@@ -71,7 +71,7 @@ void InGameLoggingTruck::followDriver() {
 
 // A full load takes the same time, however large it is.
 void InGameLoggingTruck::CalcCarryMaxCount(int level) {
-  auto* stat = Tables::GetTable<DriveManagerStat>().GetData({int(GameRoot::CurGameType), level});
+  auto* stat = Tables::GetTable<DriveManagerStat>().GetData({GameRoot::isEvent(), level});
   if (!stat) return;
   carryMaxCnt = std::min(stat->index12_capacity / Config::TreeCapacity, int(Look->Logs.size()));
   workingTimeTick = workingTime / float(std::max(carryMaxCnt, 1));

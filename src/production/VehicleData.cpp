@@ -76,7 +76,7 @@ void DeliveryVehicleData::empty(int level) {
 void DeliveryVehicleData::Create(int, int level, int) {
   empty(level);
   auto& stats = Tables::GetTable<DriveManagerStat>();
-  if (auto* stat = stats.GetData({int(GameRoot::CurGameType), level}))
+  if (auto* stat = stats.GetData({GameRoot::isEvent(), level}))
     setCapacity(stat->index13_capacity, stats.DataList().back().index13_capacity);
 }
 

@@ -18,6 +18,15 @@
 
 using Driver = Config::ManagerAutoType;
 
+// Earlier versions took it for a wish, too, when a driver wasn't good enough to drive alone.
+static void forgetOldWishes() {
+  static constexpr const char* areTrue = "DriverWishes";
+  auto& preferences = engine::App::current().preferences();
+  if (preferences.has(areTrue)) return;
+  for (auto* driver : {"12", "13", "15", "1012", "1013"}) preferences.remove(driver);
+  preferences.set(areTrue, 1);
+}
+
 void VehicleSystem::Create() {
   CompleteTreeDic.clear();
   forklift_load_time = DefineExtention::value("forklift_load_time");
@@ -26,11 +35,11 @@ void VehicleSystem::Create() {
   DeliveryOnTime = std::trunc(DefineExtention::value("package_forklift_on_time"));
   DeliveryWorkspaceOnTime = std::trunc(DefineExtention::value("workshop_forklift_on_time"));
 
-  TruckManagerAuto(wantsAuto(Driver::Truck));
-  DeliveryManagerAuto(GameRoot::ManagerCardSystem().IsManagerStageAutoCheck(
-      ManagerCardSystem::GetGameTypeChangeManagerIdx(Driver::DeliveryVehicle)));
-  if (GameRoot::CurGameType == GameType::Main)
-    WorkspaceDeliveryManagerAuto(wantsAuto(Driver::DeliveryWorkspaceVehicle));
+  forgetOldWishes();
+  auto begin = [this](int driver) { automate(driver, drivesAlone(driver)); };
+  begin(Driver::Truck);
+  begin(Driver::DeliveryVehicle);
+  if (!GameRoot::isEvent()) begin(Driver::DeliveryWorkspaceVehicle);
 }
 
 // --- automation ---
@@ -40,7 +49,7 @@ static std::string wishOf(int manager) {
 }
 
 // The manager's card must allow it, and the player may have switched it off.
-bool VehicleSystem::wantsAuto(int manager) {
+bool VehicleSystem::drivesAlone(int manager) {
   int card = ManagerCardSystem::GetGameTypeChangeManagerIdx(manager);
   return GameRoot::ManagerCardSystem().IsManagerStageAutoCheck(card) &&
          engine::App::current().preferences().number(wishOf(manager), 1) != 0;
@@ -56,15 +65,18 @@ VehicleSystem::Group VehicleSystem::group(int driver) {
 }
 
 void VehicleSystem::automate(int driver, bool isauto) {
-  engine::App::current().preferences().set(wishOf(driver), int(isauto));
   auto vehicles = group(driver);
   vehicles.isAuto = isauto;
   if (isauto) GameRoot::NavigatorSystem().RemoveVehicleNavi(driver);
   vehicles.seconds = 0;
 }
-void VehicleSystem::TruckManagerAuto(bool isauto) { automate(Driver::Truck, isauto); }
+void VehicleSystem::wish(int driver, bool isauto) {
+  engine::App::current().preferences().set(wishOf(driver), int(isauto));
+  automate(driver, isauto);
+}
+void VehicleSystem::TruckManagerAuto(bool isauto) { wish(Driver::Truck, isauto); }
 void VehicleSystem::DeliveryManagerAuto(bool isauto) { automate(Driver::DeliveryVehicle, isauto); }
-void VehicleSystem::WorkspaceDeliveryManagerAuto(bool isauto) { automate(Driver::DeliveryWorkspaceVehicle, isauto); }
+void VehicleSystem::WorkspaceDeliveryManagerAuto(bool isauto) { wish(Driver::DeliveryWorkspaceVehicle, isauto); }
 
 // --- working spells ---
 
@@ -99,7 +111,7 @@ InGameTree* VehicleSystem::WaitCompleteTreeRemove(int forestidx) {
 }
 
 int VehicleSystem::WorkStageClearBuffValue() {
-  if (GameRoot::CurGameType == GameType::Event) return 100;
+  if (GameRoot::isEvent()) return 100;
   int sum = 0;
   for (auto& stage : Tables::GetTable<Quenfel::StageData>().DataList())
     if (stage.stage != 1 && stage.stage <= GameRoot::UserData().CurMode->StageData.StageIdx)

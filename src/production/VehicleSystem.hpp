@@ -27,7 +27,7 @@ public:
   engine::Property<int> DeliveryWorkspaceTimeProperty;
   float DeliveryWorkspaceOnTime = 0;
 
-  // The player's choice, remembered on this device.
+  // The player's choice. Whoever has a switch for it finds it on this device again.
   void TruckManagerAuto(bool isauto);
   void DeliveryManagerAuto(bool isauto);
   void WorkspaceDeliveryManagerAuto(bool isauto);
@@ -60,8 +60,9 @@ private:
   };
   static void count(const Group& group, float seconds);
   Group group(int driver);  // Config::ManagerAutoType
+  void wish(int driver, bool isauto);
   void automate(int driver, bool isauto);
-  static bool wantsAuto(int manager);
+  static bool drivesAlone(int manager);
 
   std::map<int, std::deque<engine::Ref<InGameTree>>> CompleteTreeDic;
   float Truckdeltime = 0, Deliverydeltime = 0, DeliveryWorkspacedeltime = 0;

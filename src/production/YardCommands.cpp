@@ -84,7 +84,7 @@ engine::StateReport facilities{"facilities", [](nlohmann::ordered_json& into) {
                                        {"level", built->Level.get()},
                                        {"speedLevel", built->SpeedLevel.get()},
                                        {"income", facility->income(1).text()},
-                                       {"state", names(facility->GetState())[size_t(facility->GetState())]}};
+                                       {"state", engine::nameOf(facility->GetState())}};
                                  }
                                }};
 

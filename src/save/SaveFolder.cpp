@@ -1,5 +1,6 @@
 #include "save/SaveFolder.hpp"
 
+#include "engine/platform/Files.hpp"
 #include "save/SaveStore.hpp"
 
 #include <cerrno>
@@ -42,7 +43,7 @@ private:
 Descriptor openFolder(const std::string& path) {
   if (std::filesystem::create_directories(path)) {  // what a lost folder holds is lost too
     Descriptor parent(::open((path + "/..").c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC), path + "/..");
-    checked(::fsync(parent), "flush", path + "/..");
+    checked(engine::flushFolder(parent), "flush", path + "/..");
   }
   return Descriptor(::open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC), path);
 }
@@ -92,7 +93,7 @@ public:
   void rename(const std::string& from, const std::string& to) override {
     checked(::renameat(folder_, from.c_str(), folder_, to.c_str()), "rename", from);
   }
-  void flushNames() override { checked(::fsync(folder_), "flush", "the folder of the save"); }
+  void flushNames() override { checked(engine::flushFolder(folder_), "flush", "the folder of the save"); }
 
 private:
   // It ends with the process, however that ends.

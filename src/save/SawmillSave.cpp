@@ -141,7 +141,7 @@ Offset<Data::StageUnitData> writeUnits(Builder& builder, const StageData& stage)
   });
   auto workers = writeCats(builder, units.WorkerInGameUnitList);
   auto planters = writeCats(builder, units.PlanterInGameUnitList);
-  return Data::CreateStageUnitData(builder, worker, planter, groups, stage.TruckCount, workers, planters);
+  return Data::CreateStageUnitData(builder, worker, planter, groups, stage.TruckCount, workers, planters, stage.AdLogs);
 }
 
 void readUnits(const Data::StageUnitData* stored, StageData& stage, int fewestTrucks) {
@@ -150,7 +150,9 @@ void readUnits(const Data::StageUnitData* stored, StageData& stage, int fewestTr
   units.Planter.ClearData();
   units.WorkerInGameUnitList.clear();
   units.PlanterInGameUnitList.clear();
+  stage.AdLogs = 0;
   if (!stored) return;
+  stage.AdLogs = stored->adlogs();
   readUnit(stored->worker(), units.Worker);
   readUnit(stored->planter(), units.Planter);
   readCats(stored->ingameworkerunitdatas(), units.Worker.count, units.WorkerInGameUnitList);

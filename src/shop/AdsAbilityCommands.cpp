@@ -24,11 +24,10 @@ static int secondsLeft(const AdAbilityValues& ability) {
   return ability.State == AdAbilityState::Hide ? ability.secondsToCome() : ability.readyRemindTime.get();
 }
 static engine::StateReport report{"abilities", [](auto& into) {
-                                    auto all = names(AdsAbilitySystem::AdAbilityType{});
-                                    for (int type = 0; type < AdsAbilitySystem::Count; ++type) {
-                                      auto& one = abilities().GetAbilityValues(AdsAbilitySystem::AdAbilityType(type));
-                                      into[std::string(all[size_t(type)])] = {
-                                          {"state", names(one.State)[size_t(one.State.get())]},
-                                          {"seconds", secondsLeft(one)}};
+                                    for (int i = 0; i < AdsAbilitySystem::Count; ++i) {
+                                      auto type = AdsAbilitySystem::AdAbilityType(i);
+                                      auto& one = abilities().GetAbilityValues(type);
+                                      into[std::string(engine::nameOf(type))] = {
+                                          {"state", engine::nameOf(one.State.get())}, {"seconds", secondsLeft(one)}};
                                     }
                                   }};

@@ -22,18 +22,12 @@
 using State = AdAbilityState;
 using Storage = Config::TreeStorageType;
 
-std::vector<std::string_view> names(AdsAbilitySystem::AdAbilityType) {
-  return {"AddWood", "Speed", "SpeedSale", "Vip", "Material", "VillageSpeed"};
-}
-std::vector<std::string_view> names(AdAbilityState) { return {"Hide", "Show", "Active", "Wait"}; }
-
 static auto seconds(const char* constant) {
   return [constant] { return DefineExtention::whole(constant); };
 }
 static void give(int currency, const BigInteger& amount) {
   if (amount > 0) ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, currency, amount);
 }
-static bool isEvent() { return GameRoot::CurGameType == GameType::Event; }
 
 // --- when some of them are wanted ---
 
@@ -54,7 +48,7 @@ static bool isMuchToSell() {
     free += storage->GetRemindCapacity();
   }
   auto* manager = GameRoot::UserData().CurMode->managerCard(ManagerCards::ContractManagerIdx);
-  bool isKnown = isEvent() || (manager && manager->Level() >= levelOfManager);
+  bool isKnown = GameRoot::isEvent() || (manager && manager->Level() >= levelOfManager);
   return isKnown && room > 0 && (room - free) * 100 >= room * DefineExtention::whole("speed_sale_ads_quantity_const");
 }
 
@@ -77,7 +71,7 @@ static bool chooseMaterial(AdAbilityValues& material) {
 AdsAbilitySystem::AdsAbilitySystem() {
   auto& wood = abilities_[AddWood];
   wood.coolTime = [] {
-    return DefineExtention::whole(isEvent() ? "seasonal_tree_add_ads_cool_time" : "tree_add_ads_cool_time");
+    return DefineExtention::whole(GameRoot::isEvent() ? "seasonal_tree_add_ads_cool_time" : "tree_add_ads_cool_time");
   };
   wood.showTime = seconds("tree_add_btn_time");
   wood.isWanted = isYardNearlyEmpty;
@@ -142,7 +136,7 @@ void AdsAbilitySystem::Init() {
   disposables.clear();
   vipAction = false;
   for (auto& ability : abilities_) ability.Hide();
-  GameRoot::VillageSystem().IsProcessing.onChange(disposables, [this](bool on) { SetVillageSpeed(on); });
+  GameRoot::VillageSystem().IsProcessing.subscribe(disposables, [this](bool on) { SetVillageSpeed(on); });
   abilities_[Vip].State.onChange(disposables, [](State now) {
     static constexpr auto firstVisit = TutorialSystem::Tuto_7;
     auto& tutorials = GameRoot::TutorialSystem();

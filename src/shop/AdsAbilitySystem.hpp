@@ -8,8 +8,6 @@
 #include "shop/AdAbilityValues.hpp"
 
 #include <array>
-#include <string_view>
-#include <vector>
 
 class InGameManagerVip;
 class InGameVipCar;
@@ -17,7 +15,8 @@ class InGameVipCar;
 class AdsAbilitySystem {
 public:
   using AdAbilityState = ::AdAbilityState;
-  enum AdAbilityType { AddWood, Speed, SpeedSale, Vip, Material, VillageSpeed, Count };
+  enum AdAbilityType { AddWood, Speed, SpeedSale, Vip, Material, VillageSpeed };
+  static constexpr int Count = VillageSpeed + 1;
 
   AdsAbilitySystem();
   void Init();  // all of them wait anew
@@ -66,5 +65,3 @@ private:
   bool vipAction = false;       // the visit is under way
   bool isVipExpected_ = false;  // his offer has not been answered
 };
-std::vector<std::string_view> names(AdsAbilitySystem::AdAbilityType);
-std::vector<std::string_view> names(AdAbilityState);

@@ -19,7 +19,6 @@ using Location = ShopSystem::InAppPurchaseLocation;
 
 static ShopData& shopData() { return *GameRoot::UserData().ShopData; }
 static const Quenfel::PackageDataData* rowOf(int pid) { return Tables::GetTable<Quenfel::PackageData>().GetData(pid); }
-static bool isEvent() { return GameRoot::CurGameType == GameType::Event; }
 static StageData& eventStage() { return GameRoot::UserData().eventData->StageData; }
 
 static bool wasOffered(int pid) {
@@ -48,7 +47,7 @@ void ShopSystem::SubscribeToOpenPackage() {
     for (auto& [built, package] : byFacility)
       if (built == idx) OpenEventPackage(package);
   });
-  if (!isEvent()) return;
+  if (!GameRoot::isEvent()) return;
   static constexpr int levelOfHelp = 3;
   auto helpAt = [this](int manager, void (ShopSystem::*open)()) {
     ManagerCards::withCard(manager, disposables, [this, open](ManagerCardData& card) {
@@ -78,7 +77,8 @@ void ShopSystem::OpenEventPackage(int pid) {
   if (pid == Package::PackageEventLuckyWoodSpecialOffer) return OpenEventPackageLuckyWoodSpecialOffer(Location::popup);
   if (pid == Package::PackageEventSuperPackage) {
     if (!hasMileStones()) return;
-  } else if (!isEvent() || pid < Package::PackageEventSpecialOffer || pid > Package::PackageEventUltimatePack) {
+  } else if (!GameRoot::isEvent() || pid < Package::PackageEventSpecialOffer ||
+             pid > Package::PackageEventUltimatePack) {
     return;
   }
   if (pid == Package::PackageEventStarterPack &&

@@ -96,7 +96,7 @@ void PiggyBankSystem::GetToSaveGemByMission() {
   if (isPlaying()) earn(gemsFor("piggiy_bank_gem_used_03"));
 }
 void PiggyBankSystem::GetToSaveGemByOrder() {
-  if (isPlaying() && GameRoot::CurGameType != GameType::Event) earn(gemsFor("piggiy_bank_gem_used_04"));
+  if (isPlaying() && !GameRoot::isEvent()) earn(gemsFor("piggiy_bank_gem_used_04"));
 }
 void PiggyBankSystem::GetToSaveGemByWorkSpace() {
   if (isPlaying()) earn(gemsFor("piggiy_bank_gem_used_05"));

@@ -5,9 +5,8 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "village/WorkSpaceData.hpp"
+#include "village/WorkSpaceSystem.hpp"
 
 #include <algorithm>
 
@@ -36,13 +35,20 @@ std::string ProductCatalogue::nameOf(const Row& product) {
          ProjectUtility::GetRewardString(product.shop_category, product.category_index);
 }
 
+// The event's sawmill has neither a workshop nor a village, and trees of its own.
 bool ProductCatalogue::isSoldHere(int product) {
   using Product = Config::ShopProductIdx;
-  bool isMain = GameRoot::CurGameType == GameType::Main;
-  if (product == Product::WorkspaceBox) return GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
-  if (product == Product::VillageBox) return isMain && GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_20);
-  if (product == Product::LegendBox) return false;  // only as a gift
-  return isMain || (product != Product::RareWoodBox && product != Product::EpicWoodBox);
+  switch (product) {
+    case Product::WorkspaceBox:
+      return !GameRoot::isEvent() && GameRoot::WorkSpaceSystem().isBuilt();
+    case Product::VillageBox:
+      return !GameRoot::isEvent() && GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_20);
+    case Product::RareWoodBox:
+    case Product::EpicWoodBox:
+      return !GameRoot::isEvent();
+    default:
+      return product != Product::LegendBox;  // only as a gift
+  }
 }
 
 const Row* ProductCatalogue::ofPackage(int package) {

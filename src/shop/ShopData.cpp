@@ -42,10 +42,9 @@ void ShopData::DecreaseMiniGameADCnt() {
   AdMiniGameCoinChargeTime = TimeSystem::GetCurTime();
 }
 
-static bool isMain() { return GameRoot::CurGameType == GameType::Main; }
-engine::Property<int>& ShopData::boxesForTickets() { return isMain() ? AdBoxCount : SeasonalAdBoxCount; }
-GameTime& ShopData::boxChargeTime() { return isMain() ? AdBoxChargeTime : SeasonalAdBoxChargeTime; }
-int& ShopData::freeBoxesTaken() { return isMain() ? DailyFreeBoxCnt : SeasonalDailyFreeBoxCnt; }
+engine::Property<int>& ShopData::boxesForTickets() { return GameRoot::isEvent() ? SeasonalAdBoxCount : AdBoxCount; }
+GameTime& ShopData::boxChargeTime() { return GameRoot::isEvent() ? SeasonalAdBoxChargeTime : AdBoxChargeTime; }
+int& ShopData::freeBoxesTaken() { return GameRoot::isEvent() ? SeasonalDailyFreeBoxCnt : DailyFreeBoxCnt; }
 
 void ShopData::DecreaseADCnt() {
   auto& count = boxesForTickets();

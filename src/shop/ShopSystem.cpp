@@ -20,10 +20,6 @@ static int dailyLimit(int product) {
   return row ? row->daily_limit : 0;
 }
 
-std::vector<std::string_view> names(ShopSystem::ShopOpenLocation) {
-  return {"hud", "gem", "town", "manager", "mission"};
-}
-
 void ShopSystem::Init() {
   disposables.clear();
   GameRoot::UserData().grantThrough(Config::RewardType::NoAds, [](int, int, GameType) { ProjectUtility::SetNoAds(); });

@@ -6,7 +6,6 @@
 #include "framework/GameTime.hpp"
 
 #include <string>
-#include <string_view>
 #include <vector>
 
 class PackageData;
@@ -104,5 +103,3 @@ private:
 
   engine::Subscriptions disposables;
 };
-std::vector<std::string_view> names(ShopSystem::InAppPurchaseLocation);
-std::vector<std::string_view> names(ShopSystem::ShopOpenLocation);

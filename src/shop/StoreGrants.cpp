@@ -15,10 +15,6 @@
 #include "shop/ShopSystem.hpp"
 #include "shop/StarterPack.hpp"
 
-std::vector<std::string_view> names(ShopSystem::InAppPurchaseLocation) {
-  return {"shop", "popup", "costume", "goods", "hud", "stall", "rapidcat", "treat", "sewing", "oth_prod", "skin"};
-}
-
 void ShopSystem::InappPurchase(const std::string& productId, int itemIdx, InAppPurchaseLocation location,
                                const engine::Callback<>& onSuccess) {
   static constexpr int purchases = 21;
@@ -27,7 +23,7 @@ void ShopSystem::InappPurchase(const std::string& productId, int itemIdx, InAppP
   QfAnalyticsProp::AllEvent("m_purchase_popup",
                             {{"idx", itemIdx},
                              {"lv", ProjectUtility::GetLogStageIdx()},
-                             {"place", isSomewhere ? std::string(names(location)[size_t(location)]) : "none"},
+                             {"place", isSomewhere ? std::string(engine::nameOf(location)) : "none"},
                              ProjectUtility::logMainStage(),
                              ProjectUtility::logSection()});
   QfAnalyticsProp::InAppPurchaseEvent(

@@ -28,15 +28,13 @@ static void beginRecord(EventData& record) {
 
 // What was bought for the last event can be bought again.
 static void endOldOffers(ShopData& shop) {
-  auto& packages = Tables::GetTable<Quenfel::PackageData>();
-  for (size_t i = shop.activePackageDatas.size(); i-- > 0;) {
-    auto* package = packages.GetData(shop.activePackageDatas[i].PackageIdx);
-    if (package && package->type_idx == eventOffers) shop.activePackageDatas.removeAt(i);
+  auto& begun = shop.activePackageDatas;
+  for (auto& package : Tables::GetTable<Quenfel::PackageData>().DataList()) {
+    if (package.type_idx != eventOffers) continue;
+    for (size_t i = begun.size(); i-- > 0;)
+      if (begun[i].PackageIdx == package.idx) begun.removeAt(i);
+    shop.PurchasePackages.remove(package.idx);
   }
-  using Package = Config::EventPackageIdx;
-  for (int package = Package::PackageEventLuckyWoodSpecialOffer; package <= Package::PackageEventSuperPackage;
-       ++package)
-    shop.PurchasePackages.remove(package);
 }
 
 static void countJoining(UserDataSystem& user) {

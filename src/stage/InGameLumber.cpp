@@ -19,9 +19,9 @@ void InGameLumber::LoadUI() { GameRoot::UISystem().openNamed("HUDTotal"); }
 
 // Stages without a file of their own look like the first one, with their own art.
 std::string InGameLumber::stageAddress() {
-  std::string address = GameRoot::CurGameType == GameType::Main
-                            ? fmt::format("Stage/Stage_{:03}", GameRoot::UserData().CurMode->StageData.StageIdx)
-                            : fmt::format("Stage/Stage_{}", GameRoot::EventSystem().CurOpenedEventTheme());
+  std::string address = GameRoot::isEvent()
+                            ? fmt::format("Stage/Stage_{}", GameRoot::EventSystem().CurOpenedEventTheme())
+                            : fmt::format("Stage/Stage_{:03}", GameRoot::UserData().CurMode->StageData.StageIdx);
   return engine::Prefab::exists(address) ? address : "Stage/Stage_001";
 }
 

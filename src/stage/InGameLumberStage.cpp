@@ -90,6 +90,7 @@ void InGameLumberStage::Set() {
   if (ForkliftDelivery) ForkliftDelivery->Init(*this);
   if (ForkliftWorkSpace) ForkliftWorkSpace->Init(*this);
   if (deliveryTrunkM) deliveryTrunkM->Init(*this);
+  if (adsLoggingTruck) adsLoggingTruck->StartAction();
   if (auto* mode = GameRoot::InGameSystem().CurInGame.get()) {
     mode->SetCameraBound(cameraMin.x, cameraMin.y, cameraMax.x, cameraMax.y);
     mode->SetCameraZoom(camOrthographicSize, camMaxOrthographicSize);
@@ -139,7 +140,8 @@ void InGameLumberStage::AddTruck(int count) {
 }
 
 void InGameLumberStage::StartAdsTruck(int treeCnt) {
-  if (adsLoggingTruck) adsLoggingTruck->StartAction(treeCnt);
+  currentStage().AdLogs += treeCnt;
+  if (adsLoggingTruck) adsLoggingTruck->StartAction();
 }
 
 InGameLoggingTruck* InGameLumberStage::GetFirstTruck() const {

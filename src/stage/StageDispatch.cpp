@@ -170,7 +170,7 @@ void offerHelpInEvent(const DriverOffer& offer) {
 void offerHelp(const DriverOffer& offer) {
   constexpr int firstStage = 2;
   auto& user = GameRoot::UserData();
-  if (GameRoot::CurGameType == GameType::Event) return offerHelpInEvent(offer);
+  if (GameRoot::isEvent()) return offerHelpInEvent(offer);
   if (user.CurMode->StageData.StageIdx < firstStage) return;
   if (user.GetRecordValue(offer.shown) >= 0) return GameRoot::ShopSystem().CheckBundleSpecialPack();
   bool isHired = ManagerCardSystem::FindManagerCardData(offer.manager);

@@ -55,6 +55,7 @@ bool InGameSystem::ClearStage() {
   auto& mode = *user.CurMode;
   int next = 0;
   if (!TryGetUnlockStage(next)) return false;
+  user.Save(true);
   user.holdSaves(true);
   if (!payForStage(next)) {
     user.holdSaves(false);

@@ -98,8 +98,7 @@ Command startTutorial{"tutorial", "KEY", [](const Words& words) {
 
 StateReport time_{"time", [](auto& into) { into = std::round(engine::App::current().clock() * 100) / 100; }};
 StateReport scene{"scene", [](auto& into) {
-                    static constexpr const char* names[] = {"Main", "Event", "Village"};
-                    into = GameRoot::CurGameType == GameType::None ? "None" : names[int(GameRoot::CurGameType)];
+                    into = GameRoot::CurGameType == GameType::None ? "None" : engine::nameOf(GameRoot::CurGameType);
                   }};
 StateReport stageNumber{"stage", [](auto& into) { into = GameRoot::UserData().CurMode->StageData.StageIdx; }};
 StateReport tutorial{"tutorial", [](auto& into) { into = GameRoot::TutorialSystem().place(); }};

@@ -136,6 +136,8 @@ void GameLoop::reopenSawmill() {
   if (!GameRoot::EventSystem().isEnableEnter() || !GameRoot::EventSystem().IsJoined()) return;
   user.LastMode = GameRoot::CurGameType = last;
   user.ChangeDataMode(DataState::Event);
+  currentStage().SetStageIdx(GameRoot::EventSystem().CurOpenedEventTheme());
+  user.SyncHUDCurrency(-1);
 }
 
 engine::Routine GameLoop::loadGameData() {

@@ -5,6 +5,7 @@
 #include "engine/App.hpp"
 #include "engine/driver/Commands.hpp"
 #include "engine/driver/Script.hpp"
+#include "engine/Log.hpp"
 #include "engine/platform/Assets.hpp"
 #include "engine/PrefabFile.hpp"
 #include "engine/ui/DrawPrefab.hpp"
@@ -35,7 +36,7 @@ struct Arguments {
 constexpr const char* usage =
     "sawmill [--headless] [--data DIR] [--size WxH] [--seed N] [--clock \"2026-01-01 12:00:00\"] [--script FILE]\n"
     "        [--services DIR] [--link URL] [--renderer card|processor] [--developer]\n"
-    "sawmill --draw ADDRESS FILE.png [--size WxH] [--language ko]\n";
+    "sawmill --draw ADDRESS FILE.png [--size WxH] [--language ko]";
 
 engine::Vec2 readSize(const std::string& text) {
   engine::Vec2 size;
@@ -113,7 +114,7 @@ std::string servicesFolder(const Arguments& arguments) {
   return isPlayers ? engine::playerFolder() + "-services" : arguments.services;
 }
 
-// Nobody watches, so nobody could end it either.
+// Nobody watches, so nobody could end it either. It is no part of the player's own game.
 constexpr const char* unseenPlay = "do tutorials cleared\nwait 60\nshot sawmill.png\n";
 
 int play(const Arguments& arguments) {
@@ -122,7 +123,9 @@ int play(const Arguments& arguments) {
   if (!arguments.script.empty() && !typed && (!file || std::filesystem::is_directory(arguments.script)))
     throw engine::CommandError(fmt::format("{} cannot be read", arguments.script));
   LocalServices::chosenFolder = servicesFolder(arguments);
-  engine::App app(arguments.app, GameLoop::begin);
+  engine::AppOptions options = arguments.app;
+  options.forgetsUnseen = arguments.script.empty();
+  engine::App app(options, GameLoop::begin);
   if (!arguments.script.empty())
     return engine::Script(app).run(typed ? std::cin : file, typed ? "script" : arguments.script);
   if (app.options().headless) {
@@ -149,13 +152,13 @@ int draw(const Arguments& arguments) {
 int main(int count, char** values) {
   try {
     engine::Words words({values + 1, values + count});
-    if (asksForHelp(words)) return fmt::print("{}", usage), 0;
+    if (asksForHelp(words)) return fmt::print("{}\n", usage), 0;
     Arguments arguments = readArguments(words);
     return arguments.draw.empty() ? play(arguments) : draw(arguments);
   } catch (const engine::CommandError& error) {
-    fmt::print(stderr, "{}\n{}", error.what(), usage);
+    engine::log::toTerminal(fmt::format("{}\n{}", error.what(), usage));
   } catch (const std::exception& error) {
-    fmt::print(stderr, "{}\n", error.what());
+    engine::log::toTerminal(error.what());
   }
   return 2;
 }

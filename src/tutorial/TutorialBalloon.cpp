@@ -11,8 +11,6 @@ static engine::Known<TutorialBalloon> known{"TutorialBalloon"};
 
 static constexpr float secondsALetter = 0.05f;
 
-std::vector<std::string_view> names(TutorialBalloon::arrayDir) { return {"Bottom", "Top"}; }
-
 void TutorialBalloon::fields(engine::Fields& f) {
   using B = TutorialBalloon;
   f.add<&B::arrays, &B::rectText, &B::title, &B::textContext, &B::targetText, &B::targetSlider, &B::Next>(this);

@@ -6,7 +6,6 @@
 #include "engine/ui/Widgets.hpp"
 
 #include <string>
-#include <string_view>
 #include <vector>
 
 class TutorialBalloon : public engine::Component {
@@ -37,4 +36,3 @@ private:
   std::string titleKey_, line_;
   float letters_ = -1;  // typed so far; negative: all
 };
-std::vector<std::string_view> names(TutorialBalloon::arrayDir);

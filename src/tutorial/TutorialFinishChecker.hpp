@@ -6,9 +6,6 @@
 #include "engine/Component.hpp"
 #include "engine/ui/Widgets.hpp"
 
-#include <string_view>
-#include <vector>
-
 class TutorialFinishChecker : public engine::Component {
 public:
   enum class CheckerType { Slider };
@@ -20,4 +17,3 @@ public:
 
   void fields(engine::Fields& f) override;
 };
-std::vector<std::string_view> names(TutorialFinishChecker::CheckerType);

@@ -5,9 +5,6 @@
 #include "engine/Component.hpp"
 #include "engine/Object.hpp"
 
-#include <string_view>
-#include <vector>
-
 enum class TutorialIdent {
   None,
   Forest,
@@ -89,7 +86,6 @@ enum class TutorialIdent {
   PiggyBankBtn,
   HelpInfoOk
 };
-std::vector<std::string_view> names(TutorialIdent);
 
 class TutorialRegister : public engine::Component {
 public:

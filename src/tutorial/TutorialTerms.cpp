@@ -43,40 +43,51 @@ static bool isNextSawmillPayable() {
 }
 static const WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
 
-// In the order of Fact.
-static constexpr std::pair<std::string_view, bool (*)()> facts[] = {
-    {"Never", [] { return false; }},
-    {"Always", [] { return true; }},
-    {"DriverSleeps", doesADriverSleep},
-    {"DebarkerIsGood", isDebarkerGood},
-    {"CanterStands", [] { return FacilitySystem::IsOpenFacility(Config::FacilityType::Canting_1); }},
-    {"BuyersAreThere", [] { return isOrder(Orders::SelectWait) || GameRoot::OrderSystem().isOfferAccepted(); }},
-    {"OrderIsAccepted", [] { return GameRoot::OrderSystem().isOfferAccepted(); }},
-    {"OrderIsDelivered", [] { return isOrder(Orders::WorkingComplete); }},
-    {"FirstOrderIsOver",
-     [] { return GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0; }},
-    {"ForkliftPacks", doesForkliftPack},
-    {"ManagerIsHired", isManagerHired},
-    {"NextSawmillIsPayable", isNextSawmillPayable},
-    {"WorkshopIsBegun",
-     [] { return workshop().ConstructionCntProerty > 0 || workshop().CurBuildState != WorkSpaceSystem::Idle; }},
-    {"WorkshopIsDone",
-     [] { return workshop().ConstructionCntProerty == 1 && workshop().CurBuildState == WorkSpaceSystem::Done; }},
-    {"HouseCanBePlaced", [] { return VillageSystem::CanBuildHouse(firstHouse); }},
-    {"HouseStands", [] { return VillageSystem::IsOpenHouse(firstHouse); }},
-    {"ManagerTakesRent", [] { return VillageSystem::IsAutoHouse(firstHouse); }},
-    {"HouseCanRise", VillageSystem::IsReadyGradeTutorial},
-    {"SecondAreaIsPayable", VillageSystem::IsReadyAreaTutorial},
-};
-static_assert(std::size(facts) == TutorialTerms::SecondAreaIsPayable + 1);
-
-std::vector<std::string_view> names(TutorialTerms::Fact) {
-  std::vector<std::string_view> all;
-  for (auto& [name, holds] : facts) all.push_back(name);
-  return all;
+static bool holds(TutorialTerms::Fact fact) {
+  switch (fact) {
+    case TutorialTerms::Never:
+      return false;
+    case TutorialTerms::Always:
+      return true;
+    case TutorialTerms::DriverSleeps:
+      return doesADriverSleep();
+    case TutorialTerms::DebarkerIsGood:
+      return isDebarkerGood();
+    case TutorialTerms::CanterStands:
+      return FacilitySystem::IsOpenFacility(Config::FacilityType::Canting_1);
+    case TutorialTerms::BuyersAreThere:
+      return isOrder(Orders::SelectWait) || GameRoot::OrderSystem().isOfferAccepted();
+    case TutorialTerms::OrderIsAccepted:
+      return GameRoot::OrderSystem().isOfferAccepted();
+    case TutorialTerms::OrderIsDelivered:
+      return isOrder(Orders::WorkingComplete);
+    case TutorialTerms::FirstOrderIsOver:
+      return GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
+    case TutorialTerms::ForkliftPacks:
+      return doesForkliftPack();
+    case TutorialTerms::ManagerIsHired:
+      return isManagerHired();
+    case TutorialTerms::NextSawmillIsPayable:
+      return isNextSawmillPayable();
+    case TutorialTerms::WorkshopIsBegun:
+      return workshop().ConstructionCntProerty > 0 || workshop().CurBuildState != WorkSpaceSystem::Idle;
+    case TutorialTerms::WorkshopIsDone:
+      return workshop().ConstructionCntProerty == 1 && workshop().CurBuildState == WorkSpaceSystem::Done;
+    case TutorialTerms::HouseCanBePlaced:
+      return VillageSystem::CanBuildHouse(firstHouse);
+    case TutorialTerms::HouseStands:
+      return VillageSystem::IsOpenHouse(firstHouse);
+    case TutorialTerms::ManagerTakesRent:
+      return VillageSystem::IsAutoHouse(firstHouse);
+    case TutorialTerms::HouseCanRise:
+      return VillageSystem::IsReadyGradeTutorial();
+    case TutorialTerms::SecondAreaIsPayable:
+      return VillageSystem::IsReadyAreaTutorial();
+  }
+  return false;
 }
 
-bool TutorialTerms::areMet() const { return facts[needs].second(); }
-bool TutorialTerms::isKnown() const { return facts[unless].second(); }
+bool TutorialTerms::areMet() const { return holds(needs); }
+bool TutorialTerms::isKnown() const { return holds(unless); }
 
 void TutorialTerms::fields(engine::Fields& f) { f.add<&TutorialTerms::needs, &TutorialTerms::unless>(this); }

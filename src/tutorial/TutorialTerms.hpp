@@ -5,8 +5,6 @@
 //
 //   Touch Site id=Sawmill_1 unless=CanterStands
 #pragma once
-#include <string_view>
-#include <vector>
 
 namespace engine {
 class Fields;
@@ -42,4 +40,3 @@ struct TutorialTerms {
 
   void fields(engine::Fields& f);  // among those of the tutorial or the step
 };
-std::vector<std::string_view> names(TutorialTerms::Fact);

@@ -37,7 +37,7 @@ InGameWorkSpace* InGameWorkSpace::current() {
 }
 
 void InGameWorkSpace::started() {
-  if (GameRoot::CurGameType != GameType::Main) return object.setActive(false);
+  if (GameRoot::isEvent()) return object.setActive(false);
   auto show = [this](int) { refresh(); };
   for (auto* value : {&workshop().ConstructionCntProerty, &workshop().CurBuildState, &workshop().SelectOrderIdx,
                       &system().BuildRemindTime, &system().CurBuildStepProp})

@@ -49,11 +49,11 @@ static engine::Command village{"village", "enter; leave; name TEXT; house KIND C
 using Json = nlohmann::ordered_json;
 
 static Json areas() {
-  static constexpr const char* states[] = {"Lock", "Progress", "Open"};
   Json all = Json::object();
   auto& seconds = GameRoot::VillageSystem().progRemainTimeDict;
   for (auto& [index, area] : record().VillageAreaDict) {
-    auto& told = all[std::to_string(index)] = {{"state", states[area.areaState]}};
+    auto& told =
+        all[std::to_string(index)] = {{"state", engine::nameOf(VillageSystem::AreaState(area.areaState.get()))}};
     if (auto* left = seconds.find(index)) told["seconds"] = left->get();
   }
   return all;

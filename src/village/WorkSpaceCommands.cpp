@@ -21,17 +21,17 @@ static engine::Command workshop{
       GameRoot::OrderSystem().CreateWorkspaceBuildOrder();  // as after its last construction
     }};
 
-static engine::StateReport report{"workshop", [](auto& into) {
-                                    if (!GameRoot::isRunning()) return;
-                                    static constexpr const char* states[] = {"Idle", "Run", "Done"};
-                                    auto& record = *GameRoot::UserData().WorkSpaceData;
-                                    into = {{"constructions", record.ConstructionCntProerty.get()},
-                                            {"wood", record.TreeCntProperty.get()},
-                                            {"nails", record.NailProperty.get()},
-                                            {"paint", record.PaintProperty.get()},
-                                            {"state", states[record.CurBuildState]},
-                                            {"seconds", GameRoot::WorkSpaceSystem().BuildRemindTime.get()},
-                                            {"accepted", record.CurOrder() != nullptr},
-                                            {"step", record.OrderBuildStep},
-                                            {"houses", record.OrderCompleteList.size()}};
-                                  }};
+static engine::StateReport report{
+    "workshop", [](auto& into) {
+      if (!GameRoot::isRunning()) return;
+      auto& record = *GameRoot::UserData().WorkSpaceData;
+      into = {{"constructions", record.ConstructionCntProerty.get()},
+              {"wood", record.TreeCntProperty.get()},
+              {"nails", record.NailProperty.get()},
+              {"paint", record.PaintProperty.get()},
+              {"state", engine::nameOf(WorkSpaceSystem::BuildState(record.CurBuildState.get()))},
+              {"seconds", GameRoot::WorkSpaceSystem().BuildRemindTime.get()},
+              {"accepted", record.CurOrder() != nullptr},
+              {"step", record.OrderBuildStep},
+              {"houses", record.OrderCompleteList.size()}};
+    }};

@@ -65,7 +65,7 @@ BENCHMARK(drawing<FullStage>)->Name("fullStageDrawing")->Unit(benchmark::kMillis
 BENCHMARK(drawing<FullHud>)->Name("fullHudDrawing")->Unit(benchmark::kMillisecond);
 BENCHMARK(drawing<FullVillage>)->Name("fullVillageDrawing")->Unit(benchmark::kMillisecond);
 
-// With the panel of a machine open, one picture as the player gets it.
+// With the panel of a machine open, one picture as the player gets it: only what has changed is drawn.
 void fullStageWithPanel(benchmark::State& state) {
   FullStage game;
   auto& ui = GameRoot::UISystem();
@@ -75,7 +75,6 @@ void fullStageWithPanel(benchmark::State& state) {
   for (auto _ : state) {
     game.app.frame();
     engine::Screen::current().draw(*display.painter());
-    display.painter()->showAgain();
     display.painter()->show();
   }
 }

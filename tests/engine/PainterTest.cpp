@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <thread>
 
 #include <gtest/gtest.h>
 #include <SDL_image.h>
@@ -320,6 +321,20 @@ TEST_F(PainterTest, OldSheetsAreLetGoWhenThereAreMany) {
   EXPECT_EQ(colourOf(sheets[11]), "r");
   EXPECT_EQ(colourOf(sheets[2]), "r") << "more were let go than needed";
   EXPECT_EQ(colourOf(sheets[0]), "b");
+}
+
+TEST_F(PainterTest, ASheetThatWasReadAheadIsLetGoWhenNothingShowsIt) {
+  TemporaryFolder folder;
+  std::string file = folder / "red.sheet";
+  for (int frames : {60, 600}) {
+    ASSERT_EQ(engine::writeSheet(file, {8, 8, std::vector<uint32_t>(64, red)}), "");
+    Picture sheet{.name = "", .texture = std::make_shared<Texture>(file), .part = {{}, {8, 8}}, .size = {8, 8}};
+    sheet.texture->loadAhead();
+    while (!sheet.texture->isRead()) std::this_thread::yield();
+    ASSERT_EQ(engine::writeSheet(file, {8, 8, std::vector<uint32_t>(64, blue)}), "");
+    for (int frame = 0; frame < frames; ++frame) painter.begin({});
+    EXPECT_EQ(drawn([&] { painter.picture({}, {{0, 0}, {8, 8}}, sheet); }).substr(0, 1), frames == 60 ? "r" : "b");
+  }
 }
 
 TEST_F(PainterTest, SqueezedTextHasNarrowLetters) {

@@ -1,4 +1,5 @@
 // Times as the player reads them, in English: d, h, m, s.
+#include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/VillageTables.hpp"
@@ -59,7 +60,9 @@ TEST_F(GameTextsTest, NamesThings) {
   std::string task = "Fell {quest_value}{quest_object_idx} of kind {quest_object_idx_origin}";
   EXPECT_EQ(GetChangePromiseString(task, 3, 10000), "Fell 10000 of kind 3");
   EXPECT_EQ(GetChangePromiseString(task, 3, 10500), "Fell 10.5a of kind 3");
-  EXPECT_EQ(GetRewardString(1, 4), "");
+  EXPECT_EQ(GetRewardString(Config::RewardType::Currency, Config::CurrencyID::Nail),
+            localized("str_pass_reward_nail_pack"));
+  EXPECT_EQ(GetRewardString(Config::RewardType::Currency, 99), "");
   auto& skins = Tables::GetTable<VillageCloth>().DataList();
   auto income = std::find_if(skins.begin(), skins.end(), [](auto& skin) { return skin.stat_type == 2; });
   ASSERT_NE(income, skins.end());

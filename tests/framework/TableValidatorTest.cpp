@@ -75,6 +75,7 @@ TEST_F(BrokenTables, AreNamedWithFileAndRow) {
            {"LegendManagerStat", "26", "level", "0", "a row for level 0 gives the skill to everybody"},
            {"RandomBox", "2", "item_idx", "99", "item_idx: ItemData has no row 99"},
            {"RandomBoxRatio", "6\t4", "reward_idx", "5", "boxes hold money, gems and biz points only"},
+           {"SpecialDeliveryReward", "2", "reward_idx", "12", "reward_type: Currency 12 has no picture"},
            {"ItemData", "10", "icon", "No_Icon", "icon: there is no sprite 'No_Icon'"},
            {"ShopData", "10002", "category_index", "77", "category_index: RandomBox has no row 77"},
            {"PackageData", "100012", "reward_idx", "2", "the lists of rewards differ in length"},

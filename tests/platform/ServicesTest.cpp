@@ -42,9 +42,21 @@ TEST_F(LocalServicesTest, AnUnreadableFileIsKeptAndCountsAsMissing) {
   folder.write("services/accounts.json", "[{\"id\":");
   EXPECT_EQ(ask("GET", "/accounts").body, "[]");
   EXPECT_TRUE(std::filesystem::exists(folder / "services/accounts.json.damaged1"));
-  folder.write("services/letters.json", R"([{"inDate":5,"expirationDate":7}, 3])");  // readable, and nonsense
-  std::string token = ask("POST", "/signup", R"({"id":"a","password":"p"})").body;
-  EXPECT_EQ(ask("POST", "/posts", token).status, 500);
+}
+
+TEST_F(LocalServicesTest, ALetterComesToAPlayerOnceWhateverProfilesTheyHave) {
+  TimeSystem::stopAt(GameTime::of(2026, 1, 1));
+  folder.write("services/letters.json", R"([{"inDate":5}, {"inDate":"a"}, {"inDate":"b","expirationDate":7}, 3])");
+  auto signUp = [&](const char* id) {
+    return nlohmann::json::parse(ask("POST", "/signup", fmt::format(R"({{"id":"{}","password":"p"}})", id)).body);
+  };
+  auto first = signUp("first"), second = signUp("second");
+  const std::string waiting = R"({"postList":[{"inDate":"a"}]})", none = R"({"postList":[]})";
+  EXPECT_EQ(ask("POST", "/posts", second.dump()).body, waiting) << "the others can't be read";
+  first["inDate"] = "a";
+  EXPECT_EQ(ask("POST", "/posts/receive", first.dump()).status, 200);
+  EXPECT_EQ(ask("POST", "/posts", second.dump()).body, none);
+  EXPECT_EQ(ask("POST", "/posts", signUp("third").dump()).body, none);
 }
 
 TEST_F(LocalServicesTest, WhatIsNoPlainFileCountsAsMissing) {
@@ -141,18 +153,19 @@ TEST(Encoding, NoncesAreLongAndUseTheirAlphabet) {
 
 TEST(BackendPost, LeavesOutOnlyTheLettersThatCannotBeRead) {
   PlayedGame game;
-  auto letter = [](const char* name, const std::string& counts) {
+  auto letter = [](const char* name, const std::string& counts,
+                   const char* reward = R"("reward_type":1,"reward_idx":2)") {
     std::string items;
     for (auto count : engine::split(counts, ' '))
-      items += fmt::format(
-          R"({}{{"chartName":"선물함","itemCount":"{}","item":{{"idx":2,"reward_type":1,"reward_idx":2}}}})",
-          items.empty() ? "" : ",", count);
+      items += fmt::format(R"({}{{"chartName":"선물함","itemCount":"{}","item":{{"idx":2,{}}}}})",
+                           items.empty() ? "" : ",", count, reward);
     return fmt::format(R"({{"inDate":"{0}","title":"{0}","items":[{1}]}})", name, items);
   };
-  game.folder.write(
-      "data/services/letters.json",
-      fmt::format("[{},{},{},{},{}]", letter("odd", "many"), letter("first", "5 2"), letter("taking", "-5"),
-                  letter("endless", "2000000000 2000000000"), letter("last", "1")));
+  game.folder.write("data/services/letters.json",
+                    fmt::format("[{},{},{},{},{},{}]", letter("odd", "many"), letter("first", "5 2"),
+                                letter("taking", "-5"), letter("endless", "2000000000 2000000000"),
+                                letter("boxes without end", "2000000000", R"("reward_type":2,"reward_idx":10)"),
+                                letter("last", "1")));
   auto& server = *GameRoot::PluginSystem().BackEndProp;
   server.Login.AsyncCustomLogin("somebody", {&server, [&server] { server.CheckPost({}); }});
   game.play(1);

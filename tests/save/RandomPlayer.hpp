@@ -97,6 +97,7 @@ private:
     some([&](int i) { stage.PurchaseForestList.add(i + 1, upTo(5) + 1); });
     some([&](int i) { stage.VehicleUpgradeList.add(1001 + i, upTo(30), upTo(2)); });
     stage.TruckCount = upTo(3) + 1;
+    stage.AdLogs = upTo(50);
     playCats(stage.StageUnitData.Worker, stage.StageUnitData.WorkerInGameUnitList);
     playCats(stage.StageUnitData.Planter, stage.StageUnitData.PlanterInGameUnitList);
     playOrders(stage.OrderData);

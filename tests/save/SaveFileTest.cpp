@@ -1,4 +1,5 @@
 #include "engine/Log.hpp"
+#include "engine/platform/Files.hpp"
 #include "framework/TimeSystem.hpp"
 #include "save/FakeDisk.hpp"
 #include "save/SaveFile.hpp"
@@ -8,6 +9,8 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <sys/syscall.h>
 #include <unistd.h>
 
 using testing::AnyOf;
@@ -167,6 +170,16 @@ TEST_F(SaveFileTest, ADownloadIsTheSaveFromTheNextReadOn) {
   EXPECT_EQ(start(disk_), 9);
 }
 
+// The tests' own fsync(): that of some file systems knows no folders.
+static bool refusesFolders = false;
+extern "C" int fsync(int file) {
+  struct stat about;
+  bool isFolder = fstat(file, &about) == 0 && S_ISDIR(about.st_mode);
+  if (!refusesFolders || !isFolder) return int(syscall(SYS_fsync, file));
+  errno = EINVAL;
+  return -1;
+}
+
 // On the real disk.
 class SaveFolderTest : public testing::Test {
 protected:
@@ -200,4 +213,11 @@ TEST_F(SaveFolderTest, ASaveThatTheDiskDoesNotGiveStaysAsItIs) {
   std::filesystem::create_directories(path_ + "/Master.dat");  // a folder cannot be read, not even by root
   EXPECT_THROW(SaveFile(openSaveFolder(path_)).read([](auto) { return true; }), SaveUnavailable);
   EXPECT_TRUE(std::filesystem::is_directory(path_ + "/Master.dat"));
+}
+
+TEST_F(SaveFolderTest, WhereFoldersCannotBeFlushedTheSaveIsStillWritten) {
+  refusesFolders = true;
+  EXPECT_TRUE(SaveFile(openSaveFolder(path_)).write(save(1)));
+  EXPECT_TRUE(engine::replaceFile(path_ + "/preferences.txt", "LocalPushInit=1"));
+  refusesFolders = false;
 }

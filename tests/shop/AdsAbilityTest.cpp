@@ -47,6 +47,8 @@ TEST_F(AdsAbilityTest, NoTimePassesInTheVillageAndViceVersa) {
   EXPECT_EQ(stateOf(Ads::Speed), State::Hide);
   GameRoot::VillageSystem().IsProcessing = true;
   EXPECT_EQ(stateOf(Ads::VillageSpeed), State::Show);
+  ads().Init();
+  EXPECT_EQ(stateOf(Ads::VillageSpeed), State::Show) << "who comes back finds it again";
   GameRoot::VillageSystem().IsProcessing = false;
   EXPECT_EQ(stateOf(Ads::VillageSpeed), State::Hide);
   GameRoot::CurGameType = GameType::Main;

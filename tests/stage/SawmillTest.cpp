@@ -301,6 +301,22 @@ TEST(Sawmill, TruckOfAnAdComesAgainUntilAllLogsAreThere) {
   EXPECT_FALSE(stage.adsLoggingTruck->object.activeSelf());
 }
 
+TEST(Sawmill, LogsOfAnAdComeAlsoToThoseWhoLeaveMeanwhile) {
+  PlayedGame game;
+  const int trip = int(InGameLumberStage::current()->adsLoggingTruck->Look->Logs.size());
+  game.run("wood-truck " + std::to_string(3 * trip));
+  game.play(5);
+  EXPECT_EQ(currentStage().AdLogs, 2 * trip);
+  game.app.restart();
+  game.play(6);
+  EXPECT_EQ(currentStage().AdLogs, trip);
+  game.run("village enter");
+  game.play(10);
+  game.run("village leave");
+  game.play(10);
+  EXPECT_EQ(currentStage().AdLogs, 0);
+}
+
 // A forest that stands still shows why: nobody plants, and there is no room for more wood.
 TEST(Sawmill, AForestThatStandsStillSaysWhy) {
   PlayedGame game;

@@ -116,7 +116,7 @@ std::set<std::string> litDots(Object& hud) {
 
 void expectDots(Object& hud, const std::vector<Dots>& dots) {
   Command::run(Words("hud all"));
-  auto badges = names(GameNotificationSystem::NotificationCategory{});
+  auto badges = engine::namesOf<GameNotificationSystem::NotificationCategory>;
   auto turn = [](std::string_view badge, const char* how) {
     Command::run(Words("badge " + std::string(badge) + " " + how));
   };

@@ -204,6 +204,12 @@ TEST_F(KitTest, ALongListUsesFewSlots) {
   view.setPosition({0, 0});
   world.frame(0.02f);
   EXPECT_EQ(filled.back(), 19);
+  list.ScrollTo(10);
+  filled.clear();
+  top.place.setSize({400, 850});
+  world.frame(0.02f);
+  std::ranges::sort(filled);
+  EXPECT_EQ(filled, (std::vector{6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16})) << "a larger window is filled once";
   list.SetSlotObject(*top.find("Slot"), 3);
   EXPECT_EQ(list.GetSlotList().size(), 3u);
 }

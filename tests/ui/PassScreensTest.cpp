@@ -1,7 +1,10 @@
 // The screens of the season pass, the special delivery and the daily gifts.
+#include "engine/TemporaryFolder.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
+#include "framework/GameTexts.hpp"
+#include "framework/tables/PassTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/Language.hpp"
@@ -15,6 +18,7 @@
 #include "pass/pages/PageLumberPass.hpp"
 #include "pass/pages/PassPopups.hpp"
 #include "pass/pages/PassRewardCells.hpp"
+#include "pass/pages/PopupSpecialDeliveryInfo.hpp"
 #include "pass/SpecialDeliverySystem.hpp"
 #include "ui/GameScreen.hpp"
 #include "ui/widgets/TabSet.hpp"
@@ -65,6 +69,25 @@ TEST_F(PassScreensTest, WhatCodeWritesFitsInEveryLanguage) {
     }
   }
   changeLanguage(Config::Language::en);
+}
+
+TEST_F(PassScreensTest, ChancesNameEveryRewardOfTheDelivery) {
+  const std::string file = "assets/tables/SpecialDeliveryReward.tsv";
+  std::stringstream text;
+  text << std::ifstream(file).rdbuf() << "14\t1\t7\t3\t\tstr_shop_ad_ticket\n";
+  TemporaryFolder folder;
+  folder.write("more.tsv", text.str());
+  auto& rewards = const_cast<SpecialDeliveryReward&>(Tables::GetTable<SpecialDeliveryReward>());
+  rewards.read(folder / "more.tsv");
+
+  auto& popup = open<PopupSpecialDeliveryInfo>();
+  popup.Set(1);
+  std::vector<std::string> named;
+  for (auto* row : popup.object.below<ItemSpecialDelieryInfo>(false)) named.push_back(row->txt_RewardInfo->text());
+  ASSERT_EQ(named.size(), 14u);
+  EXPECT_EQ(named[12], localized("str_special_delivery_reward_01", 10));
+  EXPECT_EQ(named[13], localized("str_shop_ad_ticket"));
+  rewards.read(file);
 }
 
 TEST_F(PassScreensTest, TheTrackOpensAtThePlayersRank) {

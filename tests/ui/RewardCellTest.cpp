@@ -104,20 +104,13 @@ TEST_F(RewardCellTest, WhatItSaysCanBeRead) {
 TEST_F(RewardCellTest, EachKindOfRewardHasAPictureAndAnswersATap) {
   engine::Sprites::current().load("Atlas_UI_DynamicShop");
   auto& info = *show("RewardInfo Info").get<ItemInfo>();
-  using Type = Config::RewardType;
-  for (auto [type, idx] : {std::pair{Type::Currency, 1},
-                           {Type::Box, 3},
-                           {Type::Card, 2},
-                           {Type::TimeTrevel, 8},
-                           {Type::TreeCard, 1},
-                           {Type::Package, Config::PackageIdx::PackageStarterPack},
-                           {Type::WorkerSkin, 1},
-                           {Type::NoAds, 0},
-                           {Type::MultiRevenue, 0},
-                           {Type::ChapterPass, 0}}) {
-    EXPECT_TRUE(Sprites::current().find(ProjectUtility::GetRewardIconImg(type, idx))) << type;
+  auto& kinds = engine::namesByValue<Config::RewardType>;
+  for (int type = 0; type < int(kinds.size()); ++type) {
+    if (kinds[size_t(type)].empty()) continue;
+    int idx = type == Config::RewardType::Package ? int(Config::PackageIdx::PackageStarterPack) : 1;
+    EXPECT_TRUE(Sprites::current().find(ProjectUtility::GetRewardIconImg(type, idx))) << kinds[size_t(type)];
     info.Init(type, idx);
-    EXPECT_FALSE(info.Title->text().empty()) << type;
+    EXPECT_FALSE(info.Title->text().empty()) << kinds[size_t(type)];
   }
 }
 

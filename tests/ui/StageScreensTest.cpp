@@ -305,7 +305,7 @@ TEST_F(StageScreens, ADotAppearsAtThePriceAndGoesBelowIt) {
   auto& badges = GameRoot::GameNotification();
   badges.Create();
   for (auto& [category, target, price] : cases) {
-    SCOPED_TRACE(std::string(names(category)[size_t(category)]));
+    SCOPED_TRACE(std::string(engine::nameOf(category)));
     auto& badge = badges.GetData(category, target);
     mode().Money = price - 1;
     EXPECT_FALSE(badge.on);

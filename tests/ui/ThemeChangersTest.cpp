@@ -7,6 +7,7 @@
 #include "framework/TimeSystem.hpp"
 #include "game/UserDataSystem.hpp"
 #include "ui/GameScreen.hpp"
+#include "ui/rewards/ItemArticle.hpp"
 
 namespace {
 
@@ -46,6 +47,27 @@ TEST_F(ThemeChangers, ATextOfTheThemeFitsIntoAnother) {
       "Text Words with=EventStringChanger force=yes originKey=str_confirm baseTextKey=str_seasonal_now_rank\n"
       "  eventDatas eventIdx=20002 key=str_theme_20002";
   EXPECT_EQ(show(file).get<engine::Text>()->text(), localized("str_seasonal_now_rank", localized("str_theme_20002")));
+}
+
+TEST_F(ThemeChangers, OnlyBoxesForTheEventBearItsSign) {
+  using Type = Config::RewardType;
+  struct Case {
+    GameType game;
+    const char* cell;
+    int type;
+    bool isMarked;
+  };
+  for (auto& [game, cell, type, isMarked] :
+       std::initializer_list<Case>{{GameType::Event, "RewardCell Prize", Type::Box, true},
+                                   {GameType::Event, "RewardCell Prize", Type::Currency, false},
+                                   {GameType::Event, "RewardCell Prize isOnlyMain=yes", Type::Box, false},
+                                   {GameType::Main, "RewardCell Prize", Type::Box, false}}) {
+    GameRoot::CurGameType = game;
+    auto& prize = show(cell);
+    prize.get<ItemArticle>()->Set(type, 1, 1);
+    run(0.1f);
+    EXPECT_EQ(prize.find("Box_SeasonalMark")->active(), isMarked) << cell << " " << type << " " << int(game);
+  }
 }
 
 // The colours of a picture are listed by theme, from 20001 on.

@@ -2,6 +2,7 @@
 
 #include "engine/App.hpp"
 #include "engine/driver/ObjectPath.hpp"
+#include "engine/Log.hpp"
 #include "engine/ui/Camera.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/InputField.hpp"
@@ -67,7 +68,7 @@ int Script::run(std::istream& lines, const std::string& name) {
     return 0;
   } catch (const CommandError& error) {
     if (app_.hasFailed()) return 2;  // it said why
-    fmt::print(stderr, "{}:{}: {}\n", name, number, error.what());
+    log::toTerminal(fmt::format("{}:{}: {}", name, number, error.what()));
     return 1;
   }
 }
@@ -251,7 +252,7 @@ void Script::overflow(const Words&) {
 void Script::buttons(const Words&) {
   for (Object* button : objectsToPress()) {
     Vec2 middle = Screen::current().boxOf(*button).center();
-    fmt::print("{:.0f} {:.0f} {}\n", middle.x, middle.y, button->path());
+    fmt::print("{} {} {}\n", int(middle.x), int(middle.y), button->path());
   }
 }
 

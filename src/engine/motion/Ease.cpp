@@ -5,12 +5,6 @@
 
 namespace engine {
 
-std::vector<std::string_view> names(Ease) {
-  return {"Linear",   "InSine",     "OutSine",   "InOutSine", "InQuad",     "OutQuad",   "InOutQuad",  "InCubic",
-          "OutCubic", "InOutCubic", "InQuart",   "OutQuart",  "InOutQuart", "InQuint",   "OutQuint",   "InOutQuint",
-          "InExpo",   "OutExpo",    "InOutExpo", "InBack",    "OutBack",    "InOutBack", "OutElastic", "OutBounce"};
-}
-
 static constexpr float pi = std::numbers::pi_v<float>;
 
 // The slow beginnings; ends and middles are made from them.

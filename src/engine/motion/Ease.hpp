@@ -1,7 +1,5 @@
 // How a motion speeds up and slows down: a curve from 0 to 1 over a time from 0 to 1.
 #pragma once
-#include <string_view>
-#include <vector>
 
 namespace engine {
 
@@ -31,7 +29,6 @@ enum class Ease {
   OutElastic,
   OutBounce,
 };
-std::vector<std::string_view> names(Ease);
 
 float eased(Ease ease, float time);
 

@@ -5,9 +5,11 @@
 #include "engine/render/Painter.hpp"
 
 #include <algorithm>
+#include <csignal>
 #include <cstdlib>
 #include <filesystem>
 
+#include <malloc.h>
 #include <SDL.h>
 
 namespace engine {
@@ -23,7 +25,8 @@ struct Display::Window {
 
   bool open();
   void openRenderer();
-  void openWindowRenderer();
+  void openCard();
+  void openProcessor();
   Vec2 pixels() const;
   Vec2 fromMouse(int x, int y) const;
   void add(const SDL_Event& event, std::vector<DisplayEvent>& events);
@@ -33,6 +36,12 @@ struct Display::Window {
 
 static constexpr SDL_FingerID noFinger = -1;
 
+// Who closes the terminal closes the game, which saves then. `nohup` has the signal ignored, and it stays.
+static void heedTerminal() {
+  auto before = std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });  // SDL makes that a closed window
+  if (before == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+}
+
 bool Display::Window::open() {
   SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");  // else naming a renderer in the environment makes it slow
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -41,6 +50,7 @@ bool Display::Window::open() {
   const char* screens = std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11";
   SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, screens, SDL_HINT_DEFAULT);
   if (SDL_Init(SDL_INIT_VIDEO) != 0) return false;
+  heedTerminal();
 
   Vec2 size = options.size;
   SDL_Rect desktop;
@@ -90,28 +100,32 @@ static SDL_Renderer* rendererOfCard(SDL_Window* window) {
   return renderer;
 }
 
-void Display::Window::openWindowRenderer() {
+void Display::Window::openCard() {
   if (options.renderer == "card" || (options.renderer.empty() && hasCard())) renderer = rendererOfCard(window);
   std::string driver = renderer ? driverName() : "";
   if (renderer && options.renderer.empty() && isEmulated(driver)) {
     SDL_DestroyRenderer(renderer);
     renderer = nullptr;
   }
-  if (renderer) return log::info("The graphics card draws: {}", driver);
-  SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // else the picture would reach the window through that driver
-  renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
-  log::info("The processor draws");
+  if (renderer) log::info("The graphics card draws: {}", driver);
+}
+
+// Whatever the processor draws lies in textures. SDL asks for a surface beside them.
+void Display::Window::openProcessor() {
+  if (window) {
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // else the picture would reach the window through that driver
+    if (!SDL_GetWindowSurface(window)) return;
+    log::info("The processor draws");
+  }
+  surface = SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_RGB888);
+  if (surface) renderer = SDL_CreateSoftwareRenderer(surface);
 }
 
 void Display::Window::openRenderer() {
-  if (window) {
-    openWindowRenderer();
-  } else {
-    surface = SDL_CreateRGBSurfaceWithFormat(0, int(options.size.x), int(options.size.y), 32, SDL_PIXELFORMAT_RGB888);
-    if (surface) renderer = SDL_CreateSoftwareRenderer(surface);
-  }
+  if (window) openCard();
+  if (!renderer) openProcessor();
   if (renderer)
-    painter = std::make_unique<Painter>(renderer, pixels());
+    painter = std::make_unique<Painter>(renderer, pixels(), window);
   else
     log::warning("Nothing can be drawn on this machine: {}", SDL_GetError());
   if (painter) painter->waits = !window;
@@ -140,8 +154,13 @@ static void giveSdlLargePages() {
   SDL_SetMemoryFunctions(malloc, calloc, realloc, free);
 }
 
+// Pictures come and go with each place. Among the small things of the heap they would leave holes that are never
+// filled, and the game would grow with every change of place.
+static void keepPicturesOutOfHeap() { mallopt(M_MMAP_THRESHOLD, 256 << 10); }
+
 Display::Display(Options options) : window_(std::make_unique<Window>()) {
   giveSdlLargePages();
+  keepPicturesOutOfHeap();
   window_->options = std::move(options);
   if (window_->options.headless || window_->open()) return;
   log::warning("No display, playing without a window: {}", SDL_GetError());

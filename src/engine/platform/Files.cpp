@@ -1,15 +1,21 @@
 #include "engine/platform/Files.hpp"
 
+#include <cerrno>
 #include <cstdio>
 #include <filesystem>
 
 #include <fcntl.h>
 #include <unistd.h>
 
+int engine::flushFolder(int opened) {
+  int result = fsync(opened);
+  return result != 0 && errno == EINVAL ? 0 : result;
+}
+
 static bool flushNames(const std::filesystem::path& folder) {
   int opened = open(folder.empty() ? "." : folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
   if (opened < 0) return false;
-  bool flushed = fsync(opened) == 0;
+  bool flushed = engine::flushFolder(opened) == 0;
   close(opened);
   return flushed;
 }

@@ -7,4 +7,7 @@ namespace engine {
 // The old file stays whole until the new one is safe on the disk. Makes the folder too; false when that is impossible.
 bool replaceFile(const std::string& path, const std::string& content);
 
+// Brings the names in an opened folder to the disk, as far as its file system can do that; returns what fsync() does.
+int flushFolder(int opened);
+
 }  // namespace engine

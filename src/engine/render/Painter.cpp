@@ -3,6 +3,7 @@
 #include "engine/Log.hpp"
 #include "engine/render/Fonts.hpp"
 #include "engine/render/Frame.hpp"
+#include "engine/render/ShownPicture.hpp"
 #include "engine/render/TextureStore.hpp"
 
 #include <algorithm>
@@ -18,7 +19,7 @@ namespace engine {
 static SDL_FPoint inTexture(float u, float v) { return {std::clamp(u, 0.f, 1.f), std::clamp(v, 0.f, 1.f)}; }
 static SDL_Color native(Colour colour) { return {colour.r, colour.g, colour.b, colour.a}; }
 
-Painter::Painter(SDL_Renderer* renderer, Vec2 size)
+Painter::Painter(SDL_Renderer* renderer, Vec2 size, SDL_Window* window)
     : size_(size),
       renderer_(renderer),
       textures_(std::make_unique<TextureStore>(renderer)),
@@ -26,6 +27,7 @@ Painter::Painter(SDL_Renderer* renderer, Vec2 size)
       shown_(std::make_unique<Frame>()) {
   SDL_RendererInfo info;
   isSlow_ = SDL_GetRendererInfo(renderer, &info) == 0 && (info.flags & SDL_RENDERER_SOFTWARE);
+  if (isSlow_) picture_ = std::make_unique<ShownPicture>(renderer, window);
   applyClip();
 }
 Painter::~Painter() = default;
@@ -46,10 +48,16 @@ void Painter::begin(Colour background) {
 
 bool Painter::show() {
   isShown_ = true;
-  if (!isLost_ && !textures_->hasChanged && *frame_ == *shown_) return false;
+  bool isAnew = isLost_ || textures_->hasChanged;
+  if (!isAnew && *frame_ == *shown_) return false;
   isLost_ = textures_->hasChanged = false;
-  frame_->draw(renderer_);
-  SDL_RenderPresent(renderer_);
+  if (!picture_) {
+    frame_->draw(renderer_);
+    SDL_RenderPresent(renderer_);
+    return true;
+  }
+  if (isAnew) picture_->forget();
+  picture_->show(*frame_, int(size_.x), int(size_.y));
   return true;
 }
 
@@ -130,6 +138,7 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
   Vec2 low{at.x + std::min(right.x, 0.f) + std::min(up.x, 0.f), at.y + std::min(right.y, 0.f) + std::min(up.y, 0.f)};
   Vec2 high{at.x + std::max(right.x, 0.f) + std::max(up.x, 0.f), at.y + std::max(right.y, 0.f) + std::max(up.y, 0.f)};
   if (!isVisible(low, high)) return;
+  const bool isUncut = share == all;
   if (isUpright(place) && right.x < 0) {  // mirrored: for SDL a rectangle only when the texture is turned round instead
     at.x += right.x, right.x = -right.x;
     share = {{share.to().x, share.from.y}, {-share.size.x, share.size.y}};
@@ -137,7 +146,7 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
 
   RendererTexture steady;
   bool keepsRows = isUpright(place) || isLeaning;
-  if (isSlow_ && picture && !paint.grey && edge == Edge::Smooth && keepsRows && right.x > 0 && up.y > 0) {
+  if (isSlow_ && picture && !paint.grey && isUncut && keepsRows && right.x > 0 && up.y > 0) {
     Vec2 whole{std::ceil(right.x), std::ceil(up.y)};
     if (whole != picture->part.size) steady = stretched(*picture, whole);
     if (steady) at = {std::floor(at.x), std::floor(at.y)}, right.x = whole.x, up.y = whole.y;
@@ -273,9 +282,9 @@ std::shared_ptr<Texture> Painter::snapshot(Vec2 size, const std::function<void()
 }
 
 bool Painter::savePicture(const std::string& file) {
-  frame_->draw(renderer_);
   int width = int(size_.x), height = int(size_.y);
-  auto pixels = textures_->pixels(width, height);
+  std::vector<uint32_t> pixels;
+  if (!textures_->drawn(*frame_, width, height, &pixels)) return false;
   SDL_Surface* surface =
       SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), width, height, 32, width * 4, SDL_PIXELFORMAT_RGB888);
   SDL_Surface* plain = surface ? SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGB24, 0) : nullptr;

@@ -1,5 +1,6 @@
 // Draws onto a window or into memory. Whatever is drawn has a box, and a placement that leads from there to the
 // screen's pixels, y up. Nothing is drawn before show(), and nothing at all when the window shows the same already.
+// Without a graphics card only what has changed is drawn.
 //
 //   painter.begin(Colour::rgb(0xA9D977));
 //   painter.picture(place, tree->standing(), *tree);
@@ -17,10 +18,12 @@
 
 struct SDL_Renderer;
 struct SDL_Texture;
+struct SDL_Window;
 
 namespace engine {
 
 class Frame;
+class ShownPicture;
 struct TextLayout;
 class TextureStore;
 
@@ -43,7 +46,8 @@ public:
     Colour colour;
   };
 
-  Painter(SDL_Renderer* renderer, Vec2 size);  // does not own the renderer
+  // Owns neither. The window shows what the processor draws; a graphics card knows its own.
+  Painter(SDL_Renderer* renderer, Vec2 size, SDL_Window* window = nullptr);
   ~Painter();
   Painter(const Painter&) = delete;
 
@@ -111,7 +115,8 @@ private:
   std::unique_ptr<Frame> frame_, shown_;  // what is being drawn, and what the window shows
   bool isShown_ = false;                  // both are the same one
   bool isLost_ = true;
-  bool isSlow_ = false;  // there is no graphics card
+  bool isSlow_ = false;                    // there is no graphics card
+  std::unique_ptr<ShownPicture> picture_;  // of the processor
   std::vector<Box> clips_;
 };
 

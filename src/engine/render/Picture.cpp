@@ -20,18 +20,34 @@ static ReadSheet read(const std::string& file) {  // on any thread
 
 struct Texture::Coming {
   std::future<ReadSheet> sheet;
+  int seconds = 0;
 };
 
 Texture::Texture(std::string file) : file_(std::move(file)) {}
 Texture::Texture(int width, int height, std::vector<uint32_t> pixels) : sheet_{width, height, std::move(pixels)} {
   sheet_.pixels.resize(size_t(width) * size_t(height));
 }
-Texture::~Texture() = default;
+Texture::~Texture() { std::erase(ahead(), this); }
+
+std::vector<Texture*>& Texture::ahead() {
+  static auto& all = *new std::vector<Texture*>;  // never freed: some textures end after it would
+  return all;
+}
 
 void Texture::loadAhead() {
   if (file_.empty() || coming_ || copies_ || !sheet_.pixels.empty()) return;
   coming_ = std::make_shared<Coming>();
   coming_->sheet = std::async(std::launch::async, read, file_);
+  ahead().push_back(this);
+}
+
+// A page may name pictures far below its edge, which the player never sees.
+void Texture::forgetAhead() {
+  static constexpr int patience = 5;
+  std::erase_if(ahead(), [](Texture* texture) {
+    if (texture->coming_ && ++texture->coming_->seconds > patience && texture->isRead()) texture->coming_.reset();
+    return !texture->coming_;
+  });
 }
 
 bool Texture::isRead() const {

@@ -19,7 +19,7 @@ public:
   ~Texture();
   Texture(const Texture&) = delete;
 
-  void loadAhead();     // begins to read the file while the game goes on
+  void loadAhead();     // begins to read the file while the game goes on; forgotten if nothing is drawn from it soon
   bool isRead() const;  // nobody has to wait for its pixels
   bool stays = false;   // also when there are many others; else the painter may let it go and read it again
   int width();
@@ -31,6 +31,8 @@ public:
 private:
   friend class TextureStore;
   Sheet& sheet();
+  static std::vector<Texture*>& ahead();  // those that are read ahead
+  static void forgetAhead();              // for once a second
 
   std::string file_;
   Sheet sheet_;

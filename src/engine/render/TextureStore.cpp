@@ -46,6 +46,7 @@ RendererTexture TextureStore::make(int access, int width, int height) const {
 
 void TextureStore::nextFrame() {
   if (++frame_ % unused != 0) return;
+  Texture::forgetAhead();
   forgetSized();
   forgetUnused();
 }

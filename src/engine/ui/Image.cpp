@@ -6,8 +6,6 @@
 
 namespace engine {
 
-static std::vector<std::string_view> names(Painter::Fill) { return {"right", "left", "up", "down", "clockwise"}; }
-
 void Image::fields(Fields& f) {
   Graphic::fields(f);
   f.add<&Image::amount, &Image::fill, &Image::grey, &Image::mirror, &Image::tiled, &Image::keepAspect,

@@ -1,7 +1,7 @@
 // A picture in the box of its object. One with borders is nine-sliced: its corners keep their size.
 //
 //   Image Icon sprite=Common_Arrow size="40 40"
-//   Image Fill sprite=Common_Progress_Ring amount=0.4 fill=clockwise
+//   Image Fill sprite=Common_Progress_Ring amount=0.4 fill=Clockwise
 #pragma once
 #include "engine/render/Painter.hpp"
 #include "engine/ui/Graphic.hpp"

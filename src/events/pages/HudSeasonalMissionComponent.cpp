@@ -50,7 +50,7 @@ void HudSeasonalMissionComponent::loaded() {
 
 void HudSeasonalMissionComponent::enabled() {
   disposables.clear();
-  if (GameRoot::CurGameType != GameType::Event) return;
+  if (!GameRoot::isEvent()) return;
   auto& events = GameRoot::EventSystem();
   if (std::ranges::find(slots(), 0) != slots().end())
     GameRoot::MissionSystem().EventStartMissionOrder(events.CurOpenedEventTheme());

@@ -51,7 +51,7 @@ void PageSeasonalEnter::loaded() {
 void PageSeasonalEnter::Init() {
   disposables.clear();
   using enum SeasonalEnterState;
-  EnterState = GameRoot::CurGameType == GameType::Event ? Confirm : events().HasLastReward() ? Reward : enter;
+  EnterState = GameRoot::isEvent() ? Confirm : events().HasLastReward() ? Reward : enter;
   ThemeNameText->setText(nameOfTheme());
   static constexpr const char* words[] = {"str_confirm", "str_enter_btn", "str_ads_reward"};
   ButtonText->setText(localized(words[size_t(EnterState)]));
@@ -66,7 +66,7 @@ void PageSeasonalEnter::followTime() {
         localized("str_piggy_bank_remain_time", ProjectUtility::GetTimeStringFormattingTwoDigit(seconds)));
     if (seconds >= 1) return;
     Hide();
-    if (GameRoot::CurGameType != GameType::Event) tellEventIsOver();  // there everybody hears of it
+    if (!GameRoot::isEvent()) tellEventIsOver();  // there everybody hears of it
   });
 }
 

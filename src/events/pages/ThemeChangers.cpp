@@ -10,6 +10,7 @@
 #include "framework/tables/EventTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "ui/rewards/ItemArticle.hpp"
 
 #include <algorithm>
 
@@ -32,7 +33,7 @@ void ThemeChanger::enabled() {
   if (allEnableCheck) Apply();
 }
 int ThemeChanger::theme() const {
-  if (!GameRoot::isRunning() || (GameRoot::CurGameType != GameType::Event && !force)) return -1;
+  if (!GameRoot::isRunning() || (!GameRoot::isEvent() && !force)) return -1;
   auto& events = GameRoot::EventSystem();
   return useLastReward ? events.LastTheme() : events.CurOpenedEventTheme();
 }
@@ -99,10 +100,12 @@ void EventObjectActive::Apply() {
 void SeasonalThemeMark::fields(engine::Fields& f) { f.add<&SeasonalThemeMark::Box_SeasonalMark>(this); }
 void SeasonalThemeMark::loaded() {
   Box_SeasonalMark->object.setActive(false);
-  setEnabled(GameRoot::CurGameType == GameType::Event);
+  setEnabled(GameRoot::isEvent());
 }
 void SeasonalThemeMark::lateUpdate(float) {
-  auto& sprite = object.get<engine::Image>()->sprite();
+  auto* cell = object.parent()->get<ItemArticle>();
+  std::string_view sprite = object.get<engine::Image>()->sprite();
+  if (cell && cell->isOnlyMain) sprite = "";
   if (sprite == shown_) return;
   shown_ = sprite;
   auto* theme = Tables::GetTable<SeasonalThemeData>().GetData(GameRoot::EventSystem().CurOpenedEventTheme());

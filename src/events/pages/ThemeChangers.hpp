@@ -89,7 +89,7 @@ public:
   void fields(engine::Fields& f) override;
 };
 
-// Marks the picture of a card box with the sign of the event that is being played.
+// Marks the picture of a card box with the sign of the event that is being played, unless its cell is isOnlyMain.
 class SeasonalThemeMark : public engine::Component {
 public:
   engine::Ref<engine::Image> Box_SeasonalMark;

@@ -100,6 +100,14 @@ void TableValidator::checkVillage() {
 }
 
 void TableValidator::checkShop() {
+  auto& currencies = engine::namesByValue<Config::CurrencyID>;
+  about<Currency>();
+  for (size_t id = 0; id < currencies.size(); ++id)
+    need(currencies[id].empty() || table<Currency>().GetData(int(id)), "there is no row {} for {}", id, currencies[id]);
+  each<Currency>([&](auto& row) {
+    needText(row.currency_name, "currency_name");
+    needSprite(row.currency_image, "currency_image");
+  });
   for (int i = 1; i <= 14; ++i) about<Quenfel::ItemData>(), needRow<Quenfel::ItemData>(i, "index");
   each<Quenfel::ItemData>([&](auto& row) {
     needText(row.name, "name");
@@ -259,13 +267,9 @@ void TableValidator::checkDelivery() {
   });
   for (size_t i = 0; i < sums.size(); ++i)
     need(sums[i] == 10000, "the weights of level_{} add up to {}, not 10000", i + 1, sums[i]);
-
-  // Only these have a text.
-  const std::set<std::pair<int, int>> known = {{1, 1}, {1, 2}, {1, 3}, {1, 4},  {1, 5}, {1, 6},
-                                               {2, 2}, {2, 3}, {2, 6}, {2, 10}, {4, 1}, {4, 2}};
   each<SpecialDeliveryReward>([&](auto& row) {
     needReward(row.reward_type, row.reward_idx, "reward_type");
-    need(row.reward_type == 5 || known.contains({row.reward_type, row.reward_idx}), "this reward has no text");
+    needText(row.desc, "desc");
   });
   needLadder<SpecialDeliveryLevel>(&Quenfel::SpecialDeliveryLevelData::level, 1);
   need(table<SpecialDeliveryLevel>().DataList().size() <= 20, "there are weights for 20 levels only");

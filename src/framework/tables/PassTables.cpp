@@ -37,7 +37,7 @@ void SpecialDeliveryRatioData::fields(engine::Fields& f) {
 
 void SpecialDeliveryRewardData::fields(engine::Fields& f) {
   using R = SpecialDeliveryRewardData;
-  f.add<&R::idx, &R::reward_type, &R::reward_idx, &R::value, &R::icon_image>(this);
+  f.add<&R::idx, &R::reward_type, &R::reward_idx, &R::value, &R::icon_image, &R::desc>(this);
 }
 
 void InviteFriendData::fields(engine::Fields& f) {

@@ -65,6 +65,7 @@ struct SpecialDeliveryRewardData {
   int idx = 0;
   int reward_type = 0, reward_idx = 0, value = 0;
   std::string icon_image;
+  std::string desc;  // text; {0} is the value, of a time travel its minutes
 
   void fields(engine::Fields& f);
 };

@@ -5,9 +5,10 @@
 namespace Quenfel {
 
 struct CurrencyData {
-  int index = 0;  // Config::CurrencyID
-  int cost = 0;   // weight when order offers are compared
-  std::string currency_name, currency_image;
+  int index = 0;               // Config::CurrencyID
+  int cost = 0;                // weight when order offers are compared
+  std::string currency_name;   // text
+  std::string currency_image;  // sprite of the HUD; "..._Seasonal" is the event's, where there is one
 
   void fields(engine::Fields& f);
 };

@@ -2,6 +2,7 @@
 
 #include "engine/platform/Assets.hpp"
 #include "framework/Define.hpp"
+#include "framework/RewardLook.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/ShopTables.hpp"
@@ -70,30 +71,19 @@ void TableValidator::needSprite(const std::string& name, const char* column) {
 }
 
 void TableValidator::needReward(int type, int index, const char* column) {
-  switch (type) {
-    case Config::RewardType::Currency:
-      return need((index >= Config::CurrencyID::Money && index <= Config::CurrencyID::VillageCoin) ||
-                      index == Config::CurrencyID::OneTimeCoin,
-                  "{}: there is no currency {}", column, index);
-    case Config::RewardType::Box:
-    case Config::RewardType::TimeTrevel: {
-      auto* item = table<Quenfel::ItemData>().GetData(index);
-      return need(item && item->reward_type == type, "{}: item {} is no reward of type {}", column, index, type);
-    }
-    case Config::RewardType::Manager:
-      return needRow<Quenfel::ManagerCard>(index, column);
-    case Config::RewardType::Card:
-      return need(index >= Config::ManagerCategory::Production && index <= Config::ManagerCategory::Village,
-                  "{}: there is no manager category {}", column, index);
-    case Config::RewardType::TreeCard:
-      return needRow<TreeTimeColor>(std::pair(0, index), column);
-    case Config::RewardType::WorkerSkin:
-      return needRow<VillageCloth>(index, column);
-    case Config::RewardType::NoAds:
-      return;
-    default:
-      need(false, "{}: rewards of type {} cannot be granted", column, type);
-  }
+  using Type = Config::RewardType;
+  auto& kinds = engine::namesByValue<Type>;
+  auto kind = type >= 0 && type < int(kinds.size()) ? kinds[size_t(type)] : "";
+  bool isSold = type == Type::Package || type == Type::MultiRevenue || type == Type::ChapterPass;
+  if (kind.empty() || isSold) return need(false, "{}: rewards of type {} cannot be granted", column, type);
+  auto look = rewardLook(tables_, type, index);
+  need(sprites_.contains(look.picture), "{}: {} {} has no picture", column, kind, index);
+  need(table<Localize>().GetData(look.name), "{}: {} {} has no name", column, kind, index);
+  if (type == Type::Card)
+    need(index >= Config::ManagerCategory::Production && index <= Config::ManagerCategory::Village,
+         "{}: there is no manager category {}", column, index);
+  auto* item = type == Type::Box || type == Type::TimeTrevel ? table<Quenfel::ItemData>().GetData(index) : nullptr;
+  need(!item || item->reward_type == type, "{}: item {} is no {}", column, index, kind);
 }
 
 void TableValidator::needRewards(const std::vector<int>& types, const std::vector<int>& indices,

@@ -2,8 +2,8 @@
 // without gaps, ranges, weights, texts and sprites. Tables of the right form may still break these rules, so the tests
 // and the table tool run it; the game itself does not.
 #pragma once
+#include "engine/Names.hpp"
 #include "framework/Localize.hpp"
-#include "framework/Names.hpp"
 #include "framework/Tables.hpp"
 
 #include <set>
@@ -61,7 +61,7 @@ private:
   // Further complaints are about the table as a whole.
   template <class T>
   void about() {
-    place_ = std::string(className<T>());
+    place_ = std::string(engine::className<T>());
   }
 
   template <class... Args>
@@ -72,9 +72,9 @@ private:
   void needRow(const Key& key, const char* column) {
     bool found = table<T>().GetData(key) != nullptr;
     if constexpr (std::is_same_v<Key, std::pair<int, int>>)
-      need(found, "{}: {} has no row {}, {}", column, className<T>(), key.first, key.second);
+      need(found, "{}: {} has no row {}, {}", column, engine::className<T>(), key.first, key.second);
     else
-      need(found, "{}: {} has no row {}", column, className<T>(), key);
+      need(found, "{}: {} has no row {}", column, engine::className<T>(), key);
   }
   // The column counts from the first row on without gaps.
   template <class T, class Row>

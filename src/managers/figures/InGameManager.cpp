@@ -27,7 +27,7 @@ void InGameManager::fields(engine::Fields& f) {
 
 int InGameManager::card() const {
   int here = ManagerCardSystem::GetGameTypeChangeManagerIdx(ManagerIdx);
-  return GameRoot::CurGameType == GameType::Event && here == ManagerIdx ? 0 : here;
+  return GameRoot::isEvent() && here == ManagerIdx ? 0 : here;
 }
 const Quenfel::ManagerCardData* InGameManager::row() const {
   return Tables::GetTable<Quenfel::ManagerCard>().GetData(card());
@@ -60,7 +60,7 @@ void InGameManager::destroyed() {
 
 std::string InGameManager::atlas() const {
   int theme = GameRoot::EventSystem().CurOpenedEventTheme();
-  return GameRoot::CurGameType == GameType::Event ? fmt::format("Atlas_Skin_Manager{}", theme) : "Atlas_Skin_Manager";
+  return GameRoot::isEvent() ? fmt::format("Atlas_Skin_Manager{}", theme) : "Atlas_Skin_Manager";
 }
 
 bool InGameManager::isWorkplaceBuilt() const {

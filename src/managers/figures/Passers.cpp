@@ -41,7 +41,7 @@ void InGameManagerSeller::fields(engine::Fields& f) {
   InGameUnit::fields(f);
   f.add<&InGameManagerSeller::OnClickManager>(this);
 }
-void InGameManagerSeller::started() { object.setActive(GameRoot::CurGameType == GameType::Event); }
+void InGameManagerSeller::started() { object.setActive(GameRoot::isEvent()); }
 void InGameManagerSeller::OnClickManager() {
   meow();
   GameRoot::ShopSystem().OpenEventPackageLuckyWoodSpecialOffer(ShopSystem::InAppPurchaseLocation::stall);

@@ -178,20 +178,15 @@ static std::string workDone(const Card& card) {
   static constexpr struct {
     int manager;
     const char* text;
-    Config::RecordCountKeys here, event;
+    Config::RecordCountKeys count;
   } works[] = {
-      {Managers::TruckManagerIdx, "str_unlock_manager_2", Config::RecordCountKeys::TreeCarryCnt,
-       Config::RecordCountKeys::SeasonalTreeCarryCnt},
-      {Managers::ForkLiftManagerIdx, "str_unlock_manager_3", Config::RecordCountKeys::ProductionClearCnt,
-       Config::RecordCountKeys::SeasonalProductionClearCnt},
-      {Managers::ContractManagerIdx, "str_unlock_manager_4", Config::RecordCountKeys::OrderClearCnt,
-       Config::RecordCountKeys::SeasonalOrderClearCnt},
+      {Managers::TruckManagerIdx, "str_unlock_manager_2", Config::RecordCountKeys::TreeCarryCnt},
+      {Managers::ForkLiftManagerIdx, "str_unlock_manager_3", Config::RecordCountKeys::ProductionClearCnt},
+      {Managers::ContractManagerIdx, "str_unlock_manager_4", Config::RecordCountKeys::OrderClearCnt},
   };
   for (auto& work : works)
-    if (work.manager == Managers::originalOf(card.index)) {
-      auto key = GameRoot::CurGameType == GameType::Main ? work.here : work.event;
-      return localized(work.text, GameRoot::UserData().GetRecordCount(key), card.unlock_value);
-    }
+    if (work.manager == Managers::originalOf(card.index))
+      return localized(work.text, GameRoot::UserData().GetRecordCount(work.count), card.unlock_value);
   return "";
 }
 

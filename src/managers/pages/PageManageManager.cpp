@@ -63,7 +63,7 @@ void PageManageManager::loaded() {
 
 void PageManageManager::OnShowBefore() {
   FullScreenUI::OnShowBefore();
-  Tabs->tabs[Super]->object.setActive(GameRoot::CurGameType == GameType::Main);
+  Tabs->tabs[Super]->object.setActive(!GameRoot::isEvent());
   Tabs->tabs[WorkShop]->object.setActive(GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace());
   GotoShopBtn->Refresh();
   Tabs->select(std::exchange(startTab_, Production));

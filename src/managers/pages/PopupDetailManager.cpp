@@ -86,8 +86,8 @@ void PopupDetailManager::showMachineNeeds(bool tooltip) {
   auto* card = ManagerCardSystem::FindManagerCardData(row.index);
   auto lack = ManagerTraining::shortfall(row.index);
   bool isBeginner = !card || !card->IsOpen() || card->Level() < 2;
-  purchaseGemInfo->setActive(!tooltip && GameRoot::CurGameType == GameType::Main && Details->Training->activeSelf() &&
-                             isBeginner && lack.isForSale && !lack.missing.empty());
+  purchaseGemInfo->setActive(!tooltip && !GameRoot::isEvent() && Details->Training->activeSelf() && isBeginner &&
+                             lack.isForSale && !lack.missing.empty());
 }
 
 // Which of the event's five offers comes in time for this machine.

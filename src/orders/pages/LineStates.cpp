@@ -85,7 +85,7 @@ void WorkspaceStateView::RefreshText() {
   bool isPaused = state == State::WaitTime && seconds > 0;
   bool isOff = state == State::Off && orders.IsPossibleWorkspaceOrder;
   bool isAccepted = state == State::Working || state == State::Wait;
-  object.setActive(GameRoot::CurGameType != GameType::Event && (isPaused || isOff || isAccepted));
+  object.setActive(!GameRoot::isEvent() && (isPaused || isOff || isAccepted));
   if (!object.activeSelf()) return;
   textContext->setText(isPaused                  ? pause(seconds)
                        : isOff                   ? whyOff()

@@ -73,14 +73,14 @@ std::string NewOrderSelectView::avatarOf(int idx) const {
 // Whoever comes back sees an offer that can be accepted.
 void NewOrderSelectView::RefreshText() {
   int shown = std::max(0, Tabs->selected()), left = firstLeft();
-  bool isDeclined = GameRoot::OrderSystem().ReadyNormalOrder[size_t(shown)].refuse;
-  isDeclined&& left >= 0 ? Tabs->select(left) : Set(shown);
+  if (left >= 0 && GameRoot::OrderSystem().ReadyNormalOrder[size_t(shown)].refuse) return Tabs->select(left);
+  Set(shown);
 }
 
 // Money with points has a sign of its own.
 static std::string offerPicture(const OrderSystem::OrderInfo& offer) {
   if (offer.RewardValue == BigInteger(0)) return rewardPicture(offer);
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  bool isEvent = GameRoot::isEvent();
   return Config::GetDynamicImg(isEvent ? "Dynamic_Icon_OrderGoods_02" : "Dynamic_Icon_OrderGoods_01");
 }
 

@@ -14,7 +14,6 @@
 #include "ui/widgets/Icons.hpp"
 
 #include <algorithm>
-#include <map>
 
 static KnownScreen<PopupSpecialDeliveryInfo> known{"PopupSpecialDeliveryInfo",
                                                    [](PopupSpecialDeliveryInfo& popup) { popup.Set(1); }};
@@ -26,6 +25,10 @@ void PopupSpecialDeliveryInfo::fields(engine::Fields& f) {
   f.add<&Popup::itemSpecialDeliveryInfos, &Popup::txt_Title, &Popup::btn_PrevInfo, &Popup::btn_NextInfo,
         &Popup::OnClickPrevInfo, &Popup::OnClickNextInfo>(this);
 }
+void PopupSpecialDeliveryInfo::loaded() {
+  UIBase::loaded();
+  rows_ = Rows(*itemSpecialDeliveryInfos);
+}
 
 void PopupSpecialDeliveryInfo::Set(int level) {
   int last = SpecialDeliverySystem::lastLevel();
@@ -33,8 +36,8 @@ void PopupSpecialDeliveryInfo::Set(int level) {
   btn_PrevInfo->object.setActive(targetLevel > 1);
   btn_NextInfo->object.setActive(targetLevel < last);
   txt_Title->setText(localized("str_special_delivery_level", targetLevel));
-  for (size_t i = 0; i < itemSpecialDeliveryInfos.size(); ++i)
-    itemSpecialDeliveryInfos[i]->Set(targetLevel, int(i) + 1);
+  rows_.show(Tables::GetTable<SpecialDeliveryReward>().DataList(),
+             [this](ItemSpecialDelieryInfo& row, auto& reward) { row.Set(targetLevel, reward.idx); });
 }
 
 // --- one reward ---
@@ -44,23 +47,12 @@ void ItemSpecialDelieryInfo::fields(engine::Fields& f) {
   f.add<&Row::img_RewardIcon, &Row::txt_RewardInfo, &Row::txt_RewardRatio>(this);
 }
 
-static std::string describe(const Quenfel::SpecialDeliveryRewardData& reward) {
-  static const std::map<std::pair<int, int>, const char*> texts{
-      {{1, 1}, "02"}, {{1, 2}, "04"}, {{1, 3}, "10"}, {{1, 4}, "09"},  {{1, 5}, "08"}, {{1, 6}, "03"},
-      {{2, 2}, "07"}, {{2, 3}, "12"}, {{2, 6}, "11"}, {{2, 10}, "13"}, {{4, 1}, "05"}, {{4, 2}, "06"}};
-  std::string key = "str_special_delivery_reward_";
-  if (reward.reward_type == Config::RewardType::TimeTrevel)
-    return localized(key + "01", reward.value * timeTravelMinutes(reward.reward_idx));
-  auto text = texts.find({reward.reward_type, reward.reward_idx});
-  return text == texts.end() ? "" : localized(key + text->second, reward.value);
-}
-
 void ItemSpecialDelieryInfo::Set(int level, int rewardIndex) {
   auto* reward = Tables::GetTable<SpecialDeliveryReward>().GetData(rewardIndex);
-  object.setActive(reward);
-  if (!reward) return;
   img_RewardIcon->setSprite(ProjectUtility::GetRewardIconImg(reward->reward_type, reward->reward_idx));
-  txt_RewardInfo->setText(describe(*reward));
-  double percent = SpecialDeliverySystem::GetToRandomValue(rewardIndex, level) / 100.;
+  bool isTime = reward->reward_type == Config::RewardType::TimeTrevel;
+  txt_RewardInfo->setText(
+      localized(reward->desc, reward->value * (isTime ? timeTravelMinutes(reward->reward_idx) : 1)));
+  double percent = std::max(0, SpecialDeliverySystem::GetToRandomValue(rewardIndex, level)) / 100.;
   txt_RewardRatio->setText(formatText("{0:F2}%", percent));
 }

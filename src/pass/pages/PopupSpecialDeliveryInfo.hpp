@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
+#include "ui/widgets/Rows.hpp"
 
 class ItemSpecialDelieryInfo : public engine::Component {
 public:
@@ -16,7 +17,7 @@ class PopupSpecialDeliveryInfo : public UIBase {
 public:
   static constexpr UIPath path{"UI/Popup/PopupSpecialDeliveryInfo"};
 
-  std::vector<engine::Ref<ItemSpecialDelieryInfo>> itemSpecialDeliveryInfos;  // a row for each reward
+  engine::Ref<ItemSpecialDelieryInfo> itemSpecialDeliveryInfos;  // the first row
   engine::Ref<engine::Text> txt_Title;
   engine::Ref<engine::Button> btn_PrevInfo, btn_NextInfo;
 
@@ -24,7 +25,9 @@ public:
   void OnClickPrevInfo() { Set(targetLevel - 1); }
   void OnClickNextInfo() { Set(targetLevel + 1); }
   void fields(engine::Fields& f) override;
+  void loaded() override;
 
 private:
+  Rows<ItemSpecialDelieryInfo> rows_;  // one for each reward
   int targetLevel = 1;
 };

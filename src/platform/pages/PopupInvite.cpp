@@ -75,8 +75,8 @@ void ItemInvite::OnClickReceive() {
   auto* data = row();
   if (!data || friendCount() < data->invite_count || std::ranges::count(user.InviteUserReward, idx) > 0) return;
   user.InviteUserReward.push_back(idx);
-  auto given =
-      Gifts::grant({{data->reward_type, data->reward_index, data->value}}, {.opened = Gifts::Opened::WoodBoxesToo});
+  auto given = Gifts::grant({{data->reward_type, data->reward_index, data->value}},
+                            {.sawmill = GameType::Main, .opened = Gifts::Opened::WoodBoxesToo});
   user.Save(false);
   Gifts::show(given);
   QfAnalyticsProp::AllEvent(fmt::format("m_invite_reward_{}", idx),

@@ -37,8 +37,10 @@ static std::vector<Config::RewardItemData> giftsOf(const Post& post) {
 static void showGifts(const Post& post, const std::vector<engine::Ref<ItemArticleTotal>>& cells) {
   auto gifts = giftsOf(post);
   gifts.resize(cells.size());  // a type of 0 hides its cell
-  for (size_t i = 0; i < cells.size(); ++i)
+  for (size_t i = 0; i < cells.size(); ++i) {
+    cells[i]->isOnlyMain = gifts[i].rewardType != Config::RewardType::Currency;
     cells[i]->Set(gifts[i].rewardType, gifts[i].rewardIdx, gifts[i].rewardValue);
+  }
 }
 
 // --- one letter ---

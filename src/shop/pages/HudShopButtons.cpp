@@ -27,7 +27,7 @@ void HudBoostEffect::loaded() {
 static bool isBoxTaken() {
   auto& shop = *GameRoot::UserData().ShopData;
   if (GameRoot::CurGameType == GameType::Village) return shop.VillageBoostReward;
-  return GameRoot::CurGameType == GameType::Main ? shop.BoostReward : shop.SeasonalBoostReward;
+  return GameRoot::isEvent() ? shop.SeasonalBoostReward : shop.BoostReward;
 }
 
 void HudBoostEffect::CheckBoostReward() {

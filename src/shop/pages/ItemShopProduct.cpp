@@ -82,7 +82,7 @@ void ItemShopProduct::Set() {
   if (!object.activeSelf()) return;
   auto& row = product();
   iconImage->setSprite(Config::GetDynamicShop(row.image));
-  if (rewardIcon) rewardIcon->setSprite(Config::GetCurrencyImg(Id::Money, GameRoot::CurGameType == GameType::Event));
+  if (rewardIcon) rewardIcon->setSprite(Config::GetCurrencyImg(Id::Money, GameRoot::isEvent()));
   gemBtnText->setText(std::to_string(row.price));
   cashBtnText->setText(ProductCatalogue::priceOf(row.product_id));
   showTexts();
@@ -100,9 +100,7 @@ void ItemShopProduct::showTexts() {
   std::string title = row.name.empty() ? std::to_string(row.reward_value) : localized(row.name);
   std::string about;
   if (row.shop_category == Category::Currency)
-    about = row.category_index == Id::MiniGameTicket
-                ? localized("str_shop_minigame_title")
-                : ProjectUtility::GetRewardString(row.shop_category, row.category_index);
+    about = ProjectUtility::GetRewardString(row.shop_category, row.category_index);
   if (row.shop_category == Category::Timetravel) {
     title = QfUtility::CalculateMoneyToString(incomeOf(row));
     about = std::to_string(row.reward_value) + " " + localized("str_time_minute");

@@ -129,7 +129,7 @@ void PagePackageNoAds::grant() {
 
 void ProjectUtility::CheckSeasonalNoAds() {
   auto& event = *GameRoot::UserData().userEventData;
-  if (GameRoot::CurGameType != GameType::Event || GameRoot::ShopSystem().NoAds || event.IsShowNoads) return;
+  if (!GameRoot::isEvent() || GameRoot::ShopSystem().NoAds || event.IsShowNoads) return;
   event.IsShowNoads = true;
   PagePackageNoAds::openWhenFree();
 }

@@ -33,7 +33,7 @@ void PageShop::fields(engine::Fields& f) {
 void PageShop::loaded() {
   FullScreenUI::loaded();
   GameRoot::ShopSystem().NoAds.onChange(noAds_, [this](bool) { RefreshText(); });
-  if (GameRoot::CurGameType != GameType::Event) return;
+  if (!GameRoot::isEvent()) return;
   for (auto type :
        {CardBox, IShopContents::TimeTravel, Package, IShopContents::SeasonalMiniGameTicket, Material, Gem, Adsticket})
     section(type)->object.moveLast();
@@ -55,7 +55,7 @@ void PageShop::OnShowBefore() {
   RefreshItems();
   ShopScroll->setPosition({0, 1});
   QfAnalyticsProp::AllEvent("m_shop_enter", {{"stage", ProjectUtility::GetLogStageIdx()},
-                                             {"place", std::string(names(From{})[size_t(shop.shopOpenLocation)])},
+                                             {"place", std::string(engine::nameOf(shop.shopOpenLocation))},
                                              ProjectUtility::logMainStage()});
 }
 void PageShop::OnShowAfter() {
@@ -78,7 +78,7 @@ void PageShop::RefreshItems() {
   for (auto* contents : object.below<IShopContents>()) contents->Init();
   section(Adsticket)->object.setActive(!GameRoot::ShopSystem().NoAds);
   section(CardBox)->object.setActive(GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_9));
-  section(IShopContents::SeasonalMiniGameTicket)->object.setActive(GameRoot::CurGameType == GameType::Event);
+  section(IShopContents::SeasonalMiniGameTicket)->object.setActive(GameRoot::isEvent());
 }
 void PageShop::RefreshText() {
   if (object.activeSelf()) RefreshItems();

@@ -73,13 +73,13 @@ void PopupAdsBooster::showTime(int seconds) {
 
 bool& PopupAdsBooster::isBoxTaken() const {
   if (isOfVillage()) return shop().VillageBoostReward;
-  return GameRoot::CurGameType == GameType::Main ? shop().BoostReward : shop().SeasonalBoostReward;
+  return GameRoot::isEvent() ? shop().SeasonalBoostReward : shop().BoostReward;
 }
 
 void PopupAdsBooster::UpdateBox() {
-  int watched = isOfVillage()                             ? shop().VillageBoostGiftCnt
-                : GameRoot::CurGameType == GameType::Main ? shop().BoostGiftCnt
-                                                          : shop().SeasonalBoostGiftCnt;
+  int watched = isOfVillage()         ? shop().VillageBoostGiftCnt
+                : GameRoot::isEvent() ? shop().SeasonalBoostGiftCnt
+                                      : shop().BoostGiftCnt;
   bool isTaken = isBoxTaken(), isReady = !isTaken && watched >= boost().ad_income_box_need_value;
   checkRoot->setActive(!isTaken && !isReady);
   btnReward->object.setActive(isReady);

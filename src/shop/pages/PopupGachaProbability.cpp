@@ -19,13 +19,18 @@ using Type = Config::RewardType;
 
 static KnownScreen<PopupGachaProbability> known{
     "PopupGachaProbability", [](PopupGachaProbability& popup) { popup.Set(Config::ItemId::FreeBox); }};
+static engine::Known<BoxChance> row{"BoxChance"};
 
 void PopupGachaProbability::fields(engine::Fields& f) {
   using Popup = PopupGachaProbability;
   UIBase::fields(f);
-  f.add<&Popup::boxImg, &Popup::textName, &Popup::textDesc1, &Popup::textDesc2, &Popup::chances, &Popup::imgReward,
-        &Popup::textPercent>(this);
+  f.add<&Popup::boxImg, &Popup::textName, &Popup::textDesc1, &Popup::textDesc2, &Popup::chances>(this);
 }
+void PopupGachaProbability::loaded() {
+  UIBase::loaded();
+  rows_ = Rows(*chances);
+}
+void BoxChance::fields(engine::Fields& f) { f.add<&BoxChance::imgReward, &BoxChance::textPercent>(this); }
 
 // Cards stand for their whole kind: managers by the grade of their category, trees by the first of their grade.
 static std::string pictureOf(const Quenfel::RandomBoxRatioData& row) {
@@ -74,11 +79,8 @@ void PopupGachaProbability::Set(int boxIdx) {
   textDesc2->object.setActive(!item->des2.empty());
   if (!item->des2.empty()) textDesc2->setText(localized(item->des2));
 
-  auto shown = chancesOf(box->box_ratio_idx);
-  for (size_t i = 0; i < chances.size(); ++i) {
-    chances[i]->setActive(i < shown.size());
-    if (i >= shown.size()) continue;
-    imgReward[i]->setSprite(shown[i].picture);
-    textPercent[i]->setText(formatText("{0:P0}", shown[i].share));
-  }
+  rows_.show(chancesOf(box->box_ratio_idx), [](BoxChance& row, const Chance& chance) {
+    row.imgReward->setSprite(chance.picture);
+    row.textPercent->setText(formatText("{0:P0}", chance.share));
+  });
 }

@@ -2,6 +2,15 @@
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
+#include "ui/widgets/Rows.hpp"
+
+class BoxChance : public engine::Component {
+public:
+  engine::Ref<engine::Image> imgReward;
+  engine::Ref<engine::Text> textPercent;
+
+  void fields(engine::Fields& f) override;
+};
 
 class PopupGachaProbability : public UIBase {
 public:
@@ -9,11 +18,13 @@ public:
 
   engine::Ref<engine::Image> boxImg;
   engine::Ref<engine::Text> textName, textDesc1, textDesc2;
-  std::vector<engine::Ref<engine::Object>> chances;  // more than any box has
-  std::vector<engine::Ref<engine::Image>> imgReward;
-  std::vector<engine::Ref<engine::Text>> textPercent;
+  engine::Ref<BoxChance> chances;  // the first one
 
   void Set(int boxIdx);  // row of RandomBox
 
   void fields(engine::Fields& f) override;
+  void loaded() override;
+
+private:
+  Rows<BoxChance> rows_;
 };

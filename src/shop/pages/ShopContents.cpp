@@ -18,10 +18,6 @@ using Offers = Config::PackageIdx;
 static engine::Known<IShopContents> products{"IShopContents"};
 static engine::Known<ShopContentsPackage> packages{"ShopContentsPackage"};
 
-std::vector<std::string_view> names(IShopContents::ShopContentsType) {
-  return {"CardBox", "Adsticket", "Package", "Material", "Gem", "TimeTravel", "SeasonalMiniGameTicket"};
-}
-
 void IShopContents::fields(engine::Fields& f) { f.add<&IShopContents::type>(this); }
 void IShopContents::Init() {
   for (auto* item : object.below<ItemShopProduct>()) item->Set();

@@ -4,7 +4,6 @@
 #include "engine/Property.hpp"
 #include "shop/pages/PackageView.hpp"
 
-#include <string_view>
 #include <vector>
 
 class IShopContents : public engine::Component {
@@ -16,7 +15,6 @@ public:
   virtual void Init();  // whenever the shop is shown, or something in it has changed
   void fields(engine::Fields& f) override;
 };
-std::vector<std::string_view> names(IShopContents::ShopContentsType);
 
 // The offers that run here, and the packages that are always there until they are bought.
 class ShopContentsPackage : public IShopContents {

@@ -103,7 +103,7 @@ void PopupShop::OnHideAfter() {
 
 void PopupShop::ForceTab(ShopTab tab) { toggles[size_t(tab)]->setOn(true); }
 engine::Object& PopupShop::GetContents(int idx) const {
-  return *(GameRoot::CurGameType == GameType::Event ? eventShopContents : shopContents)[size_t(idx)];
+  return *(GameRoot::isEvent() ? eventShopContents : shopContents)[size_t(idx)];
 }
 void PopupShop::ChangeTab(int tab) {
   for (auto* contents : {&shopContents, &eventShopContents})

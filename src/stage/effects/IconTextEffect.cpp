@@ -23,7 +23,7 @@ void VillageIconTextEffect::SetText(const std::string& amount, bool playAni) {
 }
 
 void IconTextEffect::SetText(const std::string& amount, bool playAni) {
-  mainobj->setActive(GameRoot::CurGameType == GameType::Main);
-  seasonalobj->setActive(GameRoot::CurGameType == GameType::Event);
+  mainobj->setActive(!GameRoot::isEvent());
+  seasonalobj->setActive(GameRoot::isEvent());
   VillageIconTextEffect::SetText(amount, playAni);
 }

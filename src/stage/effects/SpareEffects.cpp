@@ -22,7 +22,7 @@ void ClickEffect::fields(engine::Fields& f) {
 }
 void ClickEffect::Play(engine::Vec2 worldPos, engine::Object* followTrans) {
   Effect::Play(worldPos, followTrans);
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  bool isEvent = GameRoot::isEvent();
   mainobj->setActive(!isEvent);
   seasonalobj->setActive(isEvent);
 }

@@ -170,9 +170,6 @@ protected:
     Done();
   }
 };
-std::vector<std::string_view> names(TutorialEntityFunc::FuncType) {
-  return {"ShowGemAdSupply", "CancelAdSupply", "RewardCloth", "ShowAdSupply"};
-}
 static engine::Known<TutorialEntityFunc> func{"TutorialEntityFunc"};
 
 // --- the event ---

@@ -103,7 +103,6 @@ static engine::Known<TutorialEntityWorldPosition> worldPosition{"TutorialEntityW
 
 static engine::Known<TutorialFinishChecker> finishChecker{"TutorialFinishChecker"};
 
-std::vector<std::string_view> names(TutorialFinishChecker::CheckerType) { return {"Slider"}; }
 void TutorialFinishChecker::fields(engine::Fields& f) {
   using Checker = TutorialFinishChecker;
   f.add<&Checker::type, &Checker::targetUI, &Checker::targetValue>(this);

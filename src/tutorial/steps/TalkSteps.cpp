@@ -82,8 +82,8 @@ protected:
   }
   std::string line() const override {
     if (!isFormat) return localized(descKey);
-    if (GameRoot::CurGameType == GameType::Main) return localized(descKey, ofNextStage());
-    return GameRoot::CurGameType == GameType::Event && !themeName().empty() ? localized(descKey, themeName()) : "";
+    if (!GameRoot::isEvent()) return localized(descKey, ofNextStage());
+    return themeName().empty() ? "" : localized(descKey, themeName());
   }
 
   std::string ofNextStage() const {

@@ -48,9 +48,6 @@ protected:
     whenThere(label, [this](engine::Object&) { Done(); });
   }
 };
-std::vector<std::string_view> names(TutorialEntityDForkliftCreateUI::Type) {
-  return {"Trunck", "Delivery", "WorkspaceDelivery"};
-}
 static engine::Known<TutorialEntityDForkliftCreateUI> forkliftLabel{"TutorialEntityDForkliftCreateUI"};
 
 // --- trucks ---

@@ -39,7 +39,7 @@ void CurrencyHUDComponent::OpenShop() {
 
 void CurrencyHUDComponent::loaded() {
   if (auto* target = CurrencyIcon->object.get<RewardTarget>()) target->currencies = {Currency};
-  CurrencyIcon->setSprite(Config::GetCurrencyImg(Currency, GameRoot::CurGameType == GameType::Event));
+  CurrencyIcon->setSprite(Config::GetCurrencyImg(Currency, GameRoot::isEvent()));
   follow();
 }
 
@@ -113,7 +113,7 @@ void HudTopComponent::fields(engine::Fields& f) { f.add<&HudTopComponent::MoneyM
 void HudTopComponent::enabled() {
   if (!MoneyMultipleObj) return;
   if (GameRoot::CurGameType == GameType::Village) return MoneyMultipleObj->setActive(false);
-  bool isEvent = GameRoot::CurGameType == GameType::Event;
+  bool isEvent = GameRoot::isEvent();
   int offer = Config::PackageIdx::PackageManagementExpert;
   if (isEvent) offer = Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer;
   auto& bought = GameRoot::UserData().ShopData->PurchasePackages;

@@ -31,11 +31,6 @@ void HUDTotal::refreshElements() {
 
 void HUDTotal::OnClickVillage() { GameRoot::ChangeVillageScene(true); }
 
-std::vector<std::string_view> names(HUDTotal::TutorialButton) {
-  return {"House",   "Order",   "Shop",    "Bosst",      "Sleep",     "StageMap",
-          "Mission", "Manager", "Vehicle", "LumberPass", "PiggyBank", "StarterPack"};
-}
-
 void HUDTotal::TutorialOpenBtn(TutorialButton button) {
   static constexpr const char* objects[] = {"HouseBtn",          "OrderBtn",      "ShopBtn",      "BoostBtn",
                                             "SleepBtn",          "StageMapBtn",   "MissionBtn",   "ManagerBtn",

@@ -4,9 +4,6 @@
 #include "engine/Property.hpp"
 #include "ui/hud/HudScreen.hpp"
 
-#include <string_view>
-#include <vector>
-
 class HUDTotal : public HudScreen {
 public:
   static constexpr UIPath path{"UI/Page/HUDTotal", true};
@@ -41,4 +38,3 @@ private:
   void showBottomBar();
   engine::Subscriptions tutorials_;
 };
-std::vector<std::string_view> names(HUDTotal::TutorialButton);

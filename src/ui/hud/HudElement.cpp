@@ -22,8 +22,7 @@ void HudElement::Refresh() {
 void HudElement::reveal() { object.setActive(exists()); }
 
 bool HudElement::isHere() const {
-  bool isElsewhere =
-      (onlyMain && GameRoot::CurGameType != GameType::Main) || (onlyEvent && GameRoot::CurGameType != GameType::Event);
+  bool isElsewhere = (onlyMain && GameRoot::CurGameType != GameType::Main) || (onlyEvent && !GameRoot::isEvent());
   return !isElsewhere;
 }
 

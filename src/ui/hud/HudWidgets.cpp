@@ -19,7 +19,7 @@ void HudPositionChange::fields(engine::Fields& f) {
 }
 void HudPositionChange::enabled() {
   rePositionProc = &engine::sequence(*this).wait(0.5f).call(
-      {this, [this] { object.place.setPosition(GameRoot::CurGameType == GameType::Main ? MainVec : SeasonalVec); }});
+      {this, [this] { object.place.setPosition(GameRoot::isEvent() ? SeasonalVec : MainVec); }});
 }
 void HudPositionChange::disabled() {
   if (rePositionProc) rePositionProc->kill();

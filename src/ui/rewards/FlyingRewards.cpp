@@ -42,7 +42,7 @@ void CurrencyEffect::Set(int currencyID, const BigInteger& count, Vec2 start, Fl
   RewardCount->setText("+" + (isWhole ? count.text() : QfUtility::CalculateMoneyToString(count)));
   RewardCount->object.place.setWorldPosition(start);
   Group->place.setWorldPosition(start);
-  std::string sprite = Config::GetCurrencyImg(currencyID, GameRoot::CurGameType == GameType::Event);
+  std::string sprite = Config::GetCurrencyImg(currencyID, GameRoot::isEvent());
   for (size_t i = 0; i < icons.size(); ++i) {
     icons[i]->setSprite(sprite);
     icons[i]->object.setActive(count > BigInteger(int(i)));

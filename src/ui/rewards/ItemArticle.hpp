@@ -21,7 +21,7 @@ public:
   engine::Maybe<engine::Text> Count_2;            // how long a time travel is
   engine::Maybe<engine::Image> nomalManagerCard;  // whose card it is, on top of the picture
   engine::Maybe<engine::Object> lockObj, CheckBoxObj;
-  bool isOnlyMain = false;  // the main sawmill's picture, also during an event
+  bool isOnlyMain = false;  // it is for the main sawmill, also when the event's is played
 
   // A type below 1 hides the cell. `iconPath` names another picture than the reward's own.
   virtual void Set(int rewardType, int currencyId, const BigInteger& count, const std::string& iconPath = "");

@@ -14,6 +14,6 @@ void PageManageForest::fields(engine::Fields& f) {
 }
 void PageManageForest::OnShowBefore() {
   FullScreenUI::OnShowBefore();
-  Tabs->tabs[Tree]->object.setActive(GameRoot::CurGameType == GameType::Main);
+  Tabs->tabs[Tree]->object.setActive(!GameRoot::isEvent());
 }
 void PageManageForest::OpenToTargetTab(int tab) { Tabs->select(tab); }

@@ -151,8 +151,7 @@ void PopupBottomSlot::showMachine() {
 
   ManagerComponent->Set(machine_->machine_manger_index, facilityIdx);
   speed.btnPromote->WaySign->setSprite(ProjectUtility::managerPortrait(ManagerComponent->ManagerIdx));
-  btnSkin->object.setActive(GameRoot::CurGameType == GameType::Main &&
-                            GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_17));
+  btnSkin->object.setActive(!GameRoot::isEvent() && GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_17));
 }
 
 static std::string iconOf(const Quenfel::MachineInfoData& machine, int grade) {

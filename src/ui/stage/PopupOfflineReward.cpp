@@ -48,9 +48,8 @@ void PopupOfflineReward::RefreshText() { Body->Set(std::max(Body->offlineTime, O
 void PopupOfflineReward::OnShowBefore() {
   FullScreenUI::OnShowBefore();
   GameRoot::UISystem().closeNamed("PopupFAQ");
-  bool isLonger =
-      GameRoot::CurGameType == GameType::Event &&
-      GameRoot::ShopSystem().IsPurchasePackagesContains(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer);
+  bool isLonger = GameRoot::isEvent() && GameRoot::ShopSystem().IsPurchasePackagesContains(
+                                             Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer);
   seasonalPackEfcObj->setActive(isLonger);
   int hours = DefineExtention::plain("seasonal_lucky_offer_offline_reward_time");
   seasonalPackEfcText->setText(localized("str_add_offline_time", hours));

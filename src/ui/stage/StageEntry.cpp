@@ -38,7 +38,6 @@ using Values = Config::RecordKeys;
 
 static UserDataSystem& user() { return GameRoot::UserData(); }
 static bool isMain() { return GameRoot::CurGameType == GameType::Main; }
-static bool isEvent() { return GameRoot::CurGameType == GameType::Event; }
 
 // --- a new stage ---
 
@@ -117,7 +116,7 @@ static void offerSpecial(Next next) {
 }
 static constexpr int luckyWood = Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer;
 static bool isLuckyWoodDue() {
-  return isEvent() && mayOffer() && !user().ShopData->PurchasePackages.contains(luckyWood);
+  return GameRoot::isEvent() && mayOffer() && !user().ShopData->PurchasePackages.contains(luckyWood);
 }
 static void offerLuckyWood(Next next) {
   GameRoot::ShopSystem().beginLuckyWood();
@@ -214,10 +213,10 @@ constexpr EntryStep steps[] = {
     {Both, [] { return GameRoot::EventSystem().HasLastReward(); }, showLastReward},
     {Both, knowsNoEvent, showFirstEvent},
     {Both, [] { return !nextTutorial().empty(); }, playNextTutorial},
-    {Both, [] { return isEvent() && isDue(TutorialSystem::Tuto_15); },
+    {Both, [] { return GameRoot::isEvent() && isDue(TutorialSystem::Tuto_15); },
      [](Next next) { play(TutorialSystem::Tuto_15, next); }},
     {Both, isLuckyWoodDue, offerLuckyWood},
-    {Both, isEvent, giveTickets},
+    {Both, GameRoot::isEvent, giveTickets},
     earnings,
     {AtStart, Gifts::areLegendBoxesLeft, openLeftBoxes},
     reminders,

@@ -39,7 +39,7 @@ void StageLabels::fields(engine::Fields& f) {
 }
 
 void StageLabels::started() {
-  if (GameRoot::CurGameType == GameType::Main) {
+  if (!GameRoot::isEvent()) {
     int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
     addSign(StageNameTr, [stage](auto& sign) { sign.ShowKey("str_stage_" + std::to_string(stage)); });
     addSign(StageTr, [](auto& sign) { sign.Show(); });
@@ -98,7 +98,7 @@ void StageLabels::addWorkshopSign() {
 }
 
 void StageLabels::addConstructionLabels() {
-  if (GameRoot::CurGameType != GameType::Main || GameRoot::WorkSpaceSystem().isBuilt()) return;
+  if (GameRoot::isEvent() || GameRoot::WorkSpaceSystem().isBuilt()) return;
   auto& ui = GameRoot::UISystem();
   for (auto* workshop : object.below<InGameWorkSpace>()) {
     auto hang = [place = workshop->UIRoot](auto& label) { label.Follow(*place); };

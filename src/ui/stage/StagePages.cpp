@@ -75,8 +75,12 @@ static void openSalesManagers() {
   ui.OpenUI<PageManageManager>({&ui, [](PageManageManager& page) { page.OpenToTargetTab(PageManageManager::Sales); }});
 }
 
+// One after the other: a letter's box may come while the player opens another.
 static void showCardBox(const OpenedBox& box, engine::Callback<> onClose) {
   auto& ui = GameRoot::UISystem();
+  for (auto& popup : ui.openPopupList)
+    if (dynamic_cast<PageGacha*>(popup.get()))
+      return (void)popup->OnUIHide.add({&ui, [box, onClose] { showCardBox(box, onClose); }});
   ui.OpenUI<PageGacha>({&ui, [box](PageGacha& page) { page.Show(box); }}, std::move(onClose));
 }
 

@@ -28,7 +28,7 @@ void ImageColorSetting::UpdateColor() {
   if (keyColor.empty()) return;
   std::string key = keyColor;
   if (SetEventMode && !eventKeyColor.empty() && GameRoot::CurGameType != GameType::Main) {
-    if (GameRoot::CurGameType != GameType::Event) return;
+    if (!GameRoot::isEvent()) return;
     size_t theme = size_t(GameRoot::EventSystem().CurOpenedEventTheme() % 100) - 1;  // 20001 is the first
     if (theme < eventKeyColor.size() && !eventKeyColor[theme].empty()) key = eventKeyColor[theme];
   }

@@ -3,6 +3,7 @@
 #include "engine/render/Sprites.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/Config.hpp"
+#include "framework/RewardLook.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "framework/tables/ManagerTables.hpp"
@@ -14,49 +15,9 @@
 
 #include <fmt/core.h>
 
-int ProjectUtility::packageOf(int type, int idx) {
-  switch (type) {
-    case Config::RewardType::Package:
-      return idx;
-    case Config::RewardType::NoAds:
-      return Config::PackageIdx::PackageNoads52;
-    case Config::RewardType::MultiRevenue:
-      return Config::PackageIdx::PackageManagementExpert;
-    case Config::RewardType::ChapterPass:
-      return Config::PackageIdx::PackagePremiumPass;
-    default:
-      return 0;
-  }
-}
-
 std::string ProjectUtility::GetRewardIconImg(int type, int idx, bool isOnlyMain) {
-  switch (type) {
-    case Config::RewardType::Currency:
-      return Config::GetCurrencyImg(idx, !isOnlyMain && GameRoot::CurGameType == GameType::Event);
-    case Config::RewardType::Manager: {
-      auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(idx);
-      return card ? Config::GetGradeCardImg(card->grade) : "";
-    }
-    case Config::RewardType::Card:
-      return Config::GetGradeCardImg(idx == 2 || idx == 3 ? idx : 1);
-    case Config::RewardType::TreeCard: {
-      auto* tree = Tables::GetTable<TreeTimeColor>().GetData({0, idx});
-      return tree ? Config::GetImgAll(tree->tree_image) : "";
-    }
-    case Config::RewardType::Box:
-    case Config::RewardType::TimeTrevel: {
-      auto* item = Tables::GetTable<Quenfel::ItemData>().GetData(idx);
-      return item ? Config::GetDynamicShop(item->icon) : "";
-    }
-    case Config::RewardType::WorkerSkin: {
-      auto* skin = Tables::GetTable<VillageCloth>().GetData(idx);
-      return skin ? Config::GetUIAvatarImage(skin->image) : "";
-    }
-    case Config::RewardType::NoAds:
-      return Config::GetHUDImage("HUD_Btn_NoAds");
-    default:
-      return Config::GetDynamicShop(fmt::format("DynamicShop_Icon_Package_{}", packageOf(type, idx)));
-  }
+  if (type == Config::RewardType::Currency) return Config::GetCurrencyImg(idx, !isOnlyMain && GameRoot::isEvent());
+  return rewardLook(*Tables::Instance(), type, idx).picture;
 }
 
 std::string ProjectUtility::GetWoodSprite(int treeGrade) {
@@ -67,14 +28,13 @@ std::string ProjectUtility::GetVehicleImg(int type) {
   if (type < Config::VehicleUpgradeType::Truck_Upgrade || type > Config::VehicleUpgradeType::ForkLift_Delivery_Upgrade)
     return "";
   std::string name = fmt::format("Dynamic_Icon_Vehicle_{:02}", type + 1);
-  if (GameRoot::CurGameType == GameType::Event)
-    name += fmt::format("_{}", GameRoot::EventSystem().CurOpenedEventTheme());
+  if (GameRoot::isEvent()) name += fmt::format("_{}", GameRoot::EventSystem().CurOpenedEventTheme());
   return Config::GetImgAll(name);
 }
 
 // Null outside the event, and for those who look the same there.
 static const Quenfel::SeasonalManagerInfoData* eventLook(int manager) {
-  if (GameRoot::CurGameType != GameType::Event) return nullptr;
+  if (!GameRoot::isEvent()) return nullptr;
   return Tables::GetTable<SeasonalManagerInfo>().GetData({GameRoot::EventSystem().CurOpenedEventTheme(), manager});
 }
 std::string ProjectUtility::managerPortrait(int manager) {

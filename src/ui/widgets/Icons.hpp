@@ -7,7 +7,6 @@
 namespace ProjectUtility {
 
 std::string GetRewardIconImg(int type, int idx, bool isOnlyMain = false);  // Config::RewardType
-int packageOf(int type, int idx);  // the one that is sold as this reward, for its picture and name; 0: none
 std::string GetWoodSprite(int treeGrade);
 std::string GetVehicleImg(int type);       // Config::VehicleUpgradeType
 std::string managerPortrait(int manager);  // in the event with the look of its theme

@@ -47,7 +47,7 @@ void PurchaseButton::refresh() {
   if (WaySign) WaySign->object.setActive(leadsOut);
   Price->object.setActive(isPriced);
   Coin->setActive(isPriced && amount != 0);
-  Coin->get<engine::Image>()->setSprite(Config::GetCurrencyImg(currency, GameRoot::CurGameType == GameType::Event));
+  Coin->get<engine::Image>()->setSprite(Config::GetCurrencyImg(currency, GameRoot::isEvent()));
   Price->setText(amount != 0           ? QfUtility::CalculateMoneyToShortString(amount)
                  : offer.label.empty() ? localized("str_free")
                                        : offer.label);

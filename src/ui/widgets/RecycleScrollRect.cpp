@@ -52,6 +52,7 @@ void RecycleScrollRect::makeSlots() {
     slots_.back()->destroy();
     slots_.pop_back();
   }
+  shown_.assign(slots_.size(), -1);
 }
 
 void RecycleScrollRect::resizeContent() {
@@ -67,9 +68,6 @@ void RecycleScrollRect::Refresh() {
   resizeContent();
   wanted_ = -1;
   view_->setPosition({0, Reverse ? 0.f : 1.f});
-  showAll();
-}
-void RecycleScrollRect::showAll() {
   shown_.assign(slots_.size(), -1);
   showItems();
 }
@@ -92,7 +90,7 @@ void RecycleScrollRect::lateUpdate(float) {
   makeSlots();
   resizeContent();
   if (wanted_ >= 0) ScrollTo(wanted_);
-  showAll();
+  showItems();
 }
 
 void RecycleScrollRect::showItems() {

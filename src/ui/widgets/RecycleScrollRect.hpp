@@ -39,7 +39,6 @@ private:
   engine::Vec2 cell() const;
   void makeSlots();
   void resizeContent();
-  void showAll();
   void showItems();
   void place(engine::Object& slot, int item);
 

@@ -8,9 +8,6 @@
 
 static engine::Known<TileComponent> known{"TileComponent"};
 
-std::vector<std::string_view> names(TileComponent::moveDir) {
-  return {"LeftTop_To_RightBottom", "RightTop_To_LeftBottom", "LeftBottom_To_RightTop", "RightBottom_To_LeftlTop"};
-}
 void TileComponent::fields(engine::Fields& f) { f.add<&TileComponent::moveSpeed, &TileComponent::direction>(this); }
 
 void TileComponent::update(float) {

@@ -4,9 +4,6 @@
 #pragma once
 #include "engine/Component.hpp"
 
-#include <string_view>
-#include <vector>
-
 class TileComponent : public engine::Component {
 public:
   enum class moveDir {
@@ -21,4 +18,3 @@ public:
   void fields(engine::Fields& f) override;
   void update(float seconds) override;
 };
-std::vector<std::string_view> names(TileComponent::moveDir);

@@ -9,12 +9,6 @@
 
 static engine::Known<TweenScriptComponent> known{"TweenScriptComponent"};
 
-std::vector<std::string_view> names(TweenScriptComponent::Type) {
-  return {"Position",   "LocalPosition", "Alpha", "MoveY",  "MoveX",  "DelayCallback",
-          "LocalMoveY", "LocalMoveX",    "Scale", "ScaleY", "ScaleX", "Rotation"};
-}
-std::vector<std::string_view> names(TweenScriptComponent::Loop) { return {"Once", "Restart", "Yoyo"}; }
-
 void TweenScriptComponent::TweenInfo::fields(engine::Fields& f) {
   f.add<&TweenInfo::TweenType, &TweenInfo::Value, &TweenInfo::To, &TweenInfo::Duration, &TweenInfo::Delay,
         &TweenInfo::EaseType, &TweenInfo::customCurve, &TweenInfo::Callback>(this);

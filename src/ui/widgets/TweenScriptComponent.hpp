@@ -65,6 +65,3 @@ private:
 
   engine::Ref<engine::Sequence> seq;
 };
-
-std::vector<std::string_view> names(TweenScriptComponent::Type);
-std::vector<std::string_view> names(TweenScriptComponent::Loop);

@@ -48,10 +48,9 @@ void PopupStarBoxOpen::SendLog(bool showAds) {
                             {{"stage", ProjectUtility::GetLogStageIdx()}, {"ads_view", showAds ? 1 : 0}});
 }
 std::string PopupStarBoxOpen::GetBoxRewardImg(int type, bool isAds) {
-  static constexpr const char* grades[] = {"Rare", "Epic", "Legendary"};
   if (type >= 1 && type <= 3)
-    return Config::GetDynamicImg(isAds ? fmt::format("Dynamic_Icon_Cards_Gatcha_{}", type)
-                                       : fmt::format("DynamicShop_Icon_Card_{}", grades[type - 1]));
+    return isAds ? Config::GetDynamicImg(fmt::format("Dynamic_Icon_Cards_Gatcha_{}", type))
+                 : Config::GetGradeCardImg(type);
   if (type != 4 && type != 5) return "";
   return ProjectUtility::GetRewardIconImg(Config::RewardType::Currency,
                                           type == 4 ? Config::CurrencyID::Material : Config::CurrencyID::Cash);

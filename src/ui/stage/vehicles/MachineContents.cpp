@@ -75,7 +75,7 @@ void MachineContents::disabled() {
 // Those that this sawmill can have, in the order of building.
 void MachineContents::Init() {
   int last = FacilitySystem::SeasonalFacilityIdx() + 403;
-  if (GameRoot::CurGameType == GameType::Main) {
+  if (!GameRoot::isEvent()) {
     auto* here = Tables::GetTable<Quenfel::StageData>().GetData(currentStage().StageIdx);
     last = here ? here->stage_machine_show : -1;
   }

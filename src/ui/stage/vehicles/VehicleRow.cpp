@@ -83,7 +83,7 @@ void VehicleComponent::showManager(int manager, const Factors& factors) {
   int level = card ? card->LevelProperty.get() : 0;
   if (card) LevelText->setText(localized("str_level", level));
 
-  auto* stat = Tables::GetTable<DriveManagerStat>().GetData({GameRoot::CurGameType == GameType::Event, level});
+  auto* stat = Tables::GetTable<DriveManagerStat>().GetData({GameRoot::isEvent(), level});
   if (!stat) return;
   bool drivesTrucks = manager == ManagerCardSystem::TruckManagerIdx;
   float speed = float(drivesTrucks ? stat->index12_speed_UI : stat->index13_speed) / 1000 * float(factors.speed);
@@ -139,7 +139,7 @@ void VehicleComponent::OnClickBtn() {
   using ProjectUtility::FirstStepLog;
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::HudTotalManagerVehicle);
   if (VehicleType == Type::Truck_Purchase) {
-    if (GameRoot::CurGameType != GameType::Event)
+    if (!GameRoot::isEvent())
       QfAnalyticsProp::AllEvent("m_truck_add",
                                 {{"stage", ProjectUtility::GetLogStageIdx()}, {"count", currentStage().TruckCount}});
     return;

@@ -1,9 +1,11 @@
-// A folder for the files that a test needs; it goes with the test.
+// A folder for files that nobody needs afterwards: it goes with this object.
 #pragma once
+#include <cerrno>
 #include <filesystem>
 #include <fstream>
 #include <string>
 #include <string_view>
+#include <system_error>
 
 #include <unistd.h>
 
@@ -11,11 +13,12 @@ class TemporaryFolder {
 public:
   TemporaryFolder() {
     std::string pattern = (std::filesystem::temp_directory_path() / "sawmill-XXXXXX").string();
-    if (mkdtemp(pattern.data())) path_ = pattern;
+    if (!mkdtemp(pattern.data())) throw std::system_error(errno, std::generic_category(), "make " + pattern);
+    path_ = pattern;
   }
   ~TemporaryFolder() {
     std::error_code ignored;
-    if (!path_.empty()) std::filesystem::remove_all(path_, ignored);
+    std::filesystem::remove_all(path_, ignored);
   }
   TemporaryFolder(const TemporaryFolder&) = delete;
 

@@ -1,0 +1,26 @@
+// Players change the window's size while any screen is open. Each opens in the smallest window and grows from there.
+#include "engine/ui/Screen.hpp"
+#include "stage/PlayedGame.hpp"
+
+#include <filesystem>
+
+#include <gtest/gtest.h>
+
+TEST(WindowSizes, ChangeWhileAnyScreenIsOpen) {
+  PlayedGame game({1900, 1050});
+  game.run("offers off");
+  game.run("give LumberStar 500");  // lists that begin in their middle
+  auto& ui = GameRoot::UISystem();
+  for (auto& file : std::filesystem::recursive_directory_iterator("assets/prefabs/UI")) {
+    std::string name = file.path().stem().string();
+    if (!ui.openNamed(name)) continue;
+    SCOPED_TRACE(name);
+    game.play(0.2);
+    for (engine::Vec2 size : {engine::Vec2{480, 1050}, {1900, 1050}, {1000, 1900}, {270, 360}}) {
+      engine::Screen::current().resize(size);
+      game.play(0.1);
+    }
+    ui.closeNamed(name);
+    game.play(0.5);
+  }
+}
