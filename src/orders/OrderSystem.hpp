@@ -15,6 +15,7 @@
 #include <vector>
 
 class IUserDataMode;
+struct OpenedBox;
 
 class OrderSystem {
 public:
@@ -81,6 +82,7 @@ public:
   bool isOfferAccepted() const;  // and not yet paid
   void ResetNormalOrder();       // all were refused, or the reward is collected: the next ones come after a while
   void ReceiveRewardOrder();
+  OpenedBox takeReward();                 // the same, but a card box is still to be shown
   static int materialRoom(int material);  // nails or paint that the workshop can still store; what is above is lost
   OrderInfo& GetActiveNormalInfo();       // the accepted one, else the first
   bool IsActiveOrderGrade() const;        // what is missing of the current order can still be had
