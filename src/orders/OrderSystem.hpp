@@ -109,8 +109,9 @@ public:
   engine::Property<bool> IsStorageFull;
   int storageMaxCapacity = 0;  // units
   int storage_manager_idx() const { return storageManager_; }
-  int stored(int grade) const;               // pieces
-  bool GetActiveTreeGrade(int grade) const;  // the best that one of the production lines makes
+  int stored(int grade) const;                  // pieces
+  std::vector<WoodInfo> woodForBuyers() const;  // what new orders may ask for
+  bool GetActiveTreeGrade(int grade) const;     // the best that one of the production lines makes
 
   // --- seconds until something happens, for the pages; -1: nothing is awaited ---
   engine::Property<int> OrderCoolTime = -1;      // new offers
@@ -144,7 +145,8 @@ private:
   float noAdsFactor() const;
   void drawMaterials(OrderInfo& offer, const Wish& wish) const;
   void markGoodDeal();
-  int toFetch() const;  // pieces of the current order that are neither delivered nor on their way
+  void replaceUsedUpOffers();  // with three others, when one asks for wood that is gone for good
+  int toFetch() const;         // pieces of the current order that are neither delivered nor on their way
   void startCoolDown(bool isSkipped);
 
   // --- OrderDelivery.cpp ---
@@ -154,6 +156,7 @@ private:
   Line& lineOf(const OrderInfo& order);
 
   // --- AutomaticOrders.cpp ---
+  void replaceUsedUpSubscription();
   static bool isWorkshopOpen();  // also while the player is in the village
   bool CheckWorkSpaceOrder();    // whether the workshop has room
   void orderConstructionWood();
