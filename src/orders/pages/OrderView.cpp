@@ -91,12 +91,14 @@ void OrderStayView::OnClickCash() {
 }
 
 void OrderStayView::RefreshText() {
-  State state = GameRoot::OrderSystem().NormalOrderState;
+  auto& orders = GameRoot::OrderSystem();
+  State state = orders.NormalOrderState;
+  bool isEmpty = state == State::None && orders.TotalWoodsInfo.empty();  // else accepted orders need what there is
   object.setActive(state != State::SelectWait);
-  textContext->setText(localized(state == State::None       ? "str_desc_no_inventory"
+  textContext->setText(localized(isEmpty                    ? "str_desc_no_inventory"
                                  : state == State::WaitTime ? "str_desc_get_new_order"
                                                             : "str_desc_waiting_order"));
-  countDown(GameRoot::OrderSystem().OrderCoolTime);
+  countDown(orders.OrderCoolTime);
   showAds();
   waitRoot->setActive(state == State::WaitTime);
 }
