@@ -122,7 +122,7 @@ void PopupBottomSlotVillage::UpdateValue() {
   IncomeText->setText(localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(now)));
   bool isLast = VillageSystem::GetHouseData(houseIndex)->level >= rowOf(houseIndex).max_level;
   NextIncomeText->setText(isLast ? "" : gainText(now, VillageSystem::GetHouseRewardValue(houseIndex, true)));
-  CycleText->setText(localized("str_minute", formatText("{0:0.0}", VillageSystem::houseCoinTime(houseIndex) / 60)));
+  CycleText->setText(localized("str_minute", formatText("{0:0.#}", VillageSystem::houseCoinTime(houseIndex) / 60)));
 }
 
 // --- grades and spare houses ---
