@@ -30,10 +30,12 @@ TEST(TextLayoutTest, BreaksLinesWhereReadersExpectIt) {
       {"one  two three", 5.2f, {U"onetwo", U"three"}},
       {"one\ntwo\r\n", 100, {U"one", U"two"}},
       {"<color=#FF0000>wood</color> < 5 <b>", 100, {U"wood<5<b>"}},
-      {"MMMMM", 2.5f, {U"MM", U"MM", U"M"}},                   // longer than any line
-      {"大木材を運ぶ。", 5.2f, {U"大木材を", U"運ぶ。"}},      // no line begins with the full stop
-      {"角材になります。", 7.2f, {U"角材になり", U"ます。"}},  // nor is a letter left alone
-      {"残り木材23枚ある", 6.1f, {U"残り木材", U"23枚ある"}},  // a number keeps its unit
+      {"MMMMM", 2.5f, {U"MM", U"MM", U"M"}},                                   // longer than any line
+      {"大木材を運ぶ。", 5.2f, {U"大木材を", U"運ぶ。"}},                      // no line begins with the full stop
+      {"角材になります。", 7.2f, {U"角材になり", U"ます。"}},                  // nor is a letter left alone
+      {"残り木材23枚ある", 6.1f, {U"残り木材", U"23枚ある"}},                  // a number keeps its unit
+      {"はい、木を運ぶ。", 7.2f, {U"はい、", U"木を運ぶ。"}},                  // rather at a pause than within a word,
+      {"はい、大木材を運びます。", 7.2f, {U"はい、大木材", U"を運びます。"}},  // if that takes no more lines
       {"목재를 운반", 3.5f, {U"목재를", U"운반"}},
       {"a\xFF"
        "b",

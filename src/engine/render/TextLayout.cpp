@@ -108,6 +108,8 @@ static bool mayBreak(char32_t before, char32_t after) {
   bool hyphen = before == '-' && !number;
   return isBlank(before) || hyphen || isIdeograph(before) || isIdeograph(after);
 }
+// Where a reader pauses. Between any other two ideographs there may be the middle of a word.
+static bool isPause(char32_t code) { return isBlank(code) || isOneOf(code, U"-。、，！？：；…」）"); }
 
 namespace {
 struct Line {
@@ -118,6 +120,11 @@ struct Lines {
   std::vector<Line> list;
   float widest = 0;
   bool splitsWords = false;
+  int withoutPause = 0;  // lines that end where nobody pauses
+};
+struct LineEnd {
+  size_t at, pause;  // where the line ends, and the last pause in it
+  bool isParagraph = false, splitsWord = false;
 };
 }  // namespace
 
@@ -142,38 +149,51 @@ static void fillLast(const std::vector<Sign>& signs, Line& above, Line& last, fl
   }
 }
 
+// The longest line that begins there.
+static LineEnd longestLine(const std::vector<Sign>& signs, size_t from, float width) {
+  size_t chance = from, pause = from;
+  float used = 0;
+  for (size_t i = from; i < signs.size(); ++i) {
+    const Sign& sign = signs[i];
+    if (sign.code == '\n') return {i, i, true};
+    if (i > from && mayBreak(signs[i - 1].code, sign.code)) {
+      chance = i;
+      if (isPause(signs[i - 1].code)) pause = i;
+    }
+    used += sign.advance;
+    if (used <= width || isBlank(sign.code) || i == from) continue;
+    if (chance > from) return {chance, pause};
+    if (!mayNotBegin(sign.code)) return {i, i, false, true};  // one word is longer than the line
+  }
+  return {signs.size(), signs.size(), true};
+}
+
+// How many lines the rest of a paragraph needs.
+static int linesLeft(const std::vector<Sign>& signs, size_t from, float width) {
+  for (int count = 1;; ++count) {
+    LineEnd end = longestLine(signs, from, width);
+    if (end.isParagraph) return count;
+    from = end.at;
+  }
+}
+
 static Lines breakLines(const std::vector<Sign>& signs, float width) {
   Lines lines;
   size_t paragraph = 0;  // its first line
-  auto end = [&](size_t from, size_t to) { lines.list.push_back(lineOf(signs, from, to)); };
-  auto endParagraph = [&](size_t from, size_t to) {
-    end(from, to);
+  for (size_t from = 0; from <= signs.size();) {
+    LineEnd end = longestLine(signs, from, width);
+    bool hasPause = end.pause > from;
+    if (end.pause != end.at && hasPause && linesLeft(signs, end.pause, width) == linesLeft(signs, end.at, width))
+      end.at = end.pause;
+    lines.withoutPause += end.at != end.pause;
+    lines.splitsWords |= end.splitsWord;
+    lines.list.push_back(lineOf(signs, from, end.at));
+    from = end.at + end.isParagraph;
+    if (!end.isParagraph) continue;
     size_t last = lines.list.size() - 1;
     if (last > paragraph) fillLast(signs, lines.list[last - 1], lines.list[last], width);
     paragraph = last + 1;
-  };
-  size_t from = 0, chance = 0;  // where the line began, and where it could end
-  float used = 0;
-  for (size_t i = 0; i < signs.size(); ++i) {
-    const Sign& sign = signs[i];
-    if (sign.code == '\n') {
-      endParagraph(from, i);
-      from = chance = i + 1, used = 0;
-      continue;
-    }
-    if (i > from && mayBreak(signs[i - 1].code, sign.code)) chance = i;
-    used += sign.advance;
-    if (used <= width || isBlank(sign.code) || i == from) continue;
-    if (chance <= from) {  // one word is longer than the line
-      if (mayNotBegin(sign.code)) continue;
-      chance = i;
-      lines.splitsWords = true;
-    }
-    end(from, chance);
-    from = chance, used = 0;
-    for (size_t k = from; k <= i; ++k) used += signs[k].advance;
   }
-  endParagraph(from, signs.size());
   for (auto& line : lines.list) lines.widest = std::max(lines.widest, line.width);
   return lines;
 }
@@ -185,7 +205,8 @@ static Lines balanced(const std::vector<Sign>& signs, const Lines& lines) {
   while (wide - narrow > 0.1f) {
     float middle = (narrow + wide) / 2;
     Lines tried = breakLines(signs, middle);
-    bool isAsGood = tried.list.size() == lines.list.size() && tried.splitsWords == lines.splitsWords;
+    bool isAsGood = tried.list.size() == lines.list.size() && tried.splitsWords == lines.splitsWords &&
+                    tried.withoutPause <= lines.withoutPause;
     (isAsGood ? wide : narrow) = middle;
     if (isAsGood) best = std::move(tried);
   }
