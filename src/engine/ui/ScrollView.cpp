@@ -55,11 +55,22 @@ void ScrollView::setPosition(Vec2 position) {
 }
 
 void ScrollView::scrollTo(const Object& item, float speed, bool toTop) {
+  Vec2 spot{0.5f, toTop ? 1.f : 0.5f};
+  moveBy(object.place.toLocal(item.place.toWorld(item.place.box().at(spot))) - object.place.box().at(spot), speed);
+}
+
+void ScrollView::bringIntoView(const Object& item, float speed) {
+  Box window = object.place.box(), whole = item.place.box();
+  Vec2 low = object.place.toLocal(item.place.toWorld(whole.from)) - window.from;
+  Vec2 high = object.place.toLocal(item.place.toWorld(whole.to())) - window.to();
+  auto way = [](float low, float high) { return low < 0 ? low : std::max(high, 0.f); };
+  moveBy({way(low.x, high.x), way(low.y, high.y)}, speed);
+}
+
+void ScrollView::moveBy(Vec2 way, float speed) {
   if (!Content) return;
   stop();
-  Vec2 spot{0.5f, toTop ? 1.f : 0.5f};
-  Vec2 away = object.place.toLocal(item.place.toWorld(item.place.box().at(spot))) - object.place.box().at(spot);
-  goal_ = allowed(reach() + away);
+  goal_ = allowed(reach() + way);
   if (!horizontal) goal_.x = reach().x;
   if (!vertical) goal_.y = reach().y;
   gliding_ = speed > 0;
@@ -82,6 +93,13 @@ void ScrollView::arrange(Axis axis) {
   Vec2 now = reach();
   now[axis] = allowed(now)[axis];
   setReach(now);
+}
+
+// One that glides to a place goes on: the player wanted it there.
+bool ScrollView::halt() {
+  static constexpr float nearlyStill = 150;
+  speed_ = {};
+  return pace_ > nearlyStill;
 }
 
 void ScrollView::dragBegin(const Pointer&) {
@@ -117,10 +135,12 @@ void ScrollView::lateUpdate(float) {
   if (!Content) return;
   followWheel();
   float seconds = World::current().realDelta();
+  Vec2 before = reach();
   if (dragged_)
     speed_ = speed_ * (1 - part(springBack, seconds));  // a finger that rests stops it
   else
     runOn(seconds);
+  if (seconds > 0) pace_ = distance(before, reach()) / seconds;
   Vec2 now = position();
   if (now == told_) return;
   told_ = now;

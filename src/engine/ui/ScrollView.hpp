@@ -24,6 +24,7 @@ public:
   // Brings something of the content into the middle or to the top, as far as the edges allow: at once, or gliding
   // there; a speed of 2 takes about a second.
   void scrollTo(const Object& item, float speed = 0, bool toTop = false);
+  void bringIntoView(const Object& item, float speed);  // no farther than until all of it is seen
   void stop();
 
   void fields(Fields& f) override;
@@ -33,6 +34,7 @@ public:
   void arrange(Axis axis) override;
   bool takesPress() const override { return false; }
   bool takesDrag() const override { return true; }
+  bool halt() override;
   void dragBegin(const Pointer&) override;
   void drag(const Pointer&) override;
   void dragEnd(const Pointer&) override;
@@ -43,12 +45,14 @@ private:
   Vec2 overhang() const;
   Vec2 allowed(Vec2 reach) const;
   void setReach(Vec2 reach);
+  void moveBy(Vec2 way, float speed);
   void runOn(float seconds);
   void followWheel();
 
   bool dragged_ = false, gliding_ = false;
-  Vec2 pulled_;  // where the finger wants the reach, edges or not
-  Vec2 speed_;   // units a second
+  Vec2 pulled_;     // where the finger wants the reach, edges or not
+  Vec2 speed_;      // units a second
+  float pace_ = 0;  // the same, however it runs
   Vec2 goal_;
   float goalSpeed_ = 0;
   Vec2 told_{0, 1};
