@@ -72,7 +72,7 @@ std::string FacilitySystem::obstacleOf(const Quenfel::MachineInfoData& machine) 
   if (currentStage().StageIdx < machine.require_stage) return localized("str_need_new_sawmill", machine.require_stage);
   auto* before = machineOf(machine.require_machine_index);
   if (!before || IsOpenFacility(before->index)) return "";
-  return localized("str_mission_type_2", localized(before->machine_name));
+  return localized("str_need_machine", localized(before->machine_name));
 }
 
 std::string FacilitySystem::obstacleOnTheWay(const Quenfel::MachineInfoData& machine) {

@@ -123,7 +123,7 @@ void PopupBottomSlotVillage::UpdateValue() {
   bool isLast = VillageSystem::GetHouseData(houseIndex)->level >= rowOf(houseIndex).max_level;
   NextIncomeText->object.setActive(!isLast);
   if (!isLast) NextIncomeText->setText(gainText(now, VillageSystem::IncomeOfMinute(houseIndex, true)));
-  CycleText->setText(localized("str_minute", formatText("{0:0.0}", VillageSystem::houseCoinTime(houseIndex) / 60)));
+  CycleText->setText(localized("str_minute", formatText("{0:0.#}", VillageSystem::houseCoinTime(houseIndex) / 60)));
 }
 
 // --- grades and spare houses ---
