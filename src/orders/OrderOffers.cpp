@@ -21,6 +21,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 
 // --- what a buyer wants ---
 
@@ -88,7 +89,7 @@ bool OrderSystem::WouldAskForMore() const {
 
 // --- what a buyer pays ---
 
-BigInteger OrderSystem::drawPrice(int pieces) const {
+BigInteger OrderSystem::priceOf(int pieces, float factor) const {
   int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
   BigInteger sum;
   int lines = 0;
@@ -99,10 +100,24 @@ BigInteger OrderSystem::drawPrice(int pieces) const {
   }
   if (lines == 0) return 0;
 
-  float factor = cash_estimated_value_min + (cash_estimated_value_max - cash_estimated_value_min) * Random::fraction();
   if (auto sales = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::Gold_Manager_Midx))
     factor *= sales->OrderCash * 1000;
   return sum / lines * pieces * int(factor * 1000) / 1000;
+}
+
+BigInteger OrderSystem::drawPrice(int pieces) const {
+  return priceOf(pieces, std::lerp(cash_estimated_value_min, cash_estimated_value_max, Random::fraction()));
+}
+
+bool OrderSystem::WouldPayMore() const {
+  if (NormalOrderState != OrderState::SelectWait) return false;
+  return std::ranges::any_of(ReadyNormalOrder, [this](auto& offer) {
+    if (offer.RewardValue == BigInteger(0)) return false;
+    OrderInfo today(OrderType::Normal);
+    float usual = std::midpoint(cash_estimated_value_min, cash_estimated_value_max);
+    today.Create(offer.NeedTreeGrade, offer.NeedTreeCnt, priceOf(offer.NeedTreeCnt, usual), 0, 0, 0, noAdsFactor());
+    return today.RewardValue > offer.RewardValue * 2;
+  });
 }
 
 float OrderSystem::noAdsFactor() const { return GameRoot::ShopSystem().NoAds ? order_15x_no_ads : 1; }

@@ -129,6 +129,20 @@ TEST_F(OrderSystemTest, NobodyOrdersMoreThanIsStored) {
   }
 }
 
+// Offers keep their price. Luck alone never makes new ones pay twice as much.
+TEST_F(OrderSystemTest, TellsWhenABetterMachineHasMadeWoodDearer) {
+  store(40, 3);
+  orders().Init();
+  for (int i = 0; i < 200; ++i) {
+    orders().CreateNormalOrder();
+    ASSERT_FALSE(orders().WouldPayMore());
+  }
+  mode().StageData.FacilityDataDic.find(201)->Level = 100;
+  EXPECT_TRUE(orders().WouldPayMore());
+  orders().CreateNormalOrder();
+  EXPECT_FALSE(orders().WouldPayMore());
+}
+
 TEST_F(OrderSystemTest, AStoppedOrderPaysNothingAndStaysStopped) {
   store(40, 5);
   orders().Init();
