@@ -3,6 +3,7 @@
 #include "framework/tables/ManagerTables.hpp"
 #include "orders/Buyers.hpp"
 #include "save/MemoryStore.hpp"
+#include "village/WorkSpaceSystem.hpp"
 
 #include <gmock/gmock.h>
 
@@ -256,6 +257,16 @@ TEST_F(OrderSystemTest, AMissingCoolDownDoesNotHang) {
   orders().Init();
   Tables::Instance()->changeDefine("order_subscribe_cooltime", 60000);
   EXPECT_EQ(orders().SubscribeOrderState, State::WaitTime);
+}
+
+TEST_F(OrderSystemTest, AConstructionWithAllItsWoodAwaitsNoOrder) {
+  store(40, 3);
+  orders().Init();
+  orders().StartWorkspaceOrder();
+  ASSERT_EQ(orders().WorkspaceOrderState, State::Working);
+  workshop().TreeCntProperty = GameRoot::WorkSpaceSystem().constructionCost();
+  orders().CollectNeedValue(orders().ReadyWorkspaceOrder.NeedTreeCnt);
+  EXPECT_EQ(orders().WorkspaceOrderState, State::Off);
 }
 
 TEST_F(OrderSystemTest, TheWorkshopOrdersNoMoreThanFits) {
