@@ -18,6 +18,7 @@ void ButtonPressed::loaded() {
   button_->onDown.add({this, &ButtonPressed::press});
   button_->onUp.add({this, &ButtonPressed::release});
   button_->pause = 0;
+  button_->costs = true;
   if (auto* click = object.get<PlaySoundButtonClick>()) click->keySound.clear();  // each step sounds instead
 }
 

@@ -23,6 +23,7 @@ public:
   engine::Ref<engine::Object> target;  // none: a touch anywhere in the hole counts
   engine::Hook<> Clicked;              // before the target hears of the click
 
+  const engine::Object* standsFor() const override { return target.get(); }
   void pointerDown(const engine::Pointer& pointer) override;
   void pointerUp(const engine::Pointer& pointer) override;
   void pointerClick(const engine::Pointer& pointer) override;

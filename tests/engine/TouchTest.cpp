@@ -120,6 +120,77 @@ TEST_F(TouchTest, LabelsOnTheStageComeBeforeCollidersAndEndWithTheCamera) {
   EXPECT_EQ(camera.toScreen({11.25f, 20}), corner) << "still knows where things are";
 }
 
+TEST_F(TouchTest, WhatCostsSomethingFeelsNoTapThatWasMeantForWhatWasThereBefore) {
+  Object& page = show(R"(Group Page
+  Button Open size="400 400" with=TouchArea
+  Button Buy size="400 400" with=TouchArea costs=yes active=no)");
+  Object &open = *page.find("Open"), &buy = *page.find("Buy");
+  listen(page);
+  open.get<Button>()->onClick.add({&page, [&] {
+                                     open.setActive(false);
+                                     buy.setActive(true);
+                                   }});
+  struct Tap {
+    float after;  // the last one
+    Vec2 aside;
+  };
+  struct Case {
+    const char* what;
+    std::vector<Tap> taps;
+    std::vector<std::string> felt;
+  };
+  const Case cases[] = {
+      {"it has just come", {{0.5f, {150, 0}}}, {}},
+      {"at once", {{0.8f, {}}}, {}},
+      {"a finger trembles", {{0.8f, {40, 40}}}, {}},
+      {"in another place", {{0.8f, {70, 0}}}, {"Buy"}},
+      {"later", {{1.1f, {}}}, {"Buy"}},
+      {"on and on: what nobody felt doesn't prolong it", {{0.3f, {}}, {0.3f, {}}, {0.3f, {}}, {0.3f, {}}}, {"Buy"}},
+      {"more of the same", {{1.1f, {}}, {0.1f, {}}, {0.1f, {}}}, {"Buy", "Buy", "Buy"}},
+  };
+  for (auto& one : cases) {
+    buy.setActive(false);
+    open.setActive(true);
+    world.frame(2);
+    EXPECT_THAT(tapped({540, 960}), ElementsAre("Open"));
+    heard.clear();
+    for (auto& [after, aside] : one.taps) {
+      world.frame(after);
+      tap(Vec2{540, 960} + aside);
+    }
+    EXPECT_EQ(heard, one.felt) << one.what;
+  }
+}
+
+TEST_F(TouchTest, AFingerStopsARunningListAndPressesNothingOnIt) {
+  Object& top = show(R"(ScrollView List size="400 500"
+  Column Content size="* fit"
+    Button rows repeat=100 size="* 100" with=TouchArea)");
+  listen(top);
+  auto& list = *top.get<ScrollView>();
+  auto fling = [&](float units) {
+    screen.input.down({540, 900});
+    for (float way = 0; way <= 1; way += 0.2f) {
+      screen.input.move({540, 900 + units * way});
+      world.frame(0.02f);
+    }
+    screen.input.up({540, 900 + units});
+    world.frame(0.02f);
+  };
+  fling(200);
+  EXPECT_THAT(tapped({540, 960}), ElementsAre());
+  Vec2 stopped = list.position();
+  world.frame(0.1f);
+  EXPECT_EQ(list.position(), stopped);
+  EXPECT_THAT(tapped({540, 960}), ElementsAre("rows"));
+
+  fling(14);
+  Vec2 before = list.position();
+  world.frame(0.02f);
+  EXPECT_NE(list.position(), before);
+  EXPECT_THAT(tapped({540, 960}), ElementsAre("rows")) << "it was nearly still";
+}
+
 TEST_F(TouchTest, DraggingAListCancelsThePress) {
   Object& top = show(R"(ScrollView List size="400 500"
   Column Content size="* fit"

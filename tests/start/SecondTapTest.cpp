@@ -86,7 +86,7 @@ TEST(SecondTap, NeitherPaysNorBrings) {
        "itemList[0]/freeBtn"},
       {"do workshop open\ndo give Nail 100\ndo give Paint 100\ndo workshop wood 400\nwait 1\ndo open "
        "PageManageWorkShop\n"
-       "wait 1\ntap PageManageWorkShop/btnAccept\nwait 0.3\ntap PageManageWorkShop/btnBuild\nwait 0.5",
+       "wait 1\ntap PageManageWorkShop/btnAccept\nwait 1\ntap PageManageWorkShop/btnBuild\nwait 1",
        "PageManageWorkShop/btnSkip"},
   };
   for (auto& one : cases) {
@@ -94,6 +94,33 @@ TEST(SecondTap, NeitherPaysNorBrings) {
     auto once = after(one, 1);
     EXPECT_FALSE(once == after(one, 0)) << "does nothing";
     EXPECT_EQ(nlohmann::json::diff(once, after(one, 2)).dump(), "[]");
+  }
+}
+
+// Whoever taps while a window opens by itself means something else.
+TEST(SecondTap, IsNotMeantForAWindowThatHasJustOpened) {
+  const Case cases[] = {
+      {"away 3600", "PopupOfflineReward/btnCash"},
+      {"do open PopupMoreChance", "PopupMoreChance/BTN_AdsTicket"},
+  };
+  for (auto& one : cases) {
+    SCOPED_TRACE(one.button);
+    PlayedGame game;
+    std::istringstream lines(std::string("do offers off\ndo give AdsTicket 5\ndo give Cash 1000\n") + one.before);
+    ASSERT_EQ(engine::Script(game.app).run(lines, one.button), 0);
+    auto buttons = [&] { return engine::objectsAt(one.button); };
+    while (buttons().empty() || !buttons()[0]->active()) game.play(engine::App::step);
+    auto costOfATap = [&] {
+      auto& user = GameRoot::UserData();
+      int had = user.Cash + user.AdsTicket;
+      std::istringstream tap(std::string("tap ") + one.button);
+      EXPECT_EQ(engine::Script(game.app).run(tap, one.button), 0);
+      return had - user.Cash - user.AdsTicket;
+    };
+    game.play(0.45);
+    EXPECT_EQ(costOfATap(), 0);
+    game.play(0.1);
+    EXPECT_GT(costOfATap(), 0);
   }
 }
 

@@ -315,6 +315,7 @@ TEST_F(TutorialSteps, CountTouches) {
   button.get<engine::Button>()->onClick.add({&ui, [&felt] { ++felt; }});
   begin("TutorialEntityWaitClickCount A id=VipBtn _clickCount=3");
   engine::Vec2 middle = button.place.worldPosition();
+  run(0.7f);
   for (int i = 1; i <= 3; ++i) {
     EXPECT_FALSE(isOver());
     tap({5, 5});  // beside it: nothing

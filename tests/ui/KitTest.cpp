@@ -128,6 +128,7 @@ TEST_F(KitTest, AHeldButtonRepeatsAndATapCountsOnce) {
   Object& button = show("TextButton Btn with=ButtonPressed");
   int bought = 0;
   button.get<ButtonPressed>()->OnPressed.add({&button, [&bought] { ++bought; }});
+  run(0.7f);
   auto hold = [&](float seconds) {
     bought = 0;
     screen.input.down({540, 960});
@@ -152,6 +153,7 @@ TEST_F(KitTest, AButtonThatWentAwayUnderTheFingerTakesTheNextTap) {
                                               }});
   for (int expected : {1, 2}) {
     button.setActive(true);
+    run(0.7f);
     screen.input.down({540, 960});
     run(expected == 1 ? 0.7f : 0.1f);
     screen.input.up({540, 960});

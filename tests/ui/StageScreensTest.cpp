@@ -57,8 +57,11 @@ struct StageScreens : NewPlayer {
   T& show(const char* address) {
     auto& object = engine::Prefab::load(address).instantiate(screen.ui());
     object.setActive(true);
-    for (int i = 0; i < 20; ++i) world.frame(0.02f);  // it feels nothing before
+    wait(engine::costlySurprise);  // its prices feel nothing before
     return *object.below<T>()[0];
+  }
+  void wait(float seconds) {
+    for (float passed = 0; passed <= seconds; passed += 0.02f) world.frame(0.02f);
   }
   void press(PurchaseButton& key, float seconds = 0.05f) {
     auto& button = *key.object.get<engine::Button>();
@@ -263,6 +266,7 @@ TEST_F(StageScreens, AForestIsBoughtAfterTheOneBeforeIt) {
   GameRoot::ForestSystem().Create();
   auto& page = show<PageManageForest>(PageManageForest::path.path);
   page.OpenToTargetTab(PageManageForest::Forest);
+  wait(engine::costlySurprise);
   auto& forests = page.object.below<ForestContents>()[0]->ForestComponentList;
   using State = ForestComponent::state;
   auto states = [&] { return std::array{forests[0]->CurState, forests[1]->CurState, forests[2]->CurState}; };

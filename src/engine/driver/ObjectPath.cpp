@@ -1,6 +1,7 @@
 #include "engine/driver/ObjectPath.hpp"
 
 #include "engine/driver/Commands.hpp"
+#include "engine/ui/Screen.hpp"
 #include "engine/Values.hpp"
 #include "engine/World.hpp"
 
@@ -72,6 +73,21 @@ Object& objectAt(const std::string& path) {
   for (size_t i = 0; i < std::min<size_t>(found.size(), 4); ++i) all += (i ? ", " : "") + found[i]->path();
   throw CommandError(
       fmt::format("'{}' stands for {} objects: {}{}", path, found.size(), all, found.size() > 4 ? ", ..." : ""));
+}
+
+std::vector<Object*> objectsToPress() {
+  auto& screen = Screen::current();
+  auto takesPress = [](auto& part) {
+    auto* target = dynamic_cast<PointerTarget*>(part.get());
+    return target && target->takesPress();
+  };
+  std::vector<Object*> found;
+  World::current().root().each([&](Object& object) {
+    if (!object.active() || std::ranges::none_of(object.components(), takesPress)) return;
+    Vec2 middle = screen.boxOf(object).center();
+    if (Box{{}, screen.pixels()}.contains(middle) && screen.input.takerAt(middle) == &object) found.push_back(&object);
+  });
+  return found;
 }
 
 }  // namespace engine

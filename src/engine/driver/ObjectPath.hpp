@@ -11,4 +11,6 @@ class Object;
 std::vector<Object*> objectsAt(const std::string& path);
 Object& objectAt(const std::string& path);  // throws CommandError when there is none, or several
 
+std::vector<Object*> objectsToPress();  // all that can be pressed now
+
 }  // namespace engine

@@ -250,17 +250,10 @@ void Script::overflow(const Words&) {
 }
 
 void Script::buttons(const Words&) {
-  auto& screen = Screen::current();
-  auto takesPress = [](auto& part) {
-    auto* target = dynamic_cast<PointerTarget*>(part.get());
-    return target && target->takesPress();
-  };
-  World::current().root().each([&](Object& object) {
-    if (!object.active() || std::ranges::none_of(object.components(), takesPress)) return;
-    Vec2 pixel = screen.boxOf(object).center();
-    Graphic* hit = Box{{}, screen.pixels()}.contains(pixel) ? screen.touched(pixel) : nullptr;
-    if (hit && isBelow(&hit->object, object)) fmt::print("{} {} {}\n", int(pixel.x), int(pixel.y), object.path());
-  });
+  for (Object* button : objectsToPress()) {
+    Vec2 middle = Screen::current().boxOf(*button).center();
+    fmt::print("{} {} {}\n", int(middle.x), int(middle.y), button->path());
+  }
 }
 
 void Script::state(const Words&) { fmt::print("{}\n", StateReport::all().dump()); }

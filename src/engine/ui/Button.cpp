@@ -11,7 +11,7 @@ namespace engine {
 
 void Button::fields(Fields& f) {
   f.add<&Button::onClick, &Button::onRefused, &Button::onDown, &Button::onUp, &Button::greys, &Button::sink,
-        &Button::pause, &Button::click>(this);
+        &Button::pause, &Button::costs, &Button::click>(this);
   f.named("interactable", interactable_);
 }
 
@@ -57,7 +57,7 @@ void Button::squeeze(bool down) {
 }
 
 void Button::enabled() {
-  if (pause > 0) rest(surprise);
+  if (isCostly()) rest(costlySurprise);
 }
 void Button::disabled() {
   setDown(false);

@@ -20,9 +20,10 @@ public:
   Event onDown, onUp;  // the finger comes down on it, and leaves it or the screen
   bool greys = true;   // while it is disabled
   float sink = 4;      // how far it moves down while it is pressed; 0: it stays as it is
-  // What costs something says how many seconds after a click it feels nothing: a second tap must not pay again. Nor
-  // does it feel the tap that was meant for what stood there before it.
+  // What costs something, or throws something away, says how many seconds after a click it feels nothing: a second tap
+  // must not pay again. Nor does it feel the tap that was meant for what stood there before it.
   float pause = 0;
+  bool costs = false;  // the same without a pause: each quick tap is meant
 
   void setInteractable(bool on);
   bool interactable() const { return interactable_; }
@@ -35,6 +36,7 @@ public:
   void enabled() override;
   void disabled() override;
   bool answers(const Pointer&) const override { return interactable_ && !isResting(); }
+  bool isCostly() const override { return costs || pause > 0; }
   void pointerDown(const Pointer&) override;
   void pointerUp(const Pointer&) override;
   void pointerClick(const Pointer&) override;

@@ -3,6 +3,7 @@
 #include "engine/Object.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "engine/ui/Screen.hpp"
+#include "engine/World.hpp"
 
 #include <algorithm>
 
@@ -10,6 +11,15 @@ namespace engine {
 
 using Takes = bool (PointerTarget::*)() const;
 using Tell = void (PointerTarget::*)(const Pointer&);
+
+// Whether one of the object's components answers with yes.
+template <class Question>
+static bool anyTarget(const Object& object, Question ask) {
+  return std::ranges::any_of(object.components(), [&](auto& component) {
+    auto* target = dynamic_cast<PointerTarget*>(component.get());
+    return target && ask(*target);
+  });
+}
 
 static bool takesAny(const PointerTarget& target, Takes takes) { return !takes || (target.*takes)(); }
 
@@ -30,10 +40,8 @@ bool Input::canPress(const Object& widget) {
 }
 
 bool Input::isAnswered(const Object& widget, const Pointer& pointer) {
-  return canPress(widget) && std::ranges::all_of(widget.components(), [&](auto& component) {
-           auto* target = dynamic_cast<PointerTarget*>(component.get());
-           return !target || !target->takesPress() || target->answers(pointer);
-         });
+  return canPress(widget) &&
+         !anyTarget(widget, [&](auto& part) { return part.takesPress() && !part.answers(pointer); });
 }
 
 // Tells all components of the object that take such events. Any of them may destroy the others, or the object.
@@ -70,29 +78,70 @@ Input::Finger* Input::find(int finger) {
   return found == fingers_.end() ? nullptr : &*found;
 }
 
+Object* Input::takerAt(Vec2 pixel) const { return takerAbove(screen_.touched(pixel), press); }
+
+bool Input::isCostly(const Object& widget) {
+  return anyTarget(widget, [](auto& part) { return part.isCostly(); });
+}
+
+// Who taps twice means what was there at first. Whatever has taken its place may cost nothing for a while; more of the
+// same is always meant.
+bool Input::surprises(const Object& widget, Vec2 pixel) const {
+  static constexpr double awhile = 1;
+  static constexpr float nearby = 60;  // units
+  return lastPress_ && lastPress_->on.get() != &widget && isCostly(widget) &&
+         World::current().realTime() < lastPress_->time + awhile &&
+         distance(pixel, lastPress_->pixel) < nearby * screen_.scale();
+}
+
+// A finger stops the lists that run on under it.
+static bool halts(const Graphic* graphic) {
+  bool ran = false;
+  for (const Object* at = graphic ? &graphic->object : nullptr; at; at = at->parent())
+    ran |= anyTarget(*at, [](auto& part) { return part.halt(); });
+  return ran;
+}
+
+static const Object* meantBy(const Object& pressed) {
+  const Object* meant = nullptr;
+  anyTarget(pressed, [&](auto& part) { return (meant = part.standsFor()) != nullptr; });
+  return meant ? meant : &pressed;
+}
+
 void Input::begin(const Event& event) {
   Graphic* hit = screen_.touched(event.pixel);
   Finger finger;
   finger.pointer = {event.finger, event.pixel, {}, event.pixel};
   finger.overUI = hit != nullptr;
-  Object* pressed = takerAbove(hit, press);
-  if (pressed && canPress(*pressed)) finger.pressed = pressed;
+  bool isHalt = halts(hit);
+  Object* pressed = isHalt ? nullptr : takerAbove(hit, press);
+  if (pressed && canPress(*pressed) && !surprises(*pressed, event.pixel)) {
+    finger.pressed = pressed;
+    finger.meant = meantBy(*pressed);
+  }
+  finger.isFelt = finger.pressed || isHalt || !hit;
   finger.dragged = takerAbove(hit, drags);
   fingers_.push_back(finger);
   if (event.finger == 0) pressed_ = held_ = true, overUI_ = finger.overUI;
   tell(finger.pressed.get(), press, &PointerTarget::pointerDown, finger.pointer);
 }
 
-// A finger trembles: only from some way on it drags. That ends the press, unless the same object takes both.
+// A finger trembles: only from some way on it drags.
+bool Input::isFar(const Pointer& pointer) const {
+  return distance(pointer.position, pointer.pressedAt) > 12 * screen_.scale();
+}
+
+// A drag ends the press, unless the same object takes both.
 void Input::move(Finger& finger, Vec2 pixel) {
   finger.pointer.delta = pixel - finger.pointer.position;
   finger.pointer.position = pixel;
   if (finger.pointer.delta == Vec2{}) return;
   Finger now = finger;  // the list may change while widgets are told
-  if (!now.dragging && now.dragged && distance(pixel, now.pointer.pressedAt) > 12 * screen_.scale()) {
+  if (!now.dragging && now.dragged && isFar(now.pointer)) {
     finger.dragging = now.dragging = true;
     if (now.pressed != now.dragged) {
       finger.pressed = nullptr;
+      finger.isFelt = false;
       tell(now.pressed.get(), press, &PointerTarget::pointerUp, now.pointer);
     }
     tell(now.dragged.get(), drags, &PointerTarget::dragBegin, now.pointer);
@@ -100,10 +149,20 @@ void Input::move(Finger& finger, Vec2 pixel) {
   if (now.dragging) tell(now.dragged.get(), drags, &PointerTarget::drag, now.pointer);
 }
 
+// A press that nobody felt changes nothing, so it doesn't prolong what the one before has brought. A drag ends that.
+void Input::remember(const Finger& finger) {
+  bool movesStage = !finger.overUI && isFar(finger.pointer);
+  if (finger.isFelt && !movesStage)
+    lastPress_ = {finger.meant, finger.pointer.position, World::current().realTime()};
+  else if (finger.dragging || movesStage)
+    lastPress_.reset();
+}
+
 void Input::end(int id) {
   Finger finger = *find(id);
   std::erase_if(fingers_, [id](auto& one) { return one.pointer.finger == id; });
   if (id == 0) released_ = true, held_ = false;
+  remember(finger);
   if (finger.pressed && !canPress(*finger.pressed)) finger.pressed = nullptr;  // its screen closes
   tell(finger.pressed.get(), press, &PointerTarget::pointerUp, finger.pointer);
   // Looked up when the widget has stopped looking pressed, or a touch on its edge would miss it.

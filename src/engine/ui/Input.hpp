@@ -4,6 +4,7 @@
 #include "engine/Ref.hpp"
 #include "engine/ui/Pointer.hpp"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -18,6 +19,7 @@ public:
   static Input& current();
   static bool canPress(const Object& widget);  // no screen that it is a part of keeps presses away
   static bool isAnswered(const Object& widget, const Pointer& pointer);  // nor does the widget itself rest
+  static bool isCostly(const Object& widget);                            // so it feels no press by mistake
 
   struct Finger {
     Pointer pointer;
@@ -27,18 +29,21 @@ public:
   private:
     friend class Input;
     Ref<Object> pressed, dragged;  // who takes its press and its drag
+    Ref<const Object> meant;       // whom the press reaches in the end
+    bool isFelt = false;           // the press, by a widget, a list or the stage
   };
 
   // --- what this frame is like ---
-  bool pressed() const { return pressed_; }                        // the first finger, or the mouse, has come down
-  bool held() const { return held_; }                              // it is down
-  bool released() const { return released_; }                      // it has gone up
-  Vec2 position() const { return position_; }                      // where it is, or was last
-  bool overUI() const { return overUI_; }                          // it came down on a widget
-  float wheel() const { return wheel_; }                           // steps away from the player
-  bool back() const { return back_; }                              // the back key has gone up
-  const std::string& typed() const { return typed_; }              // '\b' deletes, '\n' ends
+  bool pressed() const { return pressed_; }            // the first finger, or the mouse, has come down
+  bool held() const { return held_; }                  // it is down
+  bool released() const { return released_; }          // it has gone up
+  Vec2 position() const { return position_; }          // where it is, or was last
+  bool overUI() const { return overUI_; }              // it came down on a widget
+  float wheel() const { return wheel_; }               // steps away from the player
+  bool back() const { return back_; }                  // the back key has gone up
+  const std::string& typed() const { return typed_; }  // '\b' deletes, '\2' and '\6' go left and right, '\n' ends
   const std::vector<Finger>& fingers() const { return fingers_; }  // all that are down: two of them pinch
+  Object* takerAt(Vec2 pixel) const;                               // who would take a press there
 
   // --- what happens, reported by the window or a test ---
   void down(Vec2 pixel, int finger = 0) { events_.push_back({Event::Down, finger, pixel}); }
@@ -56,6 +61,14 @@ private:
     int finger;
     Vec2 pixel;
   };
+  struct Press {
+    Ref<const Object> on;
+    Vec2 pixel;
+    double time;  // when it ended
+  };
+  bool surprises(const Object& widget, Vec2 pixel) const;
+  void remember(const Finger& finger);
+  bool isFar(const Pointer& pointer) const;
   Finger* find(int finger);
   void begin(const Event& event);
   void move(Finger& finger, Vec2 pixel);
@@ -66,6 +79,7 @@ private:
   std::vector<Event> events_;
   std::vector<Finger> fingers_;
   Ref<Object> hovered_;
+  std::optional<Press> lastPress_;
   Vec2 position_;
   std::string typed_, nextTyped_;
   float wheel_ = 0, nextWheel_ = 0;

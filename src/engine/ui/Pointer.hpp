@@ -9,6 +9,8 @@
 
 namespace engine {
 
+class Object;
+
 struct Pointer {
   int finger = 0;  // 0 is the mouse or the first finger
   Vec2 position;   // in pixels
@@ -26,6 +28,11 @@ public:
   // Whether a press that begins or ends here now has its effect: not on a button that rests or is grey. Who hands a
   // press on asks before.
   virtual bool answers(const Pointer&) const { return true; }
+  // A press here costs the player something or throws something away. So for a second it feels none in a place where
+  // something else was pressed before, and none for a while after it has appeared.
+  virtual bool isCostly() const { return false; }
+  virtual const Object* standsFor() const { return nullptr; }  // whom it hands its presses on to
+  virtual bool halt() { return false; }  // a finger comes down on it; true: it ran on, and nothing on it is pressed
 
   virtual void pointerDown(const Pointer&) {}
   virtual void pointerUp(const Pointer&) {}     // wherever the finger is by then
@@ -38,8 +45,8 @@ public:
 };
 
 // A quick tap is meant for what was there before, not for what has just come up under the finger: for so many seconds
-// that feels nothing.
-constexpr float surprise = 0.3f;
+// that feels nothing. What is costly waits longer.
+constexpr float surprise = 0.3f, costlySurprise = 0.6f;
 
 // A screen that comes or goes: what is pressed on it then reaches neither its widgets nor whatever lies behind it.
 class TouchGate {

@@ -84,6 +84,13 @@ void ScrollView::arrange(Axis axis) {
   setReach(now);
 }
 
+// One that glides to a place goes on: the player wanted it there.
+bool ScrollView::halt() {
+  static constexpr float nearlyStill = 150;
+  speed_ = {};
+  return pace_ > nearlyStill;
+}
+
 void ScrollView::dragBegin(const Pointer&) {
   stop();
   dragged_ = Content.get();
@@ -117,10 +124,12 @@ void ScrollView::lateUpdate(float) {
   if (!Content) return;
   followWheel();
   float seconds = World::current().realDelta();
+  Vec2 before = reach();
   if (dragged_)
     speed_ = speed_ * (1 - part(springBack, seconds));  // a finger that rests stops it
   else
     runOn(seconds);
+  if (seconds > 0) pace_ = distance(before, reach()) / seconds;
   Vec2 now = position();
   if (now == told_) return;
   told_ = now;

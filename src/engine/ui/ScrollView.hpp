@@ -33,6 +33,7 @@ public:
   void arrange(Axis axis) override;
   bool takesPress() const override { return false; }
   bool takesDrag() const override { return true; }
+  bool halt() override;
   void dragBegin(const Pointer&) override;
   void drag(const Pointer&) override;
   void dragEnd(const Pointer&) override;
@@ -47,8 +48,9 @@ private:
   void followWheel();
 
   bool dragged_ = false, gliding_ = false;
-  Vec2 pulled_;  // where the finger wants the reach, edges or not
-  Vec2 speed_;   // units a second
+  Vec2 pulled_;     // where the finger wants the reach, edges or not
+  Vec2 speed_;      // units a second
+  float pace_ = 0;  // the same, however it runs
   Vec2 goal_;
   float goalSpeed_ = 0;
   Vec2 told_{0, 1};

@@ -1,6 +1,7 @@
 #include "engine/ui/Toggle.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/World.hpp"
 
 namespace engine {
 
@@ -38,6 +39,16 @@ void Toggle::click() {
   if (on_ && group && !group->mayBeEmpty) return;
   onClick();
   setOn(!on_);
+}
+
+// A tab leads back to the last one. A switch by itself would stay as nobody meant it.
+bool Toggle::isCostly() const { return !object.above<ToggleGroup>(); }
+void Toggle::enabled() { cameAt_ = World::current().realTime(); }
+bool Toggle::answers(const Pointer&) const {
+  return interactable_ && (!isCostly() || World::current().realTime() >= cameAt_ + costlySurprise);
+}
+void Toggle::pointerClick(const Pointer&) {
+  if (isMeant_) click();
 }
 
 static Toggle* firstOn(Object& object) {

@@ -27,12 +27,16 @@ public:
 
   void fields(Fields& f) override;
   void loaded() override;
-  bool answers(const Pointer&) const override { return interactable_; }
-  void pointerClick(const Pointer&) override { click(); }
+  void enabled() override;
+  bool answers(const Pointer&) const override;
+  bool isCostly() const override;
+  void pointerDown(const Pointer& pointer) override { isMeant_ = answers(pointer); }
+  void pointerClick(const Pointer&) override;
 
 private:
   void showState();
-  bool on_ = false, interactable_ = true;
+  bool on_ = false, interactable_ = true, isMeant_ = false;
+  double cameAt_ = 0;  // real time
 };
 
 // When one goes on, the one that was on goes off first and is the first to tell. Code may switch all of them off.

@@ -3,6 +3,9 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Layout.hpp"
+#include "engine/ui/Screen.hpp"
+#include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
@@ -25,6 +28,15 @@ void IOrderView::disabled() {
 }
 void IOrderView::follow(engine::Property<State>& line) {
   line.subscribe(disposables, [this](State) { RefreshText(); });
+}
+
+void IOrderView::showWhole() {
+  static constexpr float gliding = 2;
+  auto* list = object.above<engine::ScrollView>();
+  engine::layoutNow(list->object);
+  auto& screen = engine::Screen::current();
+  engine::Box window = screen.boxOf(list->object), card = screen.boxOf(object);
+  if (card.from.y < window.from.y || card.to().y > window.to().y) list->scrollTo(object, gliding);
 }
 
 std::string newOrderIn(int seconds) {

@@ -20,6 +20,8 @@ std::string newOrderIn(int seconds);  // what a line that waits says
 
 class IOrderView : public engine::Component, public ILocalizeRefresh {
 public:
+  void showWhole();  // the list glides to it unless it is in view
+
   void enabled() override;
   void disabled() override;
 
@@ -129,7 +131,6 @@ private:
   void showSleeper();
   void showIncome();
   void OnClickReceipt();
-  void showWhole();
 
   engine::Subscriptions progress;
 };

@@ -267,6 +267,7 @@ void PopupBottomSlot::OnClickSkin() {
 // --- what the player has bought ---
 
 void PopupBottomSlot::OnClickFacilityBuy() {
+  if (auto* machine = onStage()) machine->FocusFacility();
   Set(facilityIdx);
   ProjectUtility::FirstStepLog("m_machine_add", {{"idx", facilityIdx}});
 }

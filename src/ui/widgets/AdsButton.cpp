@@ -17,6 +17,8 @@
 #include "shop/ShopSystem.hpp"
 #include "ui/popups/Toasts.hpp"
 
+#include <utility>
+
 using Kind = QfMaxProp::AdRewardType;
 using How = QfMaxProp::AdSkipType;
 
@@ -34,7 +36,7 @@ void AdsButton::loaded() {
   BTN_AdsTicket->onClick.add({this, &AdsButton::OnClickAdsTicket});
   BTN_NoAds->onClick.add({this, &AdsButton::OnClickNoAds});
   for (auto& button : {BTN_Ads, BTN_AdsTicket, BTN_NoAds})
-    explainRefusal(*button, [] { return localized("str_ads_not_yet"); });
+    explainRefusal(*button, [this] { return whyNot && !isWanted_ ? whyNot() : localized("str_ads_not_yet"); });
   GameRoot::UserData().AdsTicket.subscribe(tickets_, [this](int held) {
     TXT_AdsTicketHave->setText(std::to_string(held));
     NoAdsCheck();
@@ -71,7 +73,7 @@ void AdsButton::SetAdsIconActive(bool on) {
   for (auto& icon : IconObjs) icon->setActive(on);
 }
 void AdsButton::Interactable(bool on) {
-  isWanted_ = on;
+  if (std::exchange(isWanted_, on) == on) return;
   for (auto& button : {BTN_Ads, BTN_AdsTicket, BTN_NoAds}) button->setInteractable(on);
 }
 

@@ -12,6 +12,7 @@
 #include "engine/ui/Widgets.hpp"
 #include "platform/QfMaxProp.hpp"
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -33,6 +34,7 @@ public:
   void SetAdsText(const std::string& text, int secondsToWait);
   void SetAdsIconActive(bool on);
   void Interactable(bool on);
+  std::function<std::string()> whyNot;  // what a tap says then; else that the next ad isn't ready
 
   void OnClickAds();
   void OnClickAdsTicket();

@@ -72,11 +72,15 @@ void InGameOpenVillageArea::OnClickUnLock() {
   priceBtn->refresh();
   start(closeWithNextTouch());
 }
-// A touch on the price has its effect first. A tutorial that points at it keeps it open.
+// A touch on the price has its effect first. Before the price feels any, a touch on it closes nothing either. A
+// tutorial that points at it keeps it open.
 engine::Routine InGameOpenVillageArea::closeWithNextTouch() {
   auto& input = engine::Input::current();
-  co_await engine::seconds(engine::surprise);
-  co_await engine::until([&input] { return input.pressed() && !GameRoot::TutorialSystem().IsActive(); });
+  auto& price = *priceBtn->object.get<engine::Button>();
+  co_await engine::until([&input, &price] {
+    return input.pressed() && (price.isDown() || input.takerAt(input.position()) != &price.object) &&
+           !GameRoot::TutorialSystem().IsActive();
+  });
   co_await engine::until([&input] { return !input.held(); });
   co_await engine::seconds(0.1);
   refresh();
