@@ -219,9 +219,9 @@ void OrderSystem::countWood() {
 
 void OrderSystem::UpdateRemain() {
   countWood();
-  if (NormalOrderState == OrderState::None) {
+  if (isStarted() && NormalOrderState == OrderState::None && !woodForBuyers().empty()) {
     NormalOrderState = OrderState::WaitTime;
-    UpdateOneSecond();
+    updateNormalLine();
   }
   CheckWorkSpaceOrder();
   OnUpdateTree();
@@ -253,6 +253,7 @@ void OrderSystem::UpdateOneSecond() {
   updateNormalLine();
   updateSubscription();
   updateWorkshopLine();
+  replaceUsedUpOffers();  // after those lines have taken their wood
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::WorkOrderError);
 }
 
@@ -278,6 +279,7 @@ void OrderSystem::updateNormalLine() {
 }
 
 void OrderSystem::updateSubscription() {
+  replaceUsedUpSubscription();
   if (SubscribeOrderState == OrderState::Working) return completeDelivered();
   if (SubscribeOrderState != OrderState::WaitTime) return;
   if (!countDown(SubscribeOrderCoolTime, int(currentStage().OrderData.SubscribeOrderCoolTimeEnd)))

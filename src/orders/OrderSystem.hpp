@@ -15,6 +15,7 @@
 #include <vector>
 
 class IUserDataMode;
+struct OpenedBox;
 
 class OrderSystem {
 public:
@@ -82,6 +83,7 @@ public:
   bool isOfferAccepted() const;  // and not yet paid
   void ResetNormalOrder();       // all were refused, or the reward is collected: the next ones come after a while
   void ReceiveRewardOrder();
+  OpenedBox takeReward();                 // the same, but a card box is still to be shown
   static int materialRoom(int material);  // nails or paint that the workshop can still store; what is above is lost
   OrderInfo& GetActiveNormalInfo();       // the accepted one, else the first
   bool IsActiveOrderGrade() const;        // what is missing of the current order can still be had
@@ -108,8 +110,9 @@ public:
   engine::Property<bool> IsStorageFull;
   int storageMaxCapacity = 0;  // units
   int storage_manager_idx() const { return storageManager_; }
-  int stored(int grade) const;               // pieces
-  bool GetActiveTreeGrade(int grade) const;  // the best that one of the production lines makes
+  int stored(int grade) const;                  // pieces
+  std::vector<WoodInfo> woodForBuyers() const;  // what new orders may ask for
+  bool GetActiveTreeGrade(int grade) const;     // the best that one of the production lines makes
 
   // --- seconds until something happens, for the pages; -1: nothing is awaited ---
   engine::Property<int> OrderCoolTime = -1;      // new offers
@@ -144,7 +147,8 @@ private:
   float noAdsFactor() const;
   void drawMaterials(OrderInfo& offer, const Wish& wish) const;
   void markGoodDeal();
-  int toFetch() const;  // pieces of the current order that are neither delivered nor on their way
+  void replaceUsedUpOffers();  // with three others, when one asks for wood that is gone for good
+  int toFetch() const;         // pieces of the current order that are neither delivered nor on their way
   void startCoolDown(bool isSkipped);
 
   // --- OrderDelivery.cpp ---
@@ -154,6 +158,7 @@ private:
   Line& lineOf(const OrderInfo& order);
 
   // --- AutomaticOrders.cpp ---
+  void replaceUsedUpSubscription();
   static bool isWorkshopOpen();  // also while the player is in the village
   bool CheckWorkSpaceOrder();    // whether the workshop has room
   void orderConstructionWood();

@@ -38,7 +38,6 @@ public:
 
   void Init();  // after the stage has been set up, and when the machine has been built
   bool IsOpen() const { return OpenState == OpenStatus::Open; }
-  bool IsPlant() const { return OpenState == OpenStatus::Plant; }
   bool IsWork() const { return state == State::WorkingBefore || state == State::Working; }
   State GetState() const { return state; }
   engine::Property<bool> IsFull;          // it has waited for room for a while

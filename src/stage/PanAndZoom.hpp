@@ -29,7 +29,7 @@ public:
   float focusMoveDuration = 2;                             // taps on the stage count again after so long
   float mouseScrollSpeed = 2;                              // how much one step of the wheel zooms
   float maxDistanceForTap = 60, maxDurationForTap = 0.4f;  // in pixels and seconds
-  bool useMouse = true;                                    // the wheel zooms
+  bool useMouse = true;                                    // the wheel zooms or, without room for that, moves
   bool ignoreUI = false;  // widgets don't keep touches from the view; nothing on the stage can be tapped then
 
   // --- who may move it ---

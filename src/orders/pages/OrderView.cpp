@@ -4,7 +4,6 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Layout.hpp"
-#include "engine/ui/Screen.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
@@ -34,9 +33,7 @@ void IOrderView::showWhole() {
   static constexpr float gliding = 2;
   auto* list = object.above<engine::ScrollView>();
   engine::layoutNow(list->object);
-  auto& screen = engine::Screen::current();
-  engine::Box window = screen.boxOf(list->object), card = screen.boxOf(object);
-  if (card.from.y < window.from.y || card.to().y > window.to().y) list->scrollTo(object, gliding);
+  list->bringIntoView(object, gliding);
 }
 
 std::string newOrderIn(int seconds) {
@@ -94,12 +91,14 @@ void OrderStayView::OnClickCash() {
 }
 
 void OrderStayView::RefreshText() {
-  State state = GameRoot::OrderSystem().NormalOrderState;
+  auto& orders = GameRoot::OrderSystem();
+  State state = orders.NormalOrderState;
+  bool isEmpty = state == State::None && orders.TotalWoodsInfo.empty();  // else accepted orders need what there is
   object.setActive(state != State::SelectWait);
-  textContext->setText(localized(state == State::None       ? "str_desc_no_inventory"
+  textContext->setText(localized(isEmpty                    ? "str_desc_no_inventory"
                                  : state == State::WaitTime ? "str_desc_get_new_order"
                                                             : "str_desc_waiting_order"));
-  countDown(GameRoot::OrderSystem().OrderCoolTime);
+  countDown(orders.OrderCoolTime);
   showAds();
   waitRoot->setActive(state == State::WaitTime);
 }

@@ -20,7 +20,7 @@ std::string newOrderIn(int seconds);  // what a line that waits says
 
 class IOrderView : public engine::Component, public ILocalizeRefresh {
 public:
-  void showWhole();  // the list glides to it unless it is in view
+  void showWhole();  // the list glides until all of it is in view
 
   void enabled() override;
   void disabled() override;

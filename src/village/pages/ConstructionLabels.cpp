@@ -61,7 +61,7 @@ void InGameOpenSlotBonus::fill() {
                       wood >= cost);
 }
 void InGameOpenSlotBonus::OnClickBtn() {
-  if (system().LockConstruction) return toast("str_workshop_toast");
+  if (system().LockConstruction) return toast("str_workshop_text_02");
   if (workshop().TreeCntProperty < system().constructionCost())
     PageOrder::openForWorkshop();
   else
