@@ -57,13 +57,13 @@ static bool isUnknown(const Config::RewardItemData& reward) {
   }
 }
 
-OpenedBox GrantCardBox(int product, const std::vector<Config::RewardItemData>& rewards, GameType sawmill) {
-  GameRoot::LumberPassSystem().CheckToLumberMissionToCrate(product);
+OpenedBox GrantCardBox(int product, const std::vector<Config::RewardItemData>& rewards, GameType sawmill, int boxes) {
+  GameRoot::LumberPassSystem().CheckToLumberMissionToCrate(product, boxes);
   auto& missions = GameRoot::MissionSystem();
   if (GameRoot::isEvent())
-    missions.AddActiveQuestTypeValue(MissionSystem::BoxesOpened, 1, -1);
+    missions.AddActiveQuestTypeValue(MissionSystem::BoxesOpened, boxes, -1);
   else
-    missions.AddPassiveQuestTypeValueToCrate(1);
+    missions.AddPassiveQuestTypeValueToCrate(boxes);
   OpenedBox box{product, rewards, {}, std::make_shared<UnseenMoney>()};
   {
     PlayedAs there(sawmill);

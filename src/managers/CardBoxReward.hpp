@@ -25,10 +25,10 @@ struct OpenedBox {
 using CardBoxPage = engine::Hook<const OpenedBox&, engine::Callback<>>;
 inline CardBoxPage OnCardBoxOpened;
 
-// `product` is the box's row of ShopData. The box counts for the season pass and the missions. What is in it belongs to
-// this sawmill; None: the one that is played.
+// `product` is the box's row of ShopData. The box, or each of several that are shown as one, counts for the season pass
+// and the missions. What is in it belongs to this sawmill; None: the one that is played.
 OpenedBox GrantCardBox(int product, const std::vector<Config::RewardItemData>& rewards,
-                       GameType sawmill = GameType::None);
+                       GameType sawmill = GameType::None, int boxes = 1);
 void ShowCardBox(const OpenedBox& box, engine::Callback<> onClose = {});
 // Both at once.
 void OpenCardBox(int product, const std::vector<Config::RewardItemData>& rewards, engine::Callback<> onClose = {});

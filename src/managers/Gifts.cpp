@@ -65,14 +65,20 @@ static Reward inMoney(const Reward& minutes) {
 
 Gifts::Given Gifts::grant(const List& rewards, Terms terms) {
   Given given;
-  std::map<int, List> boxes;  // by their product
+  struct Boxes {
+    int count = 0;
+    List contents;
+  };
+  std::map<int, Boxes> boxes;  // by their product
   {
     PlayedAs there(terms.sawmill);
     for (auto& reward : rewards) {
       bool isMoney = reward.rewardType == Type::Currency && reward.rewardIdx == Config::CurrencyID::Money;
-      if (int product = isOpenedAtOnce(reward, terms.opened) ? productOf(reward.rewardIdx) : 0)
-        append(boxes[product], contentsOf(product, reward.rewardValue.toInt()));
-      else if (reward.rewardType == Type::Card)
+      if (int product = isOpenedAtOnce(reward, terms.opened) ? productOf(reward.rewardIdx) : 0) {
+        auto& opened = boxes[product];
+        opened.count += reward.rewardValue.toInt();
+        append(opened.contents, contentsOf(product, reward.rewardValue.toInt()));
+      } else if (reward.rewardType == Type::Card)
         append(given.rewards, managersFor(reward, terms.isOneManager));
       else
         given.rewards.push_back(isMoney && terms.isMoneyInMinutes ? inMoney(reward) : reward);
@@ -81,7 +87,8 @@ Gifts::Given Gifts::grant(const List& rewards, Terms terms) {
   for (auto& reward : given.rewards)
     GameRoot::UserData().SetReward(Type(reward.rewardType), reward.rewardIdx, reward.rewardValue, terms.isCountedNow,
                                    terms.sawmill);
-  for (auto& [product, contents] : boxes) given.boxes.push_back(GrantCardBox(product, contents, terms.sawmill));
+  for (auto& [product, opened] : boxes)
+    given.boxes.push_back(GrantCardBox(product, opened.contents, terms.sawmill, opened.count));
   return given;
 }
 

@@ -22,6 +22,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 
 // --- what a buyer wants ---
 
@@ -123,12 +124,24 @@ BigInteger OrderSystem::priceOf(int pieces, float luck) const {
 }
 BigInteger OrderSystem::drawPrice(int pieces) const { return priceOf(pieces, Random::fraction()); }
 
+BigInteger OrderSystem::usualPrice(int grade, int pieces) const {
+  OrderInfo sale(OrderType::Normal);
+  sale.Create(grade, pieces, priceOf(pieces, 0.5f), 0, 0, 0, noAdsFactor());
+  return sale.RewardValue;
+}
+
 BigInteger OrderSystem::EstimatedValue() const {
   int pieces = 0;
   for (auto& wood : TotalWoodsInfo) pieces += wood.Cnt;
-  OrderInfo sale(OrderType::Normal);
-  sale.Create(0, pieces, priceOf(pieces, 0.5f), 0, 0, 0, noAdsFactor());
-  return sale.RewardValue;
+  return usualPrice(0, pieces);
+}
+
+bool OrderSystem::WouldPayMore() const {
+  if (NormalOrderState != OrderState::SelectWait) return false;
+  return std::ranges::any_of(ReadyNormalOrder, [this](auto& offer) {
+    return offer.RewardValue != BigInteger(0) &&
+           usualPrice(offer.NeedTreeGrade, offer.NeedTreeCnt) > offer.RewardValue * 2;
+  });
 }
 
 float OrderSystem::noAdsFactor() const { return GameRoot::ShopSystem().NoAds ? order_15x_no_ads : 1; }

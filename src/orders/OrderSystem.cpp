@@ -285,8 +285,12 @@ void OrderSystem::updateWorkshopLine() {
   replaceUsedUpWood();
   if (WorkspaceOrderState == OrderState::Working) return completeDelivered();
   if (WorkspaceOrderState != OrderState::WaitTime) return;
-  if (countDown(WorkspaceCoolTime, int(currentStage().OrderData.WorkspaceOrderCoolTimeEnd))) return;
-  CreateWorkspaceBuildOrder();
-  bool isOpen = GameRoot::UserData().WorkSpaceData->ConstructionCntProerty >= 2;
-  if (!isOpen && !GameRoot::WorkSpaceSystem().IsRunWorkSpaceBuilding()) WorkspaceOrderState = OrderState::Off;
+  auto& workshop = GameRoot::WorkSpaceSystem();
+  if (!workshop.isBuilt() && !workshop.IsRunWorkSpaceBuilding()) {  // it has all the wood that it needs for now
+    WorkspaceCoolTime = -1;
+    WorkspaceOrderState = OrderState::Off;
+    return;
+  }
+  if (!countDown(WorkspaceCoolTime, int(currentStage().OrderData.WorkspaceOrderCoolTimeEnd)))
+    CreateWorkspaceBuildOrder();
 }

@@ -79,6 +79,7 @@ public:
   void CreateNormalOrder();
   void SelectNormalOrder(int i, int avatorIdx);
   bool WouldAskForMore() const;  // new offers, and more than twice as much as these
+  bool WouldPayMore() const;     // more than twice as much as one of these for the same wood
   bool isOfferAccepted() const;  // and not yet paid
   void ResetNormalOrder();       // all were refused, or the reward is collected: the next ones come after a while
   void ReceiveRewardOrder();
@@ -141,7 +142,8 @@ private:
   // --- OrderOffers.cpp ---
   struct Wish;  // what a buyer wants of the present stock
   Wish drawWish() const;
-  BigInteger priceOf(int pieces, float luck) const;  // luck from 0 to 1
+  BigInteger priceOf(int pieces, float luck) const;    // luck from 0 to 1
+  BigInteger usualPrice(int grade, int pieces) const;  // as an offer says it
   BigInteger drawPrice(int pieces) const;
   float noAdsFactor() const;
   void drawMaterials(OrderInfo& offer, const Wish& wish) const;

@@ -54,11 +54,11 @@ void LumberPassSystem::CheckToLumberMissionToOrder() {
   for (int mission : {5, 7, 10, 13, 16, 17, 18, 19}) CheckToLumberMission(mission, 1);
 }
 
-void LumberPassSystem::CheckToLumberMissionToCrate(int shopIndex) {
+void LumberPassSystem::CheckToLumberMissionToCrate(int shopIndex, int boxes) {
   using Product = Config::ShopProductIdx;
   for (auto& [product, mission] :
        {std::pair{Product::FreeBox, 11}, {Product::PremiumBox, 12}, {Product::FishBox, 9}, {Product::WorkspaceBox, 14}})
-    if (product == shopIndex) CheckToLumberMission(mission, 1);
+    if (product == shopIndex) CheckToLumberMission(mission, boxes);
 }
 
 // --- each day ---

@@ -51,7 +51,7 @@ public:
   // --- missions, by their numbers in the table: LumberPassMissions.cpp ---
   void CheckToLumberMission(int missionIdx, const BigInteger& value);  // the player did this much of it
   void CheckToLumberMissionToOrder();                                  // an order was collected
-  void CheckToLumberMissionToCrate(int shopIndex);                     // a card box was opened
+  void CheckToLumberMissionToCrate(int shopIndex, int boxes = 1);      // card boxes were opened
 
 private:
   void beginSeason();

@@ -31,6 +31,7 @@ void WorkSpaceSystem::Init() {
   disposables.clear();
   sawmill().FacilityDataDic.onAdd(disposables, [this](int, auto&) { checkLock(); });
   workshop().ConstructionCntProerty.subscribe(disposables, [this](int) { checkLock(); });
+  workshop().OfferRound.onChange(disposables, [this](int) { watchExpress(); });
   if (workshop().IsOpenWorkSpace() && workshop().OrderList.empty()) workshop().ResetOrderList(false);
   refresh();
   countWaits();

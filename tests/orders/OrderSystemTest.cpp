@@ -4,6 +4,7 @@
 #include "orders/Buyers.hpp"
 #include "save/MemoryStore.hpp"
 #include "shop/ShopSystem.hpp"
+#include "village/WorkSpaceSystem.hpp"
 
 #include <gmock/gmock.h>
 
@@ -142,6 +143,20 @@ TEST_F(OrderSystemTest, NobodyOrdersMoreThanIsStored) {
   }
 }
 
+// Offers keep their price. Luck alone never makes new ones pay twice as much.
+TEST_F(OrderSystemTest, TellsWhenABetterMachineHasMadeWoodDearer) {
+  store(40, 3);
+  orders().Init();
+  for (int i = 0; i < 200; ++i) {
+    orders().CreateNormalOrder();
+    ASSERT_FALSE(orders().WouldPayMore());
+  }
+  mode().StageData.FacilityDataDic.find(201)->Level = 100;
+  EXPECT_TRUE(orders().WouldPayMore());
+  orders().CreateNormalOrder();
+  EXPECT_FALSE(orders().WouldPayMore());
+}
+
 TEST_F(OrderSystemTest, AStoppedOrderPaysNothingAndStaysStopped) {
   store(40, 5);
   orders().Init();
@@ -256,6 +271,16 @@ TEST_F(OrderSystemTest, AMissingCoolDownDoesNotHang) {
   orders().Init();
   Tables::Instance()->changeDefine("order_subscribe_cooltime", 600000);
   EXPECT_EQ(orders().SubscribeOrderState, State::WaitTime);
+}
+
+TEST_F(OrderSystemTest, AConstructionWithAllItsWoodAwaitsNoOrder) {
+  store(40, 3);
+  orders().Init();
+  orders().StartWorkspaceOrder();
+  ASSERT_EQ(orders().WorkspaceOrderState, State::Working);
+  workshop().TreeCntProperty = GameRoot::WorkSpaceSystem().constructionCost();
+  orders().CollectNeedValue(orders().ReadyWorkspaceOrder.NeedTreeCnt);
+  EXPECT_EQ(orders().WorkspaceOrderState, State::Off);
 }
 
 TEST_F(OrderSystemTest, TheWorkshopOrdersNoMoreThanFits) {

@@ -10,6 +10,7 @@
 #include "game/PlayedAs.hpp"
 #include "managers/Gifts.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "orders/MissionSystem.hpp"
 #include "production/TreeSystem.hpp"
 #include "shop/DailyGoods.hpp"
 #include "shop/PackageSteps.hpp"
@@ -141,6 +142,15 @@ TEST_F(GiftsTest, EachCanBeUsedWhereItIsFor) {
     auto opened = itemsThatTheShopOpens();
     for (auto [item, table] : held) EXPECT_TRUE(opened.contains(item)) << table << ": item " << item;
   }
+}
+
+// Boxes that are shown as one.
+TEST_F(GiftsTest, EachOfSeveralBoxesCountsForTheMissions) {
+  GameRoot::MissionSystem().StartMissionOrder();
+  Gifts::grant({{Type::Box, Config::ItemId::LegendBox, 3}}, {.sawmill = GameType::Main});
+  auto& rows = Tables::GetTable<Mission>().DataList();
+  auto mission = std::ranges::find(rows, int(MissionSystem::BoxesOpened), &Quenfel::MissionData::mission_type);
+  EXPECT_EQ(GameRoot::MissionSystem().FindMission(mission->index)->MissionValue(), 3);
 }
 
 TEST_F(GiftsTest, StoredLegendBoxesAndCardsOfTheEventComeHome) {

@@ -93,6 +93,25 @@ TEST_F(KitTest, AShortListFillsThePage) {
   }
 }
 
+// Cards come and go on an open page. Only those that are seen decide how large it is, unless it keeps one size.
+TEST_F(KitTest, AListIsAsLargeAsWhatItShows) {
+  for (auto& [list, sizeOfOne, sizeOfTwo] :
+       {std::tuple{"List grow=1", 1.35f, 1.f}, {"List grow=1 with=RoomyList usual=1300", 1.2f, 1.2f}}) {
+    std::string file =
+        std::string("PageFrame Page size=\"1080 1920\"\n  ScrollView ") + list +
+        "\n    Column Content size=\"* fit\"\n      Card First size=\"* 200\"\n      Group Second size=\"* 200\" "
+        "active=no\n        Text Words wrap=no text=\"" +
+        std::string(48, 'm') + '"';
+    Object& page = show(file.c_str());
+    Placement& content = page.find("Content")->place;
+    EXPECT_FLOAT_EQ(content.scale().x, sizeOfOne) << list;
+    page.find("Second")->setActive(true);
+    world.frame(0);
+    EXPECT_FLOAT_EQ(content.scale().x, sizeOfTwo) << list;
+    page.destroy();
+  }
+}
+
 TEST_F(KitTest, AGaugeKeepsItsValueInRange) {
   Object& top = show("Gauge Top size=\"200 40\"");
   auto& slider = *top.get<Slider>();

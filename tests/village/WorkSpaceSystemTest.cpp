@@ -166,8 +166,10 @@ TEST_F(Workshop, MakesThreeOffersOfWhichOneMayBeExpress) {
   open();
   int express = 0;
   for (int i = 0; i < 100; ++i) {
+    system().TimeLimitAcceptTime = 0;
     record().ResetOrderList(false);
     auto& offers = record().OrderList;
+    EXPECT_EQ(system().TimeLimitAcceptTime > 0, offers[0].isLimit) << "its time is known at once";
     ASSERT_EQ(offers.size(), 3u);
     for (auto& offer : offers) {
       EXPECT_TRUE(std::ranges::count(record().UnLockOrderList, offer.orderIdx));

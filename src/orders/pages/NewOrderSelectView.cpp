@@ -22,7 +22,7 @@ void NewOrderSelectView::fields(engine::Fields& f) {
   using View = NewOrderSelectView;
   f.add<&View::Tabs, &View::miniAvatar, &View::workspaceIcons, &View::Offer, &View::textConversation, &View::btnAccept,
         &View::btnRefuse, &View::btnPrev, &View::btnNext, &View::BtnRoot, &View::objRefuse, &View::objGoodDeal,
-        &View::MoreWood, &View::VipObjs, &View::adsBtn, &View::adsAccept, &View::obj15x>(this);
+        &View::NextOffers, &View::VipObjs, &View::adsBtn, &View::adsAccept, &View::obj15x>(this);
 }
 
 void NewOrderSelectView::loaded() {
@@ -85,13 +85,16 @@ static std::string offerPicture(const OrderSystem::OrderInfo& offer) {
 }
 
 // Nobody declines his first buyer.
-void NewOrderSelectView::showMoreWood() {
+void NewOrderSelectView::showNextOffers() {
+  auto& orders = GameRoot::OrderSystem();
   bool hasSold = GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
-  MoreWood->setActive(hasSold && GameRoot::OrderSystem().WouldAskForMore());
+  bool payMore = orders.WouldPayMore();
+  NextOffers->object.setActive(hasSold && (payMore || orders.WouldAskForMore()));
+  NextOffers->setText(localized(payMore ? "str_order_decline_price" : "str_order_decline"));
 }
 
 void NewOrderSelectView::Set(int idx) {
-  showMoreWood();
+  showNextOffers();
   auto& offers = GameRoot::OrderSystem().ReadyNormalOrder;
   for (size_t i = 0; i < offers.size(); ++i) {
     miniAvatar[i]->setSprite(avatarOf(int(i)));

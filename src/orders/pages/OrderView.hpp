@@ -60,10 +60,10 @@ public:
   engine::Ref<AdsButton> adsBtn, adsAccept;  // doubles what the offer pays; the only way to a card box
   engine::Ref<engine::Object> BtnRoot, objRefuse, objGoodDeal;
   engine::Ref<engine::Text> obj15x;      // how much more the offers pay for a player without ads
-  engine::Ref<engine::Object> MoreWood;  // says that the next orders will be bigger
+  engine::Ref<engine::Text> NextOffers;  // says that the next ones will be bigger or pay more
 
   void Set(int idx);
-  void showMoreWood();  // the stock has changed
+  void showNextOffers();  // the stock has changed
   void RefreshText() override;
 
   void fields(engine::Fields& f) override;

@@ -92,6 +92,6 @@ void PageOrder::OnUpdateTree() {
   textCapacity->setText(localized("str_storage_quantity", std::to_string(percent) + "%"));
   textETitle->setText(localized("str_estimated_value"));
   textEValue->setText(QfUtility::CalculateMoneyToShortString(orders.EstimatedValue()));
-  for (auto* offers : object.below<NewOrderSelectView>()) offers->showMoreWood();
+  for (auto* offers : object.below<NewOrderSelectView>()) offers->showNextOffers();
   for (auto* order : object.below<DeliveryView>()) order->showWarning();
 }

@@ -14,6 +14,9 @@ using engine::LayoutPass;
 using engine::Length;
 
 static engine::Known<RoomyLists> known{"RoomyLists"};
+static engine::Known<RoomyList> knownList{"RoomyList"};
+
+static constexpr float sizes[] = {1.35f, 1.27f, 1.2f, 1.13f, 1.07f, 1.f};
 
 void RoomyLists::fields(engine::Fields& f) { f.add<&RoomyLists::Foot, &RoomyLists::hasFoot>(this); }
 
@@ -21,7 +24,8 @@ void RoomyLists::loaded() {
   for (auto* view : object.below<engine::ScrollView>()) {
     if (!view->Content) continue;
     if (view->Content->place.height().kind == Length::Fit)
-      lists_.emplace_back(&view->object.add<RoomyList>());
+      lists_.emplace_back(view->object.get<RoomyList>() ? view->object.get<RoomyList>()
+                                                        : &view->object.add<RoomyList>());
     else
       others_.emplace_back(view);
   }
@@ -39,6 +43,7 @@ void RoomyLists::lateUpdate(float) {
   Foot->setActive(!isCovered);
 }
 
+void RoomyList::fields(engine::Fields& f) { f.add<&RoomyList::usual>(this); }
 void RoomyList::loaded() { view_ = object.get<engine::ScrollView>(); }
 
 // Widths come first, when nobody knows yet how high the list will be.
@@ -69,29 +74,32 @@ static bool isTooLong(const engine::Row* row) {
 
 // A text or a row of pictures has become too long for its shorter line.
 bool RoomyList::overflows() const {
-  if (factor_ == 1) return false;
+  if (factor_ == 1 || usual > 0) return false;
   return std::ranges::any_of(view_->Content->below<engine::Text>(false), &engine::Text::overflows) ||
          std::ranges::any_of(view_->Content->below<engine::Row>(false), isTooLong);
 }
 
 std::vector<float> RoomyList::letters() const {
-  std::vector<float> sizes;
-  for (auto* text : view_->Content->below<engine::Text>()) sizes.push_back(text->writtenSize() * factor_);
-  return sizes;
+  std::vector<float> seen;
+  for (auto* text : view_->Content->below<engine::Text>(false)) seen.push_back(text->writtenSize() * factor_);
+  return seen;
 }
 
 // The largest size at which everything can be seen at once and every text grows at least half as much as the rest,
 // though its lines have become shorter.
 void RoomyList::settle() {
   grow(1);
-  if (fits()) {
+  if (usual > 0) {
+    auto fitting = std::ranges::find_if(sizes, [this](float f) { return usual * f <= object.place.size().y; });
+    if (fitting != std::end(sizes)) grow(*fitting);
+  } else if (fits()) {
     auto before = letters();
     auto isReadable = [&] {
       auto now = letters();
       auto hasGrown = [half = (1 + factor_) / 2](float a, float b) { return a >= b * half; };
       return std::equal(now.begin(), now.end(), before.begin(), hasGrown);
     };
-    for (float factor : {1.35f, 1.27f, 1.2f, 1.13f, 1.07f, 1.f}) {
+    for (float factor : sizes) {
       grow(factor);
       if (factor == 1 || (fits() && isReadable() && !overflows())) break;
     }

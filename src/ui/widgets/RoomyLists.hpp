@@ -4,9 +4,13 @@
 #include "engine/Component.hpp"
 #include "engine/ui/Widgets.hpp"
 
-// Beside the ScrollView.
+// Beside the ScrollView. A list whose cards come and go while it is open says how high it usually is: it keeps one size
+// in each window, and what the player taps stays where it was.
 class RoomyList : public engine::Component {
 public:
+  float usual = 0;  // units; 0: it is as high as now
+
+  void fields(engine::Fields& f) override;
   void loaded() override;
   void arrange(engine::Axis axis) override;
   float spare() const;  // room below its content; less than 0: some of it is out of sight

@@ -85,10 +85,11 @@ void HouseCard::showPrizes(const BuildOrderInfo& order) {
 
 // Before it is accepted: how long the offer stands. Then: how long the customer waits for his house.
 void HouseCard::showLimit(const BuildOrderInfo& order, bool isAccepted) {
-  bool isOver = isAccepted && GameRoot::WorkSpaceSystem().TimeLimitBuildTime == 0;
+  auto& system = GameRoot::WorkSpaceSystem();
+  bool isDone = GameRoot::UserData().WorkSpaceData->CurBuildState == WorkSpaceSystem::Done;
+  bool isOver = isAccepted && (isDone || system.TimeLimitBuildTime == 0);
   Express->setActive(order.isLimit && !isOver);
   if (!order.isLimit) return;
-  auto& system = GameRoot::WorkSpaceSystem();
   int seconds = isAccepted ? system.TimeLimitBuildTime.get() : houseOf(order).clear_limit_value;
   std::string build =
       localized("str_workshop_express_order_time", ProjectUtility::GetTimeStringFormattingShort(seconds));
