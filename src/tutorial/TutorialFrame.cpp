@@ -160,11 +160,17 @@ void TutorialFrame::placeHand(Box hole) {
   hand.setRotation(isBeside ? fromBeside : target && isLow(hole) ? 180 : 0);
 }
 
+// How far words of this breadth can go from the middle of the window.
+static float roomAside(float breadth) {
+  constexpr float margin = 14;
+  auto& screen = engine::Screen::current();
+  return std::max((screen.pixels().x / screen.scale() - breadth) / 2 - margin, 0.f);
+}
+
 // In a wide window the words follow a thing that lies beside the screens, so that their arrow reaches it. Returns how
 // far they go when the thing lies so far from their middle.
 static float aside(float thing, float breadth, float reach) {
-  auto& screen = engine::Screen::current();
-  float room = std::max((screen.pixels().x / screen.scale() - breadth) / 2 - 30, 0.f);
+  float room = roomAside(breadth);
   return std::clamp(thing - std::clamp(thing, -reach, reach), -room, room);
 }
 
@@ -177,10 +183,10 @@ void TutorialFrame::placeWordsAbove(float edge) {
   place.setPosition(wordsShift + Vec2{0, std::min(edge + gap, object.place.size().y - place.size().y)});
 }
 
-// The words stand above things of the stage, and below a button of a page or else far above it, so that they hide
-// nothing of what is being decided, nor half of the HUD's lower bar.
+// The words stand above things of the stage or else beside them, and below a button of a page or else far above it, so
+// that they hide nothing of what is being decided, nor half of the HUD's lower bar.
 void TutorialFrame::placeWords(Box hole) {
-  constexpr float gap = 44, margin = 280, lowerBar = 250;
+  constexpr float gap = 44, gapBeside = 16, margin = 280, lowerBar = 250;
   auto& place = balloon->object.place;
   float height = place.size().y, highest = object.place.size().y - margin;
   auto* target = clickobj->target ? clickobj->target.get() : seen_.get();
@@ -199,8 +205,14 @@ void TutorialFrame::placeWords(Box hole) {
   bool isOnStage = target && engine::Screen::current().isOnStage(*target);
   bool isNear = isOnStage || (target && isLow(hole));
   if (isNear && above + height <= highest) return stand(TutorialBalloon::arrayDir::Bottom, above);
-  if (target && below - height >= (isOnStage && !clickobj->target ? lowerBar : gap))
-    return stand(TutorialBalloon::arrayDir::Top, below);
+  if (target && below - height >= (isOnStage ? lowerBar : gap)) return stand(TutorialBalloon::arrayDir::Top, below);
+  float beside = x + (hole.size.x + place.size().x) / 2 + gapBeside;  // in a wide window
+  if (isOnStage && beside <= roomAside(place.size().x)) {
+    shift = beside;
+    stand(TutorialBalloon::arrayDir::Bottom, hole.center().y - height / 2);
+    return balloon->hideArrows();
+  }
+  if (clickobj->target && below - height >= gap) return stand(TutorialBalloon::arrayDir::Top, below);
   stand(TutorialBalloon::arrayDir::Bottom, target ? highest - height : margin);
   balloon->hideArrows();
 }

@@ -160,6 +160,14 @@ TEST_F(PainterTest, SteadyPicturesLookAsTheyDidAtFirst) {
   }
 }
 
+TEST_F(PainterTest, SteadyPicturesLeaveTheirNeighboursPixelsAlone) {
+  Picture dot = whole(std::make_shared<Texture>(2, 2, std::vector<uint32_t>(4, blue)));
+  auto draw = [&] { painter.picture({}, {{0.03f, 0.03f}, {4.03f, 8.03f}}, dot); };
+  for (int i = 0; i < 5; ++i) painter.begin({}), draw();
+  std::string rows = drawn(draw);
+  EXPECT_EQ(std::count(rows.begin(), rows.end(), 'b'), 4 * 8) << rows;
+}
+
 TEST_F(PainterTest, AShadowLeavesNoDotsOnALightEdge) {
   constexpr uint32_t shadow = 0x20000000;
   Picture wall = whole(std::make_shared<Texture>(2, 1, std::vector<uint32_t>{white, shadow}));

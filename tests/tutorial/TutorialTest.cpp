@@ -3,6 +3,7 @@
 #include "framework/GameTexts.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialEntity.hpp"
 #include "tutorial/TutorialMap.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -58,6 +59,7 @@ struct RunningTutorials : GameScreen {
   int ends = 0;
   engine::Ref<engine::Object> owner = &screen.ui();
 
+  RunningTutorials() { GameRoot::InGameSystem().TimeAway.settle(); }  // the player has arrived
   void start(const char* key) { tutorials.playAgain(key); }
 };
 

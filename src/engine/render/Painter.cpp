@@ -147,8 +147,9 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
   RendererTexture steady;
   bool keepsRows = isUpright(place) || isLeaning;
   if (isSlow_ && picture && !paint.grey && isUncut && keepsRows && right.x > 0 && up.y > 0) {
-    Vec2 whole{std::ceil(right.x), std::ceil(up.y)};
-    if (whole != picture->part.size) steady = stretched(*picture, whole);
+    constexpr float little = 0.125f;  // of a pixel: what is that much wider would cover a pixel of its neighbour
+    Vec2 whole{std::ceil(right.x - little), std::ceil(up.y - little)};
+    if (whole != picture->part.size && whole.x > 0 && whole.y > 0) steady = stretched(*picture, whole);
     if (steady) at = {std::floor(at.x), std::floor(at.y)}, right.x = whole.x, up.y = whole.y;
   }
   std::optional<Box> used = all;
