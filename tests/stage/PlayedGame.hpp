@@ -9,6 +9,8 @@
 #include "stage/InGameSystem.hpp"
 #include "start/GameLoop.hpp"
 
+#include <algorithm>
+#include <filesystem>
 #include <stdexcept>
 #include <string_view>
 
@@ -29,6 +31,15 @@ struct PlayedGame {
       if (!app.frame()) throw std::runtime_error("the game has ended");
   }
   void run(std::string_view command) { engine::Command::run(engine::Words(command)); }
+
+  // The names of all screens' files. Some are parts of others: openNamed refuses them.
+  static std::vector<std::string> screens() {
+    std::vector<std::string> names;
+    for (auto& file : std::filesystem::recursive_directory_iterator("assets/prefabs/UI"))
+      if (file.path().extension() == ".ui") names.push_back(file.path().stem());
+    std::ranges::sort(names);
+    return names;
+  }
 
   // A late stage with all that can be bought: machines, trucks, forklifts, forests and a lot of cats.
   void buildEverything() {

@@ -6,21 +6,11 @@
 #include "stage/PlayedGame.hpp"
 #include "ui/widgets/TabSet.hpp"
 
-#include <filesystem>
-
 #include <gtest/gtest.h>
 
 namespace {
 
 const char* const languages[] = {"en", "ko", "ja", "ru", "de", "tw", "es", "ptbr"};
-
-std::vector<std::string> screens() {
-  std::vector<std::string> names;
-  for (auto& file : std::filesystem::recursive_directory_iterator("assets/prefabs/UI"))
-    if (file.path().extension() == ".ui") names.push_back(file.path().stem());
-  std::ranges::sort(names);
-  return names;
-}
 
 struct LateGame : PlayedGame {
   LateGame() : PlayedGame({540, 960}) {
@@ -52,7 +42,7 @@ struct LateGame : PlayedGame {
   // Each screen in one language after the other, or in one of them only.
   void readScreens(bool inEachLanguage) {
     auto& ui = GameRoot::UISystem();
-    auto names = screens();
+    auto names = PlayedGame::screens();
     for (size_t language = 0; language < std::size(languages); ++language) {
       run(std::string("language ") + languages[language]);
       for (size_t i = 0; i < names.size(); ++i) {

@@ -5,8 +5,6 @@
 #include "engine/World.hpp"
 #include "stage/PlayedGame.hpp"
 
-#include <filesystem>
-
 #include <gtest/gtest.h>
 
 namespace {
@@ -39,19 +37,11 @@ struct WatchedGame : PlayedGame {
   void expectNoDifference(const std::string& after) { EXPECT_LE(std::exchange(difference, 0), 8) << after; }
 };
 
-std::vector<std::string> screens() {
-  std::vector<std::string> names;
-  for (auto& file : std::filesystem::recursive_directory_iterator("assets/prefabs/UI"))
-    if (file.path().extension() == ".ui") names.push_back(file.path().stem());
-  std::ranges::sort(names);
-  return names;
-}
-
 // One screen of `every` so many.
 void lookAtScreens(engine::Vec2 size, size_t every) {
   WatchedGame game(size);
   auto& ui = GameRoot::UISystem();
-  auto names = screens();
+  auto names = PlayedGame::screens();
   for (size_t i = 0; i < names.size(); i += every) {
     if (!ui.openNamed(names[i])) continue;
     game.play(0.5);

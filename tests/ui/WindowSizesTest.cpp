@@ -2,8 +2,6 @@
 #include "engine/ui/Screen.hpp"
 #include "stage/PlayedGame.hpp"
 
-#include <filesystem>
-
 #include <gtest/gtest.h>
 
 TEST(WindowSizes, ChangeWhileAnyScreenIsOpen) {
@@ -11,8 +9,7 @@ TEST(WindowSizes, ChangeWhileAnyScreenIsOpen) {
   game.run("offers off");
   game.run("give LumberStar 500");  // lists that begin in their middle
   auto& ui = GameRoot::UISystem();
-  for (auto& file : std::filesystem::recursive_directory_iterator("assets/prefabs/UI")) {
-    std::string name = file.path().stem().string();
+  for (auto& name : PlayedGame::screens()) {
     if (!ui.openNamed(name)) continue;
     SCOPED_TRACE(name);
     game.play(0.2);
