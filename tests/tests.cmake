@@ -81,9 +81,11 @@ endforeach()
 
 # Screens and stage share a wide window.
 foreach(size 1366x768 1920x1080 2560x1080)
-  add_test(NAME play.${size} COMMAND ${CMAKE_SOURCE_DIR}/tests/play $<TARGET_FILE:sawmill>
-                                     ${CMAKE_SOURCE_DIR}/tests/scripts/offline.txt --size ${size})
-  set_tests_properties(play.${size} PROPERTIES TIMEOUT 300)
+  foreach(name offline desk)
+    add_test(NAME play.${name}.${size} COMMAND ${CMAKE_SOURCE_DIR}/tests/play $<TARGET_FILE:sawmill>
+                                               ${CMAKE_SOURCE_DIR}/tests/scripts/${name}.txt --size ${size})
+    set_tests_properties(play.${name}.${size} PROPERTIES TIMEOUT 300)
+  endforeach()
 endforeach()
 
 # The same luck and the same script lead to the same state, to the last letter.

@@ -73,10 +73,7 @@ engine::Colour Config::GetGradeColor(int grade) const {
 }
 
 void Config::UpdateFallbackOrder(int CurLangauge) {
-  std::string language(languageNames()[size_t(CurLangauge)]);
-  if (CurLangauge == Language::tw) language = "zh-Hant";
-  if (CurLangauge == Language::cn) language = "zh-Hans";
-  engine::Fonts::current().setLanguage(language);
+  engine::Fonts::current().setLanguage(languageNames()[size_t(CurLangauge)]);
 }
 
 // --- pictures ---

@@ -15,11 +15,15 @@ static void play(const std::string& key) {
   if (SoundPlayer::IsCreate()) SoundPlayer::Instance()->PlaySound(key);
 }
 
-void PlaySoundButtonClick::fields(engine::Fields& f) { f.add<&PlaySoundButtonClick::keySound>(this); }
+void PlaySoundButtonClick::fields(engine::Fields& f) {
+  f.add<&PlaySoundButtonClick::keySound, &PlaySoundButtonClick::play>(this);
+}
+// Before all that the click does: it may end the scene, and the button with it.
 void PlaySoundButtonClick::loaded() {
   auto* toggle = object.get<engine::Toggle>();
-  auto& click = toggle ? toggle->onClick : object.get<engine::Button>()->onClick;
-  click.add({this, &PlaySoundButtonClick::play});
+  auto& calls = (toggle ? toggle->onClick : object.get<engine::Button>()->onClick).calls;
+  bool isCopied = !calls.empty() && calls.front().target == this;
+  if (!isCopied) calls.insert(calls.begin(), {this, "play", ""});
 }
 void PlaySoundButtonClick::play() { ::play(keySound); }
 

@@ -29,7 +29,7 @@ void OrderSystem::CheckAutoOrder() {
 
 void OrderSystem::CheckStartSubscibeOrder() {
   if (SubscribeOrderState == OrderState::Working || SubscribeOrderState == OrderState::Wait) return;
-  if (IsSubscribeOrderAutoProperty && !TotalWoodsInfo.empty())
+  if (IsSubscribeOrderAutoProperty && !woodForBuyers().empty())
     CreateSubscribeOrder();
   else if (CurWorkOrder != &ReadySubscribeOrder)
     SubscibeOrderderCoolTimeInit();
@@ -41,6 +41,25 @@ void OrderSystem::SubscibeOrderderCoolTimeInit() {
   record().SubscribeOrderCoolTimeEnd = orderTimeIn(order_subscribe_cooltime);
   SubscribeOrderState = OrderState::WaitTime;
   UpdateOneSecond();
+}
+
+// When its wood has run out for good, it ends with what is left of that. Once this is delivered, it is paid, and a
+// subscription for other wood takes its place.
+void OrderSystem::replaceUsedUpSubscription() {
+  auto& order = ReadySubscribeOrder;
+  if (CurWorkOrder != &order || IsActiveOrderGrade()) return;
+  int left = order.NeedTreeCnt - toFetch() + stored(order.NeedTreeGrade);  // with what is delivered
+  bool isOver = left <= order.ReceiveCnt;
+  if (isOver && woodForBuyers().empty()) return;
+  order.RewardValue = order.RewardValue * left / order.NeedTreeCnt;
+  order.NeedTreeCnt = left;
+  if (isOver) {
+    auto& user = GameRoot::UserData();
+    user.SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, order.RewardValue, true);
+    CreateSubscribeOrder();
+  }
+  SubscribeOrderState = OrderState::Wait;  // the page hears only of changes
+  SubscribeOrderState = OrderState::Working;
 }
 
 // --- the workshop ---

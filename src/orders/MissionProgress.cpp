@@ -13,6 +13,11 @@ namespace {
 using engine::Subscriptions;
 using Mission = engine::Ref<MissionData>;  // a new theme of the event drops the records of the old one
 
+// What was reached stays so, although the machines and cats of the next sawmill are fewer.
+void show(const Mission& mission, const MissionGoal& goal, int now) {
+  if (mission && (now >= goal.value || mission->MissionValue() < goal.value)) mission->MissionValueProperty = now;
+}
+
 // Now, or when it is built.
 void withFacility(IUserDataMode& sawmill, int index, Subscriptions& set, std::function<void(FacilityData&)> use) {
   auto& facilities = sawmill.StageData.FacilityDataDic;
@@ -22,24 +27,20 @@ void withFacility(IUserDataMode& sawmill, int index, Subscriptions& set, std::fu
   });
 }
 
-// The progress is whatever `measure` says of the facility at each of its levels.
+// The progress is whatever `measure` makes of each level of the facility.
 template <class Measure>
 void followLevel(Mission mission, const MissionGoal& goal, IUserDataMode& sawmill, Subscriptions& set,
                  engine::Property<int> FacilityData::*level, Measure measure) {
   withFacility(sawmill, goal.object, set, [=, &set](FacilityData& facility) {
-    (facility.*level).subscribe(set, [=](int now) {
-      if (mission) measure(*mission, now);
-    });
+    (facility.*level).subscribe(set, [=](int now) { show(mission, goal, measure(now)); });
   });
 }
 
 void followGrade(Mission mission, const MissionGoal& goal, IUserDataMode& sawmill, Subscriptions& set) {
-  followLevel(mission, goal, sawmill, set, &FacilityData::SpeedLevel, [goal](MissionData& m, int speedLevel) {
+  followLevel(mission, goal, sawmill, set, &FacilityData::SpeedLevel, [goal](int speedLevel) {
     int grade = MachineInfoExtention::FindGrade(goal.object, speedLevel);
-    if (goal.isSeasonal)
-      m.MissionValueProperty = grade + 1;
-    else if (grade >= goal.value)
-      m.MissionValueProperty = goal.value;
+    if (goal.isSeasonal) return grade + 1;
+    return grade >= goal.value ? goal.value.toInt() : 0;
   });
 }
 
@@ -54,10 +55,8 @@ void countRises(Mission mission, engine::Property<T>& stock, Subscriptions& set)
   });
 }
 
-void countManagers(Mission mission, int level, IUserDataMode& sawmill, Subscriptions& set) {
-  auto count = [=, &sawmill] {
-    if (mission) mission->MissionValueProperty = managersAtLevel(sawmill, level);
-  };
+void countManagers(Mission mission, const MissionGoal& goal, IUserDataMode& sawmill, Subscriptions& set) {
+  auto count = [=, &sawmill] { show(mission, goal, managersAtLevel(sawmill, goal.object)); };
   auto follow = [=, &set](ManagerCardData& card) { card.LevelProperty.onChange(set, [count](int) { count(); }); };
   for (auto& card : sawmill.ManagerCardData) follow(card);
   sawmill.ManagerCardData.onAdd(set, [=](ManagerCardData& card) {
@@ -67,11 +66,9 @@ void countManagers(Mission mission, int level, IUserDataMode& sawmill, Subscript
   count();
 }
 
-void countCats(Mission mission, IUserDataMode& sawmill, Subscriptions& set) {
+void countCats(Mission mission, const MissionGoal& goal, IUserDataMode& sawmill, Subscriptions& set) {
   auto& cats = sawmill.StageData.StageUnitData;
-  auto count = [mission, &cats](int) {
-    if (mission) mission->MissionValueProperty = cats.Worker.count + cats.Planter.count;
-  };
+  auto count = [=, &cats](int) { show(mission, goal, cats.Worker.count + cats.Planter.count); };
   cats.Worker.count.subscribe(set, count);
   cats.Planter.count.subscribe(set, count);
 }
@@ -87,13 +84,13 @@ int managersAtLevel(const IUserDataMode& sawmill, int level) {
 void followMission(MissionData& record, const MissionGoal& goal, IUserDataMode& sawmill, Subscriptions& set) {
   Mission mission = &record;
   auto& workshop = *GameRoot::UserData().WorkSpaceData;
-  auto show = [](MissionData& m, int level) { m.MissionValueProperty = level; };
+  auto itself = [](int level) { return level; };
 
   switch (goal.type) {
     case MissionSystem::FacilityLevel:
-      return followLevel(mission, goal, sawmill, set, &FacilityData::Level, show);
+      return followLevel(mission, goal, sawmill, set, &FacilityData::Level, itself);
     case MissionSystem::FacilitySpeed:
-      return followLevel(mission, goal, sawmill, set, &FacilityData::SpeedLevel, show);
+      return followLevel(mission, goal, sawmill, set, &FacilityData::SpeedLevel, itself);
     case MissionSystem::FacilityGrade:
       return followGrade(mission, goal, sawmill, set);
     case MissionSystem::FacilityBuilt:
@@ -109,10 +106,10 @@ void followMission(MissionData& record, const MissionGoal& goal, IUserDataMode& 
     case MissionSystem::BizPointsEarned:
       return countRises(mission, sawmill.Material, set);
     case MissionSystem::ManagersAtLevel:
-      if (!goal.isSeasonal) countManagers(mission, goal.object, sawmill, set);
+      if (!goal.isSeasonal) countManagers(mission, goal, sawmill, set);
       return;
     case MissionSystem::CatsHired:
-      return countCats(mission, sawmill, set);
+      return countCats(mission, goal, sawmill, set);
     case MissionSystem::ConstructionDone:
       return workshop.ConstructionCntProerty.subscribe(set, [mission, which = goal.object](int done) {
         if (mission && done >= which) mission->MissionValueProperty = 1;

@@ -93,7 +93,8 @@ void MissionSystem::EventStartMissionOrder(int themeidx) {
 
 void MissionSystem::StageClearMissionInit() {
   for (auto& [index, mission] : sawmill().MissionDataDic) {
-    if (mission.IsMissionClear()) continue;
+    bool isReached = IsActiveMission(index) && mission.IsPossibleClear();
+    if (mission.IsMissionClear() || isReached) continue;
     auto* row = mainMissions().GetData(index);
     auto* type = row ? Tables::GetTable<::MissionType>().GetData(row->mission_type) : nullptr;
     bool keeps = type && type->cumulative == 1 && type->type != FacilityLevel;

@@ -41,7 +41,7 @@ public:
   void EventCreate();  // the same for the missions of the event
   void StartMissionOrder();
   void EventStartMissionOrder(int themeidx);
-  void StageClearMissionInit();  // most missions that are open begin anew
+  void StageClearMissionInit();  // what the player hasn't reached begins anew, unless it adds up
 
   // --- reports of the game; object -1: any ---
   void AddActiveQuestTypeValue(int missiontype, int value, int missionobjectidx);  // counts in the slots only

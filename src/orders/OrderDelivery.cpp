@@ -135,8 +135,6 @@ static void giveMaterial(Config::CurrencyID material, int amount) {
 }
 
 static void giveReward(const OrderSystem::OrderInfo& order) {
-  constexpr int box = Config::ShopProductIdx::FreeBox;
-  if (order.Box) return OpenCardBox(box, ProjectUtility::GetRandomGachaListByShopIdx(box));
   if (order.RewardNail > 0) return giveMaterial(Config::CurrencyID::Nail, order.RewardNail);
   if (order.RewardPaint > 0) return giveMaterial(Config::CurrencyID::Paint, order.RewardPaint);
   fly(Config::CurrencyID::Money, order.RewardValue);
@@ -144,9 +142,19 @@ static void giveReward(const OrderSystem::OrderInfo& order) {
 }
 
 void OrderSystem::ReceiveRewardOrder() {
-  if (NormalOrderState != OrderState::WorkingComplete) return;
+  OpenedBox box = takeReward();
+  if (box.product) ShowCardBox(box);
+}
+
+OpenedBox OrderSystem::takeReward() {
+  if (NormalOrderState != OrderState::WorkingComplete) return {};
+  OpenedBox box;
   if (auto* order = acceptedOffer()) {
-    giveReward(*order);
+    constexpr int kind = Config::ShopProductIdx::FreeBox;
+    if (order->Box)
+      box = GrantCardBox(kind, ProjectUtility::GetRandomGachaListByShopIdx(kind));
+    else
+      giveReward(*order);
     order->Active = false;
   }
 
@@ -163,4 +171,5 @@ void OrderSystem::ReceiveRewardOrder() {
     fly(Config::CurrencyID::LumberStar, DefineExtention::whole("order_lumber_star"), -1);
   if (orders == 1) QfAnalyticsProp::AllEvent("m_first_order", {});
   ResetNormalOrder();
+  return box;
 }

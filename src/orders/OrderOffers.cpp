@@ -12,6 +12,7 @@
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/OrderClock.hpp"
 #include "orders/OrderSystem.hpp"
+#include "platform/PluginSystem.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/TreeSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
@@ -36,15 +37,30 @@ std::map<int, int> OrderSystem::GetTotalWoodDict() const {
   return pieces;
 }
 
-// Beams and planks go first where the last facility that would use them is built; else what there is most of.
-static const OrderSystem::WoodInfo& woodForBuyers(const std::vector<OrderSystem::WoodInfo>& woods) {
-  auto& facilities = GameRoot::FacilitySystem();
+// Only beams and planks can run out for good: once the last facility that uses them is built, none are left over.
+static bool comesAgain(int grade) {
+  bool isBeam = grade == Config::TreeGrade::Sawmill, isPlank = grade == Config::TreeGrade::Cut;
+  int lastUser = isBeam ? Config::FacilityType::Cutting_3 : Config::FacilityType::Sanding_3;
+  return (!isBeam && !isPlank) || !FacilitySystem::IsOpenFacility(lastUser + FacilitySystem::SeasonalFacilityIdx());
+}
+
+// What never comes again is kept for the orders that are accepted.
+std::vector<OrderSystem::WoodInfo> OrderSystem::woodForBuyers() const {
+  auto woods = TotalWoodsInfo;
   for (auto& wood : woods) {
-    if (wood.Grade == Config::TreeGrade::Sawmill && facilities.IsOpenFacility(Config::FacilityType::Cutting_3))
-      return wood;
-    if (wood.Grade == Config::TreeGrade::Cut && facilities.IsOpenFacility(Config::FacilityType::Sanding_3)) return wood;
+    if (comesAgain(wood.Grade)) continue;
+    if (CurWorkOrder && CurWorkOrder->NeedTreeGrade == wood.Grade) wood.Cnt -= toFetch();
+    for (auto* order : OrderQueue)
+      if (order->NeedTreeGrade == wood.Grade) wood.Cnt -= order->NeedTreeCnt;
   }
-  return *std::ranges::max_element(woods, {}, &OrderSystem::WoodInfo::Cnt);
+  std::erase_if(woods, [](auto& wood) { return wood.Cnt < 1; });
+  return woods;
+}
+
+// It goes first; else what there is most of.
+static const OrderSystem::WoodInfo& mostWanted(const std::vector<OrderSystem::WoodInfo>& woods) {
+  auto last = std::ranges::find_if(woods, [](auto& wood) { return !comesAgain(wood.Grade); });
+  return last != woods.end() ? *last : *std::ranges::max_element(woods, {}, &OrderSystem::WoodInfo::Cnt);
 }
 
 // The stock as buyers see it.
@@ -57,7 +73,8 @@ struct Stock {
 }  // namespace
 
 static Stock stockOf(const OrderSystem& orders) {
-  auto& wood = woodForBuyers(orders.TotalWoodsInfo);
+  auto woods = orders.woodForBuyers();
+  auto& wood = mostWanted(woods);
   int room = orders.storageMaxCapacity;
   int percent = std::max(1, room > 0 ? int(float(wood.Cnt) / float(room) * 100) : 0);
   auto& rows = Tables::GetTable<Order>().DataList();
@@ -77,7 +94,7 @@ OrderSystem::Wish OrderSystem::drawWish() const {
 }
 
 bool OrderSystem::WouldAskForMore() const {
-  if (NormalOrderState != OrderState::SelectWait || TotalWoodsInfo.empty()) return false;
+  if (NormalOrderState != OrderState::SelectWait || woodForBuyers().empty()) return false;
   Stock stock = stockOf(*this);
   int usual = isWantedWhole(stock) ? stock.pieces
                                    : storageMaxCapacity * (stock.row->need_wood_min_percent + stock.percent) / 2 / 100;
@@ -88,7 +105,7 @@ bool OrderSystem::WouldAskForMore() const {
 
 // --- what a buyer pays ---
 
-BigInteger OrderSystem::drawPrice(int pieces) const {
+BigInteger OrderSystem::priceOf(int pieces, float luck) const {
   int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
   BigInteger sum;
   int lines = 0;
@@ -99,10 +116,19 @@ BigInteger OrderSystem::drawPrice(int pieces) const {
   }
   if (lines == 0) return 0;
 
-  float factor = cash_estimated_value_min + (cash_estimated_value_max - cash_estimated_value_min) * Random::fraction();
+  float factor = cash_estimated_value_min + (cash_estimated_value_max - cash_estimated_value_min) * luck;
   if (auto sales = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::Gold_Manager_Midx))
     factor *= sales->OrderCash * 1000;
   return sum / lines * pieces * int(factor * 1000) / 1000;
+}
+BigInteger OrderSystem::drawPrice(int pieces) const { return priceOf(pieces, Random::fraction()); }
+
+BigInteger OrderSystem::EstimatedValue() const {
+  int pieces = 0;
+  for (auto& wood : TotalWoodsInfo) pieces += wood.Cnt;
+  OrderInfo sale(OrderType::Normal);
+  sale.Create(0, pieces, priceOf(pieces, 0.5f), 0, 0, 0, noAdsFactor());
+  return sale.RewardValue;
 }
 
 float OrderSystem::noAdsFactor() const { return GameRoot::ShopSystem().NoAds ? order_15x_no_ads : 1; }
@@ -157,7 +183,8 @@ void OrderSystem::markGoodDeal() {
 }
 
 void OrderSystem::CreateNormalOrder() {
-  if (TotalWoodsInfo.empty()) {
+  if (woodForBuyers().empty()) {
+    GameRoot::UserData().CurMode->StageData.OrderData.OrderCoolTimeEnd = 0;  // the next wood brings them
     NormalOrderState = OrderState::None;
     return;
   }
@@ -184,6 +211,19 @@ void OrderSystem::CreateNormalOrder() {
   NormalOrderState = OrderState::SelectWait;
 }
 
+void OrderSystem::replaceUsedUpOffers() {
+  // An ad may run for one of them.
+  if (NormalOrderState != OrderState::SelectWait || GameRoot::PluginSystem().ADProp.isPending()) return;
+  auto woods = woodForBuyers();
+  auto isUsedUp = [&](const OrderInfo& offer) {
+    auto isEnough = [&](auto& wood) { return wood.Grade == offer.NeedTreeGrade && wood.Cnt >= offer.NeedTreeCnt; };
+    return !offer.refuse && !comesAgain(offer.NeedTreeGrade) && std::ranges::none_of(woods, isEnough);
+  };
+  if (std::ranges::none_of(ReadyNormalOrder, isUsedUp)) return;
+  NormalOrderState = OrderState::None;  // the page hears only of changes
+  CreateNormalOrder();
+}
+
 void OrderSystem::CreateSubscribeOrder() {
   Wish wish = drawWish();
   ReadySubscribeOrder.Create(wish.grade, wish.pieces, drawPrice(wish.pieces), 0, 0, 0, noAdsFactor());
@@ -206,14 +246,10 @@ OrderSystem::OrderInfo& OrderSystem::GetActiveNormalInfo() {
   return accepted ? *accepted : ReadyNormalOrder[0];
 }
 
-// Only beams and planks can run out for good: once the next facilities are built, they use them all.
 bool OrderSystem::IsActiveOrderGrade() const {
   if (!CurWorkOrder) return true;
-  auto& facilities = GameRoot::FacilitySystem();
   int grade = CurWorkOrder->NeedTreeGrade;
-  bool isUsedUp = (grade == Config::TreeGrade::Sawmill && facilities.IsOpenFacility(Config::FacilityType::Cutting_3)) ||
-                  (grade == Config::TreeGrade::Cut && facilities.IsOpenFacility(Config::FacilityType::Sanding_3));
-  return !isUsedUp || stored(grade) >= toFetch();
+  return comesAgain(grade) || stored(grade) >= toFetch();
 }
 
 int OrderSystem::toFetch() const {

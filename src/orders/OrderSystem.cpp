@@ -194,23 +194,18 @@ void OrderSystem::SyncData() {
 
 void OrderSystem::countWood() {
   TotalWoodsInfo.clear();
-  estimatedValue_ = 0;
   int units = 0;
   for (int room : saveRooms) {
     auto* storage = currentStage().StorageData.find(room);
     if (!storage) continue;
     for (auto& row : storage->TreeList)
       for (auto& piece : row) {
-        if (piece.Value < 1)
-          piece.Value = ProjectUtility::GetMachineOrderValue(piece.lineIdx, currentStage().StageIdx) *
-                        TreeSystem::GetBaseBuffValue(piece.treeIdx, true) / 100;
         auto wood = std::ranges::find(TotalWoodsInfo, piece.treeGrade, &WoodInfo::Grade);
         if (wood == TotalWoodsInfo.end())
           TotalWoodsInfo.push_back({piece.treeGrade});
         else
           ++wood->Cnt;
         units += ProjectUtility::GetTreeCapacity(piece.treeGrade);
-        estimatedValue_ += piece.Value;
       }
   }
   storagePercent_ = storageMaxCapacity > 0 ? float(units) / float(storageMaxCapacity) : 0;
@@ -219,9 +214,9 @@ void OrderSystem::countWood() {
 
 void OrderSystem::UpdateRemain() {
   countWood();
-  if (NormalOrderState == OrderState::None) {
+  if (isStarted() && NormalOrderState == OrderState::None && !woodForBuyers().empty()) {
     NormalOrderState = OrderState::WaitTime;
-    UpdateOneSecond();
+    updateNormalLine();
   }
   CheckWorkSpaceOrder();
   OnUpdateTree();
@@ -253,6 +248,7 @@ void OrderSystem::UpdateOneSecond() {
   updateNormalLine();
   updateSubscription();
   updateWorkshopLine();
+  replaceUsedUpOffers();  // after those lines have taken their wood
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::WorkOrderError);
 }
 
@@ -278,6 +274,7 @@ void OrderSystem::updateNormalLine() {
 }
 
 void OrderSystem::updateSubscription() {
+  replaceUsedUpSubscription();
   if (SubscribeOrderState == OrderState::Working) return completeDelivered();
   if (SubscribeOrderState != OrderState::WaitTime) return;
   if (!countDown(SubscribeOrderCoolTime, int(currentStage().OrderData.SubscribeOrderCoolTimeEnd)))

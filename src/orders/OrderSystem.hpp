@@ -15,6 +15,7 @@
 #include <vector>
 
 class IUserDataMode;
+struct OpenedBox;
 
 class OrderSystem {
 public:
@@ -81,6 +82,7 @@ public:
   bool isOfferAccepted() const;  // and not yet paid
   void ResetNormalOrder();       // all were refused, or the reward is collected: the next ones come after a while
   void ReceiveRewardOrder();
+  OpenedBox takeReward();                 // the same, but a card box is still to be shown
   static int materialRoom(int material);  // nails or paint that the workshop can still store; what is above is lost
   OrderInfo& GetActiveNormalInfo();       // the accepted one, else the first
   bool IsActiveOrderGrade() const;        // what is missing of the current order can still be had
@@ -99,16 +101,17 @@ public:
   int workshopRoom() const;  // pieces of the wood that it would order next
 
   // --- stored wood ---
-  std::vector<WoodInfo> TotalWoodsInfo;         // by grade
-  std::map<int, int> GetTotalWoodDict() const;  // the same as a table
-  engine::Callback<> OnUpdateTree;              // it was counted again
-  const BigInteger& EstimatedValue() const { return estimatedValue_; }
+  std::vector<WoodInfo> TotalWoodsInfo;                     // by grade
+  std::map<int, int> GetTotalWoodDict() const;              // the same as a table
+  engine::Callback<> OnUpdateTree;                          // it was counted again
+  BigInteger EstimatedValue() const;                        // what buyers pay for all of it on a middling day
   float StoragePercent() const { return storagePercent_; }  // 1 is full
   engine::Property<bool> IsStorageFull;
   int storageMaxCapacity = 0;  // units
   int storage_manager_idx() const { return storageManager_; }
-  int stored(int grade) const;               // pieces
-  bool GetActiveTreeGrade(int grade) const;  // the best that one of the production lines makes
+  int stored(int grade) const;                  // pieces
+  std::vector<WoodInfo> woodForBuyers() const;  // what new orders may ask for
+  bool GetActiveTreeGrade(int grade) const;     // the best that one of the production lines makes
 
   // --- seconds until something happens, for the pages; -1: nothing is awaited ---
   engine::Property<int> OrderCoolTime = -1;      // new offers
@@ -138,11 +141,13 @@ private:
   // --- OrderOffers.cpp ---
   struct Wish;  // what a buyer wants of the present stock
   Wish drawWish() const;
+  BigInteger priceOf(int pieces, float luck) const;  // luck from 0 to 1
   BigInteger drawPrice(int pieces) const;
   float noAdsFactor() const;
   void drawMaterials(OrderInfo& offer, const Wish& wish) const;
   void markGoodDeal();
-  int toFetch() const;  // pieces of the current order that are neither delivered nor on their way
+  void replaceUsedUpOffers();  // with three others, when one asks for wood that is gone for good
+  int toFetch() const;         // pieces of the current order that are neither delivered nor on their way
   void startCoolDown(bool isSkipped);
 
   // --- OrderDelivery.cpp ---
@@ -152,6 +157,7 @@ private:
   Line& lineOf(const OrderInfo& order);
 
   // --- AutomaticOrders.cpp ---
+  void replaceUsedUpSubscription();
   static bool isWorkshopOpen();  // also while the player is in the village
   bool CheckWorkSpaceOrder();    // whether the workshop has room
   void orderConstructionWood();
@@ -162,7 +168,6 @@ private:
 
   IUserDataMode* sawmill_ = nullptr;  // whose orders these are
   std::deque<OrderInfo*> OrderQueue;
-  BigInteger estimatedValue_;
   float storagePercent_ = 0;
   int storageManager_ = 14;
   bool orderTutoClear = false;  // offers may pay card boxes

@@ -130,12 +130,3 @@ BigInteger FacilitySystem::IncomeOfPiece(int facilityidx, int treeIdx) {
   return (value + value * skins / 100) * TreeSystem::GetBaseBuffValue(treeIdx, true) *
          TreeSystem::GetPassiveBuffValue(facilityidx, true) / 100;
 }
-
-BigInteger FacilitySystem::IncomeOfMinute(int facilityidx) {
-  constexpr int simplestTree = 1;
-  auto* owned = currentStage().FacilityDataDic.find(facilityidx);
-  auto* speed = owned ? MachineInfoExtention::GetProgressUpgradeData(facilityidx, owned->SpeedLevel) : nullptr;
-  if (!speed) return 0;
-  return ProjectUtility::incomePerMinute(IncomeOfPiece(facilityidx, simplestTree), speed->Progressing) *
-         GameRoot::AdsAbilitySystem().speed();
-}

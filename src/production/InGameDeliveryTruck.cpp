@@ -49,6 +49,7 @@ void InGameDeliveryTruck::ChangeState(State to) {
   state = to;
   deltaTime = 0;
   isLoading_ = false;
+  Look->object.setActive(to != State::Idle);  // the place where it waits may be in view
   if (to == State::Working) return;
   curPath = to == State::Run2 ? GoPath : ComePath;
   placeAt(0);

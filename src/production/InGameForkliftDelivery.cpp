@@ -50,10 +50,11 @@ void InGameForkliftDelivery::Init(InGameLumberStage& hub) {
     });
 }
 
-void InGameForkliftDelivery::recordLoad() {
+void InGameForkliftDelivery::recordLoad(const TreeInfoData* coming) {
   auto& onTheWay = orderData().OnTheWay;
   onTheWay.clear();
   for (auto& row : aboard().TreeList) onTheWay.insert(onTheWay.end(), row.begin(), row.end());
+  if (coming) onTheWay.push_back(*coming);
 }
 void InGameForkliftDelivery::bringRecorded() {
   for (auto& piece : std::exchange(orderData().OnTheWay, {})) packed().push_back(piece);
@@ -171,10 +172,12 @@ bool InGameForkliftDelivery::movePiece() {
   return GetStorageState() == StorageState::Push ? loadPiece() : unloadPiece();
 }
 bool InGameForkliftDelivery::loadPiece() {
-  bool isWanted = TargetCnt() > CurGetTreeCount() && nextPiece();
-  if (!isWanted || !load(*prevPushStorage, order()->NeedTreeGrade)) return false;
+  auto* piece = TargetCnt() > CurGetTreeCount() ? nextPiece() : nullptr;
+  if (!piece) return false;
+  recordLoad(piece);  // whoever hears of the emptier room finds it here
+  bool isLoaded = load(*prevPushStorage, order()->NeedTreeGrade);
   recordLoad();
-  return true;
+  return isLoaded;
 }
 bool InGameForkliftDelivery::unloadPiece() {
   if (!mayUnload()) return false;

@@ -39,7 +39,7 @@ protected:
   virtual int waiting() const;                   // pieces of the order that it has unloaded and nobody has counted yet
   virtual void PopCallback(TreeInfoData piece);  // has unloaded it
   // What is aboard must not get lost when the game or the stage ends: the player's records know of it.
-  virtual void recordLoad();
+  virtual void recordLoad(const TreeInfoData* coming = nullptr);
   virtual void bringRecorded();                  // what was aboard then has arrived
   virtual float CalcSpeedBuff(int level) const;  // of its driver
 

@@ -64,8 +64,8 @@ void InGameForkliftDeliveryWorkSpace::PopCallback(TreeInfoData piece) {
   if (orders.CurWorkOrder && serves(*orders.CurWorkOrder)) orders.CollectNeedValue(1);
 }
 
-void InGameForkliftDeliveryWorkSpace::recordLoad() {
-  int units = 0;
+void InGameForkliftDeliveryWorkSpace::recordLoad(const TreeInfoData* coming) {
+  int units = coming ? TreeInfoData::units(coming->treeGrade) : 0;
   for (auto& row : aboard().TreeList)
     for (auto& piece : row) units += TreeInfoData::units(piece.treeGrade);
   workshop().WoodOnTheWay = units;

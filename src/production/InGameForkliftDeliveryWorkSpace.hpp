@@ -22,7 +22,7 @@ private:
   bool serves(const Order& order) const override { return order.Type == OrderSystem::OrderType::Workspace; }
   int waiting() const override { return 0; }
   void PopCallback(TreeInfoData piece) override;
-  void recordLoad() override;
+  void recordLoad(const TreeInfoData* coming) override;
   void bringRecorded() override;
   float CalcSpeedBuff(int level) const override;
 };

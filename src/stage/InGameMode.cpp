@@ -25,7 +25,6 @@ void InGameMode::SetCameraZoom(float value, float max) {
   ingameCamera->zoomOutSizeDefault = ingameCamera->zoomOutSize = value;
   ingameCamera->maxZoomOutSize = max;
   ingameCamera->FocusPositionImmediately(ingameCamera->object.place.worldPosition(), value);
-  ingameCamera->SetFixX();
 }
 void InGameMode::SetCameraBound(float min_x, float min_y, float max_x, float max_y) {
   ingameCamera->boundMinX = min_x;

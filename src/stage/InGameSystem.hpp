@@ -33,7 +33,7 @@ public:
 
   // --- another stage: StageProgress.cpp ---
   bool ClearStage();  // the player's way: pays for the next stage and goes there; false when the money is short
-  void Get_StageReward(engine::Callback<> hideaciton);  // shows the card box that came with the new stage's records
+  void Get_StageReward(engine::Callback<> hideaciton);  // shows the card boxes that the change of stages brought
   void InitStageData(int stage);
   // The stage that the data set names now; `Init`: the very first one of a new player, which the start loads.
   void NextGameStage(bool Init, bool nextStage);
@@ -64,8 +64,8 @@ private:
   void prepareEventStage();
   void enterMode(GameType type, bool isForce, std::function<void()> _callBack);
 
-  OpenedBox stageReward_;  // to be shown at the entry
-  bool firstInit = false;  // false until the first entry after ChangeMode
+  std::vector<OpenedBox> stageRewards_;  // to be shown at the entry
+  bool firstInit = false;                // false until the first entry after ChangeMode
   engine::Subscriptions disposables;
   ScreenQueue waiting_;
 };

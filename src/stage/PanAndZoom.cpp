@@ -3,6 +3,7 @@
 #include "engine/Fields.hpp"
 #include "engine/motion/Ease.hpp"
 #include "engine/ui/BoxCollider.hpp"
+#include "engine/ui/Graphic.hpp"
 #include "engine/ui/Screen.hpp"
 #include "engine/World.hpp"
 #include "framework/UISystem.hpp"
@@ -19,6 +20,7 @@ using engine::Vec2;
 static engine::Known<PanAndZoom> known{"PanAndZoom"};
 
 static constexpr float smallestSize = 5;
+static constexpr float wheelWay = 0.2f;  // a step, where it moves the view: a share of the window's height
 
 void PanAndZoom::fields(engine::Fields& f) {
   f.add<&PanAndZoom::useBounds, &PanAndZoom::boundMinX, &PanAndZoom::boundMaxX, &PanAndZoom::boundMinY,
@@ -31,14 +33,6 @@ void PanAndZoom::loaded() { cam = object.get<engine::Camera>(); }
 void PanAndZoom::created() {
   zoomOutSize = maxZoomOutSize = backupCamSize_ = cam->size;
   home_ = posLastFrame_ = position();
-  SetFixX();
-}
-
-void PanAndZoom::SetFixX() {
-  float limitX = (cam->worldSize().x / 2 + (boundMaxX - boundMinX)) / 2;
-  float limitY = (boundMaxY + std::abs(boundMinY)) / 2;
-  isFixX_ = cam->size >= limitX;
-  maxZoomOutSize = std::min({maxZoomOutSize, limitX, limitY});
 }
 
 void PanAndZoom::update(float) { takeTouches(); }
@@ -121,10 +115,20 @@ void PanAndZoom::pinchFingers() {
   OnTapElsewhere.run();
 }
 
-// Step by step: a fast turn goes as far as it can instead of being refused as a whole.
+// Labels of the stage move with the view.
+static bool isOverPage(Vec2 pixel) {
+  auto& screen = engine::Screen::current();
+  auto* touched = screen.touched(pixel);
+  return touched && !screen.isOnStage(touched->object) && !touched->object.above<IFloatingUI>();
+}
+
+// Step by step: a fast turn goes as far as it can instead of being refused as a whole. In a window so wide that less
+// than a step is left to zoom, the wheel moves the view up and down.
 void PanAndZoom::turnWheel(float steps) {
   const Input& input = Input::current();
-  if (!ignoreUI && (focusing || engine::Screen::current().isOverUI(input.position()))) return;
+  if (!ignoreUI && (focusing || isOverPage(input.position()))) return;
+  if (sizeInBounds(maxZoomOutSize) < smallestSize * mouseScrollSpeed)
+    return OnSwipe({0, -steps * wheelWay * cam->pixelSize().y});
   for (float left = std::abs(steps); left > 0; --left)
     OnPinch(input.position(), 1, std::pow(mouseScrollSpeed, std::copysign(std::min(left, 1.f), steps)));
 }
@@ -136,7 +140,7 @@ void PanAndZoom::OnSwipe(Vec2 deltaPosition) {
   onSwipe.run(deltaPosition);
   if (!controlCamera || !cameraControlEnabled) return;
   Vec2 step = deltaPosition * (cam->worldSize() / cam->pixelSize().y).y;
-  if (isFixX_) step.x = 0;
+  if (isFixX()) step.x = 0;
   setPosition(position() - step);
 }
 
@@ -238,12 +242,12 @@ void PanAndZoom::moveFocus(float seconds) {
 // view nobody chose the place.
 void PanAndZoom::rememberWish() {
   Vec2 now = position();
-  bool seesWholeWidth = cam->worldSize().x >= (boundMaxX - boundMinX) * 0.999f;
   if (cam->size != kept_.size) wish_ = {now, cam->size};
-  if (now.x != kept_.place.x && !seesWholeWidth) wish_.place.x = now.x;
+  if (now.x != kept_.place.x && !isFixX()) wish_.place.x = now.x;
   if (now.y != kept_.place.y) wish_.place.y = now.y;
 }
 
+bool PanAndZoom::isFixX() const { return useBounds && cam->worldSize().x >= (boundMaxX - boundMinX) * 0.999f; }
 float PanAndZoom::sizeInBounds(float size) const {
   if (!useBounds) return size;
   return std::min(size, cam->size * (boundMaxX - boundMinX) / cam->worldSize().x);

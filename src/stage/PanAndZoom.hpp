@@ -29,7 +29,7 @@ public:
   float focusMoveDuration = 2;                             // taps on the stage count again after so long
   float mouseScrollSpeed = 2;                              // how much one step of the wheel zooms
   float maxDistanceForTap = 60, maxDurationForTap = 0.4f;  // in pixels and seconds
-  bool useMouse = true;                                    // the wheel zooms
+  bool useMouse = true;                                    // the wheel zooms or, without room for that, moves
   bool ignoreUI = false;  // widgets don't keep touches from the view; nothing on the stage can be tapped then
 
   // --- who may move it ---
@@ -53,7 +53,6 @@ public:
   void EndFollow() { follow = false; }
   void GoHome() { FocusPositionImmediately(home_, zoomOutSizeDefault); }  // what the scene shows first
   float sizeInBounds(float size) const;  // a wide window shows a narrow stage from nearer
-  void SetFixX();                        // after bounds or sizes were changed
 
   // --- state ---
   bool follow = false, focusing = false, moving = false;  // moving: it glides after a drag
@@ -90,6 +89,7 @@ private:
   void keepInBounds();
   void rememberWish();
   void startFocus(engine::Vec2 target, float size, float seconds = 0);
+  bool isFixX() const;  // the view is as wide as the bounds: it moves only up and down
   float focusProgress() const;
   float sizeOnTheWay() const;
   engine::Vec2 position() const { return cam->object.place.worldPosition(); }
@@ -107,7 +107,6 @@ private:
   engine::Vec2 touch0StartPosition_, touch0LastPosition_;
   double touch0StartTime_ = 0, timeRealDragStop_ = 0;
   float pinchDistance_ = 0;
-  bool isFixX_ = false;  // the view is as wide as the bounds: it moves only up and down
 
   // What the view would show if the bounds and the window let it, and what they made of it.
   struct View {

@@ -16,7 +16,9 @@
 #include "game/NewStageRecords.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
+#include "managers/Gifts.hpp"
 #include "orders/MissionSystem.hpp"
+#include "orders/OrderSystem.hpp"
 #include "shop/ShopData.hpp"
 #include "stage/InGameSystem.hpp"
 
@@ -36,6 +38,10 @@ void InGameSystem::InitStageData(int stage) {
   data.StageUnitData.Worker.AddUnit();
 }
 
+static void keep(OpenedBox box, std::vector<OpenedBox>& boxes) {
+  if (box.product) boxes.push_back(std::move(box));
+}
+
 // The card box that this stage begins with; without a product where it has none.
 static OpenedBox grantEntranceReward(int stage) {
   auto* row = Tables::GetTable<Quenfel::StageData>().GetData(stage);
@@ -44,8 +50,7 @@ static OpenedBox grantEntranceReward(int stage) {
   return GrantCardBox(box, ProjectUtility::GetRandomGachaListByShopIdx(box));
 }
 void InGameSystem::Get_StageReward(engine::Callback<> hideaciton) {
-  OpenedBox box = std::exchange(stageReward_, {});
-  box.product ? ShowCardBox(box, std::move(hideaciton)) : hideaciton();
+  Gifts::showBoxes(std::exchange(stageRewards_, {}), std::move(hideaciton));
 }
 
 // Nothing is saved from the payment until the new stage's records are complete, so a crash in between gives back the
@@ -62,6 +67,7 @@ bool InGameSystem::ClearStage() {
     return false;
   }
   if (GameRoot::NextStageLoading) GameRoot::NextStageLoading->Show(true);
+  keep(GameRoot::OrderSystem().takeReward(), stageRewards_);
   GameRoot::MissionSystem().StageClearMissionInit();
   mode.StageData.SetStageIdx(next);
   NextGameStage(false, true);
@@ -91,7 +97,7 @@ void InGameSystem::buildNextStage(bool Init, bool next) {
   GameRoot::callSystems(Moment::NewStage);
 
   mode.Money = Init ? startMoneyOfANewPlayer : startMoneyOfLaterStages;  // missions count it as earned
-  if (!Init) stageReward_ = grantEntranceReward(mode.StageData.StageIdx);
+  if (!Init) keep(grantEntranceReward(mode.StageData.StageIdx), stageRewards_);
   user.SyncHUDCurrency(-1);
   IsNextGameStageStorageTree = mode.StageData.StageIdx > 1;
   user.holdSaves(false);

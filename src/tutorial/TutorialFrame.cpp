@@ -113,9 +113,11 @@ static Box around(Box one, Box other) {
   return {low, high - low};
 }
 
+// Without a graphics card fractions of a pixel are cut off: a little more keeps the last whole pixel.
 static void put(Object& part, Vec2 from, Vec2 to) {
-  part.place.setPosition(from);
-  part.place.setSize({std::max(to.x - from.x, 0.f), std::max(to.y - from.y, 0.f)});
+  constexpr float little = 0.05f;
+  part.place.setPosition(from + Vec2{little, little});
+  part.place.setSize({std::max(to.x - from.x, 0.f) + little, std::max(to.y - from.y, 0.f) + little});
 }
 
 void TutorialFrame::lateUpdate(float) { place(); }
@@ -176,9 +178,9 @@ void TutorialFrame::placeWordsAbove(float edge) {
 }
 
 // The words stand above things of the stage, and below a button of a page or else far above it, so that they hide
-// nothing of what is being decided.
+// nothing of what is being decided, nor half of the HUD's lower bar.
 void TutorialFrame::placeWords(Box hole) {
-  constexpr float gap = 44, margin = 280;
+  constexpr float gap = 44, margin = 280, lowerBar = 250;
   auto& place = balloon->object.place;
   float height = place.size().y, highest = object.place.size().y - margin;
   auto* target = clickobj->target ? clickobj->target.get() : seen_.get();
@@ -194,9 +196,11 @@ void TutorialFrame::placeWords(Box hole) {
   if (handObj->activeSelf() && handObj->place.rotation() == fromBeside)
     above = std::max(above, hole.center().y + halfHand);
   float below = hole.from.y - (handObj->activeSelf() ? handLength + gap : gap);
-  bool isNear = target && (isLow(hole) || engine::Screen::current().isOnStage(*target));
+  bool isOnStage = target && engine::Screen::current().isOnStage(*target);
+  bool isNear = isOnStage || (target && isLow(hole));
   if (isNear && above + height <= highest) return stand(TutorialBalloon::arrayDir::Bottom, above);
-  if (target && below - height >= gap) return stand(TutorialBalloon::arrayDir::Top, below);
+  if (target && below - height >= (isOnStage && !clickobj->target ? lowerBar : gap))
+    return stand(TutorialBalloon::arrayDir::Top, below);
   stand(TutorialBalloon::arrayDir::Bottom, target ? highest - height : margin);
   balloon->hideArrows();
 }

@@ -34,7 +34,6 @@ void InGameLumberVillage::setCamera() {
   if (!mode) return;
   mode->SetCameraBound(cameraMin.x, cameraMin.y, cameraMax.x, cameraMax.y);
   mode->SetCameraZoom(camOrthographicSize, camMaxOrthographicSize);
-  mode->ingameCamera->maxZoomOutSize = camMaxOrthographicSize;
 }
 
 void InGameLumberVillage::Set() {

@@ -111,11 +111,31 @@ TEST_F(MissionSystemTest, CountsReportsForTheMissionsTheyFit) {
 TEST_F(MissionSystemTest, ANewStageKeepsOnlyWhatAddsUp) {
   start();
   auto& trees = rowOf(MissionSystem::TreesCut);
-  auto& boxes = rowOf(MissionSystem::BoxesOpened);
-  for (int index : {trees.index, boxes.index}) mission(index).MissionValueProperty = 4;
+  mission(trees.index).MissionValueProperty = 4;
+  std::array addUp{MissionSystem::PiecesStored, MissionSystem::MaterialsGained, MissionSystem::MoneyEarned,
+                   MissionSystem::BoxesOpened, MissionSystem::OrdersCollected};
+  for (int type : addUp) mission(rowOf(type).index).MissionValueProperty = 4;
   missions().StageClearMissionInit();
   EXPECT_EQ(mission(trees.index).MissionValue(), 0);
-  EXPECT_EQ(mission(boxes.index).MissionValue(), 4);
+  for (int type : addUp) EXPECT_EQ(progress(type), 4) << type;
+}
+
+// Its button is green: the machines of the new stage don't take that back. What the player hasn't seen yet is about
+// them.
+TEST_F(MissionSystemTest, AMissionThatIsReachedStaysSoOnANewStage) {
+  start();
+  auto& debarker = mode().StageData.FacilityDataDic.find(101)->Level;
+  debarker = 30;
+  mode().StageData.StageUnitData.Worker.count = 9;
+  int cats = rowOf(MissionSystem::CatsHired).index;
+  mode().MissionOrderArray = {2, 3, cats};
+  missions().StageClearMissionInit();
+  debarker = 1;
+  mode().StageData.StageUnitData.Worker.count = 1;
+  missions().Create();
+  EXPECT_TRUE(mission(2).IsPossibleClear());
+  EXPECT_TRUE(mission(cats).IsPossibleClear());
+  EXPECT_EQ(mission(5).MissionValue(), 1);  // the debarker's next level
 }
 
 TEST_F(MissionSystemTest, EveryMissionHasAText) {

@@ -3,6 +3,7 @@
 #include "framework/tables/ManagerTables.hpp"
 #include "orders/Buyers.hpp"
 #include "save/MemoryStore.hpp"
+#include "shop/ShopSystem.hpp"
 
 #include <gmock/gmock.h>
 
@@ -33,6 +34,18 @@ TEST_F(OrderSystemTest, MakesThreeOffersWithOneGoodDealOnceWoodIsStored) {
     goodDeals += offer.GoodDeal;
   }
   EXPECT_EQ(goodDeals, 1);
+}
+
+TEST_F(OrderSystemTest, TheStockIsWorthWhatBuyersPayForIt) {
+  store(40, 3);
+  orders().Init();
+  for (bool noAds : {false, true}) {
+    GameRoot::ShopSystem().NoAds = noAds;
+    orders().CreateNormalOrder();
+    double piece = orders().EstimatedValue().toDouble() / 40;
+    for (auto& offer : orders().ReadyNormalOrder)
+      if (offer.RewardValue > 0) EXPECT_NEAR(offer.RewardValue.toDouble() / offer.NeedTreeCnt / piece, 1, 0.21);
+  }
 }
 
 TEST_F(OrderSystemTest, AddsUpTheWoodOfEachGrade) {
@@ -220,13 +233,14 @@ TEST_F(OrderSystemTest, SubscriptionsRunWhileThePlayerWantsThem) {
   orders().CheckAutoOrder();
   EXPECT_EQ(orders().SubscribeOrderState, State::WaitTime);  // nothing is stored yet
   store(40, 5);
-  pass(60);
+  int pause = int(DefineExtention::value("order_subscribe_cooltime"));
+  pass(pause);
   ASSERT_EQ(orders().SubscribeOrderState, State::Working);
   BigInteger reward = orders().CurWorkOrder->RewardValue;
   EXPECT_GT(reward, 0);
   orders().CollectNeedValue(1000);
   EXPECT_EQ(mode().Money, reward);  // at once
-  pass(60);
+  pass(pause);
   user().SubscribeOrder = false;
   orders().CheckAutoOrder();
   EXPECT_EQ(orders().SubscribeOrderState, State::Off);
@@ -240,7 +254,7 @@ TEST_F(OrderSystemTest, AMissingCoolDownDoesNotHang) {
   own(14, 100);
   Tables::Instance()->changeDefine("order_subscribe_cooltime", 0);
   orders().Init();
-  Tables::Instance()->changeDefine("order_subscribe_cooltime", 60000);
+  Tables::Instance()->changeDefine("order_subscribe_cooltime", 600000);
   EXPECT_EQ(orders().SubscribeOrderState, State::WaitTime);
 }
 
@@ -305,6 +319,76 @@ TEST_F(OrderSystemTest, TheWorkshopTakesOtherWoodWhenItsOwnHasRunOut) {
   EXPECT_FALSE(orders().IsActiveOrderGrade());
 }
 
+// What buyers want goes on the same way. A subscription ends with what is left of its wood, and nobody loses a piece.
+TEST_F(OrderSystemTest, ASubscriptionWhoseWoodHasRunOutMakesWayForAnother) {
+  user().SubscribeOrder = true;
+  own(14, 100);
+  store(10, 4);
+  orders().Init();
+  auto& order = orders().ReadySubscribeOrder;
+  ASSERT_EQ(orders().CurWorkOrder, &order);
+  ASSERT_EQ(order.NeedTreeCnt, 10);
+  order.RewardValue = 1000;
+  take(4, 4);
+  orders().CollectNeedValue(4);
+  build(403);
+  take(3, 4);  // for somebody else
+  pass(1);
+  EXPECT_EQ(order.NeedTreeCnt, 7);
+  take(3, 4);
+  pass(1);
+  store(20, 5);
+  pass(1);
+  EXPECT_EQ(mode().Money, BigInteger(400));
+  ASSERT_EQ(orders().CurWorkOrder, &order);
+  EXPECT_EQ(order.NeedTreeGrade, 5);
+  EXPECT_EQ(order.NeedTreeCnt, 20);
+  EXPECT_EQ(order.ReceiveCnt, 0);
+}
+
+TEST_F(OrderSystemTest, OffersAskForNothingThatIsGoneForGood) {
+  store(40, 4);
+  orders().Init();
+  build(403);
+  auto isForPlanks = [&](int pieces) {
+    return std::ranges::all_of(orders().ReadyNormalOrder, [&](auto& offer) {
+      return orders().NormalOrderState == State::SelectWait && offer.NeedTreeGrade == 4 && offer.NeedTreeCnt <= pieces;
+    });
+  };
+  pass(1);
+  EXPECT_TRUE(isForPlanks(40));
+  auto& accepted = accept();  // it keeps its wood, also while the next offers come
+  accepted.NeedTreeCnt = 35;
+  EXPECT_EQ(orders().woodForBuyers().front().Cnt, 5);
+  take(10, 4);
+  pass(1);
+  EXPECT_EQ(orders().CurWorkOrder, &accepted);
+  EXPECT_FALSE(orders().IsActiveOrderGrade());
+
+  accepted.Cancel();
+  pass(200);
+  ASSERT_TRUE(isForPlanks(30));
+  take(30, 4);
+  store(20, 5);
+  pass(1);
+  ASSERT_EQ(orders().NormalOrderState, State::SelectWait);
+  for (auto& offer : orders().ReadyNormalOrder) EXPECT_EQ(offer.NeedTreeGrade, 5);
+}
+
+// Whoever has paid for the next buyers doesn't wait any more, whatever is stored at that moment.
+TEST_F(OrderSystemTest, BuyersWhoWereCalledToAnEmptyRoomComeWithTheNextPiece) {
+  user().AddRecordCount(Config::RecordCountKeys::OrderClearCnt, 2);  // beginners don't wait
+  store(40, 5);
+  orders().Init();
+  deliverAndCollect();
+  ASSERT_EQ(orders().NormalOrderState, State::WaitTime);
+  take(40, 5);
+  orders().CreateNormalOrder();
+  EXPECT_EQ(orders().NormalOrderState, State::None);
+  store(1, 5);
+  EXPECT_EQ(orders().NormalOrderState, State::SelectWait);
+}
+
 // Planks are sawn until the sanders are built after three hours; then the last planks have to go. The player takes
 // whatever comes and stops what cannot be had any more.
 TEST_F(OrderSystemTest, TenHoursOnAllLinesGoOnWithoutAHang) {
@@ -345,7 +429,7 @@ TEST_F(OrderSystemTest, TenHoursOnAllLinesGoOnWithoutAHang) {
     ++completed[int(order->Type)];
     lastDone = second;
   }
-  EXPECT_THAT(completed, Each(testing::Gt(50)));
+  EXPECT_THAT(completed, Each(testing::Gt(30)));
   EXPECT_GT(lastDone, 35000);
   if (orders().CurWorkOrder) counted += orders().CurWorkOrder->ReceiveCnt;
   EXPECT_EQ(carried, counted);

@@ -2,6 +2,7 @@
 #include "engine/Prefab.hpp"
 #include "engine/ui/Screen.hpp"
 #include "engine/World.hpp"
+#include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "stage/ClickCallback.hpp"
 #include "stage/PanAndZoom.hpp"
@@ -122,6 +123,52 @@ TEST_F(PanAndZoomTest, AFastWheelZoomsAsFarAsItCan) {
   screen.input.turnWheel(-3);
   world.frame(0.01f);
   EXPECT_FLOAT_EQ(camera.size, 20) << "the limit is 30";
+}
+
+TEST_F(PanAndZoomTest, WhereNothingIsLeftToZoomTheWheelMovesTheView) {
+  screen.resize({8000, 500});
+  run(0.1f);
+  Vec2 before = at();
+  screen.input.turnWheel(1);
+  run(0.1f);
+  EXPECT_GT(at().y, before.y);
+  EXPECT_FLOAT_EQ(at().x, before.x);
+  screen.input.turnWheel(-100);
+  run(0.1f);
+  EXPECT_NEAR(at().y, -40 + camera.size, 1e-3);
+
+  screen.resize({800, 1600});
+  run(0.1f);
+  screen.input.turnWheel(-1);
+  run(0.1f);
+  EXPECT_FLOAT_EQ(camera.size, 20) << "a narrow window has more to show";
+}
+
+TEST_F(PanAndZoomTest, TheWheelZoomsOverLabelsAndNotOverPages) {
+  struct Label : Component, IFloatingUI {
+    void Init(Object&) override {}
+    void Hide() override {}
+  };
+  auto cover = [&](Object& root) -> Object& {
+    Object& widget = Prefab::fromText("test", "Group Widget size=\"900 900\" with=TouchArea").instantiate(root);
+    widget.setActive(true);
+    EXPECT_TRUE(screen.isOverUI({400, 800}));
+    return widget;
+  };
+  auto zooms = [&] {
+    float before = camera.size;
+    screen.input.move({400, 800});
+    screen.input.turnWheel(before > 10 ? 1 : -1);
+    run(0.1f);
+    return camera.size != before;
+  };
+  Object& onStage = cover(screen.worldUI());
+  EXPECT_TRUE(zooms());
+  onStage.destroy();
+  Object& onScreen = cover(screen.ui());
+  EXPECT_FALSE(zooms());
+  onScreen.add<Label>();
+  EXPECT_TRUE(zooms());
 }
 
 TEST_F(PanAndZoomTest, FocusMovesThereAndBackToTheSizeBefore) {

@@ -1,8 +1,12 @@
 // The HUD's places: whatever features bring, nothing covers anything else and the stage stays in view.
 #include "badges/GameNotificationSystem.hpp"
+#include "engine/audio/Audio.hpp"
 #include "engine/driver/Commands.hpp"
+#include "engine/driver/ObjectPath.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 #include "game/Language.hpp"
+#include "stage/PlayedGame.hpp"
 #include "ui/GameScreen.hpp"
 #include "ui/hud/HudElement.hpp"
 #include "ui/hud/HUDTotal.hpp"
@@ -68,6 +72,28 @@ TEST_F(HudTest, EveryElementHasAPlaceOfItsOwn) {
           }
       EXPECT_GE(right - left, pixels.x / 2);
     }
+}
+
+TEST_F(HudTest, NothingOfItStaysAboveAPanel) {
+  for (auto scene : {GameType::Main, GameType::Event, GameType::Village})
+    for (Vec2 pixels : sizes) {
+      auto& hud = open(scene, pixels);
+      Command::run(Words("hud all"));
+      run(0.5f);
+      hud.get<HudScreen>()->ScreenAction(false);
+      run(0.5f);
+      for (auto* part : {"Top", "Bottom"})
+        for (auto* element : hud.find(part)->below<HudElement>())
+          EXPECT_FALSE(touch(boxOf(element->object), {{}, pixels})) << element->object.name << " " << pixels.y;
+    }
+}
+
+// The click ends the scene, and the button with it.
+TEST(Hud, TheWayToTheVillageIsHeard) {
+  PlayedGame game;
+  game.run("village name Test");
+  objectAt("VillageBtn").get<Button>()->click();
+  EXPECT_THAT(Audio::current().played(), testing::Contains("btn"));
 }
 
 TEST_F(HudTest, TheLongestTextsFitInEveryLanguage) {

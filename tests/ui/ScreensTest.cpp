@@ -1,6 +1,7 @@
 // The screens themselves, as the game shows them: their texts fit in every language, and rewards reach their counter.
 #include "economy/RewardEffects.hpp"
 #include "engine/driver/Commands.hpp"
+#include "engine/render/Fonts.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
@@ -65,6 +66,15 @@ TEST_F(ScreensTest, AnOpenScreenChangesItsLanguageAtOnce) {
   EXPECT_EQ(text.get<Text>()->text(), before);
 }
 
+TEST_F(ScreensTest, ChineseIsNotWrittenWithKoreanFonts) {
+  auto fontOfComma = [](Config::Language language) {
+    changeLanguage(language);
+    return Fonts::current().fontOf(U'，');
+  };
+  EXPECT_NE(fontOfComma(Config::Language::tw), fontOfComma(Config::Language::ko));
+  changeLanguage(Config::Language::en);
+}
+
 TEST_F(ScreensTest, MoneyIsCountedWhenItLands) {
   ProjectUtility::showRewards();
   auto& user = GameRoot::UserData();
@@ -90,6 +100,26 @@ TEST_F(ScreensTest, MoneyIsCountedWhenItLands) {
   EXPECT_FALSE(ended);
   run(3.5f);
   EXPECT_TRUE(ended);
+}
+
+TEST_F(ScreensTest, SeveralRewardsInARowDarkenAsOne) {
+  ProjectUtility::showRewards();
+  GameRoot::InGameSystem().RegisteInGame(world.root().addChild("Stage").add<BareStage>());
+  auto light = [this] {
+    float left = 1;
+    for (auto* effect : screen.ui().below<GetRewardEffect>())
+      left *= 1 - float(effect->object.find("Shade")->get<Image>()->colour.a) / 255 * effect->object.alpha;
+    return left;
+  };
+  ProjectUtility::PlayRewardEffect({{Config::RewardType::Currency, Config::CurrencyID::Cash, 5}});
+  run(0.4f);
+  float ofOne = light();
+  EXPECT_LT(ofOne, 0.8f);
+  for (int i = 0; i < 3; ++i) {
+    ProjectUtility::PlayRewardEffect({{Config::RewardType::Currency, Config::CurrencyID::Cash, 5}});
+    run(0.35f);
+    EXPECT_NEAR(light(), ofOne, 0.05f);
+  }
 }
 
 // The HUD is on its way back from a popup when they leave.

@@ -19,6 +19,8 @@ TEST_F(VillageScreens, TheNameIsShortAndNeverEmpty) {
                {"   ", "Meowville"},
                {"  Cat Town ", "Cat Town"},
                {"Cat Town by the sea", "Cat Town by"},
+               {"Äown\2\2\2\bT\6\6\6\6s", "Towns"},
+               {"Long Street.\2\2x", "Long Street."},
                {"ÄÖÜÄÖÜÄÖÜÄÖÜÄ", "ÄÖÜÄÖÜÄÖÜÄÖÜ"}};
   for (auto& [typed, name] : cases) {
     village().villageName.reset();

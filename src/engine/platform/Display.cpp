@@ -236,8 +236,9 @@ void Display::Window::add(const SDL_Event& event, std::vector<DisplayEvent>& eve
       if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK) events.push_back({Kind::Back});
       break;
     case SDL_KEYDOWN:
-      if (event.key.keysym.sym == SDLK_BACKSPACE) events.push_back({.kind = Kind::Text, .text = "\b"});
-      if (event.key.keysym.sym == SDLK_RETURN) events.push_back({.kind = Kind::Text, .text = "\n"});
+      for (auto [key, text] :
+           {std::pair(SDLK_BACKSPACE, "\b"), {SDLK_LEFT, "\2"}, {SDLK_RIGHT, "\6"}, {SDLK_RETURN, "\n"}})
+        if (event.key.keysym.sym == key) events.push_back({.kind = Kind::Text, .text = text});
       break;
     case SDL_TEXTINPUT:
       events.push_back({.kind = Kind::Text, .text = event.text.text});

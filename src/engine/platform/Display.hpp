@@ -17,7 +17,7 @@ struct DisplayEvent {
   int finger = 0;         // 0 is the mouse or the first finger
   Vec2 position = {};     // Resize: the new size
   float steps = 0;        // Wheel: away from the player
-  std::string text = {};  // Text: what was typed; "\b" deletes, "\n" ends
+  std::string text = {};  // Text: what was typed; "\b" deletes, "\2" and "\6" go left and right, "\n" ends
 };
 
 class Display {

@@ -34,14 +34,14 @@ public:
   };
 
   // --- what this frame is like ---
-  bool pressed() const { return pressed_; }                        // the first finger, or the mouse, has come down
-  bool held() const { return held_; }                              // it is down
-  bool released() const { return released_; }                      // it has gone up
-  Vec2 position() const { return position_; }                      // where it is, or was last
-  bool overUI() const { return overUI_; }                          // it came down on a widget
-  float wheel() const { return wheel_; }                           // steps away from the player
-  bool back() const { return back_; }                              // the back key has gone up
-  const std::string& typed() const { return typed_; }              // '\b' deletes, '\n' ends
+  bool pressed() const { return pressed_; }            // the first finger, or the mouse, has come down
+  bool held() const { return held_; }                  // it is down
+  bool released() const { return released_; }          // it has gone up
+  Vec2 position() const { return position_; }          // where it is, or was last
+  bool overUI() const { return overUI_; }              // it came down on a widget
+  float wheel() const { return wheel_; }               // steps away from the player
+  bool back() const { return back_; }                  // the back key has gone up
+  const std::string& typed() const { return typed_; }  // '\b' deletes, '\2' and '\6' go left and right, '\n' ends
   const std::vector<Finger>& fingers() const { return fingers_; }  // all that are down: two of them pinch
   Object* takerAt(Vec2 pixel) const;                               // who would take a press there
 

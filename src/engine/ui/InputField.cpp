@@ -23,10 +23,16 @@ void InputField::setText(std::string text) {
                             [&](char byte) { return startsCharacter(byte) && ++characters > maxLength; });
     text.erase(end, text.end());
   }
-  if (text_ == text) return;
+  size_t end = text.size();
+  if (text_ != text) change(std::move(text), end);
+}
+
+void InputField::change(std::string text, size_t cursor) {
+  bool isNew = text != text_;
   text_ = std::move(text);
+  cursor_ = cursor;
   showText();
-  onChange.run(text_);
+  if (isNew) onChange.run(text_);
 }
 
 void InputField::setHint(std::string text) {
@@ -36,6 +42,7 @@ void InputField::setHint(std::string text) {
 
 void InputField::choose() {
   chosen_ = true;
+  cursor_ = text_.size();
   showText();
 }
 void InputField::leave() {
@@ -45,31 +52,56 @@ void InputField::leave() {
   onEnd.run(text_);
 }
 
+// Where the character before or after this place begins.
+static size_t previous(const std::string& text, size_t at) {
+  while (at > 0 && !startsCharacter(text[--at])) {
+  }
+  return at;
+}
+static size_t next(const std::string& text, size_t at) {
+  while (at < text.size() && !startsCharacter(text[++at])) {
+  }
+  return at;
+}
+
+void InputField::edit(std::string& text, std::string_view character) {
+  if (character == "\2") {
+    cursor_ = previous(text, cursor_);
+  } else if (character == "\6") {
+    cursor_ = next(text, cursor_);
+  } else if (character == "\b") {
+    size_t from = previous(text, cursor_);
+    text.erase(from, cursor_ - from);
+    cursor_ = from;
+  } else if (maxLength == 0 || std::ranges::count_if(text, startsCharacter) < maxLength) {
+    text.insert(cursor_, character);
+    cursor_ += character.size();
+  }
+}
+
 void InputField::update(float) {
   if (!chosen_) return;
   Input& input = Input::current();
-  std::string text = text_;
-  for (char letter : input.typed()) {
-    if (letter == '\n') {
-      setText(text);
+  std::string text = text_, typed = input.typed();
+  for (size_t at = 0, end; at < typed.size(); at = end) {
+    end = next(typed, at);
+    if (typed[at] == '\n') {
+      change(text, cursor_);
       leave();
       return onEnter.run();
     }
-    if (letter != '\b') {
-      text += letter;
-      continue;
-    }
-    while (!text.empty() && !startsCharacter(text.back())) text.pop_back();
-    if (!text.empty()) text.pop_back();
+    edit(text, std::string_view(typed).substr(at, end - at));
   }
-  setText(text);
+  if (!typed.empty()) change(text, cursor_);
   if (input.pressed() && !object.place.box().contains(object.place.toLocal(input.position()))) leave();
 }
 
 void InputField::showText() {
   static constexpr float pale = 0.45f;
   if (!Caption) return;
-  Caption->setText(text_.empty() ? (chosen_ ? "|" : "") + hint : text_ + (chosen_ ? "|" : ""));
+  std::string shown = text_.empty() ? hint : text_;
+  if (chosen_) shown.insert(text_.empty() ? 0 : cursor_, "|");
+  Caption->setText(shown);
   Caption->object.alpha = text_.empty() ? pale : 1;
 }
 

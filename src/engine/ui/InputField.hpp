@@ -8,6 +8,7 @@
 #include "engine/ui/Pointer.hpp"
 
 #include <string>
+#include <string_view>
 
 namespace engine {
 
@@ -36,8 +37,11 @@ public:
   void pointerClick(const Pointer&) override { choose(); }
 
 private:
+  void edit(std::string& text, std::string_view character);
+  void change(std::string text, size_t cursor);
   void showText();
   std::string text_;
+  size_t cursor_ = 0;  // in bytes
   bool chosen_ = false;
 };
 

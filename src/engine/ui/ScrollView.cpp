@@ -55,11 +55,22 @@ void ScrollView::setPosition(Vec2 position) {
 }
 
 void ScrollView::scrollTo(const Object& item, float speed, bool toTop) {
+  Vec2 spot{0.5f, toTop ? 1.f : 0.5f};
+  moveBy(object.place.toLocal(item.place.toWorld(item.place.box().at(spot))) - object.place.box().at(spot), speed);
+}
+
+void ScrollView::bringIntoView(const Object& item, float speed) {
+  Box window = object.place.box(), whole = item.place.box();
+  Vec2 low = object.place.toLocal(item.place.toWorld(whole.from)) - window.from;
+  Vec2 high = object.place.toLocal(item.place.toWorld(whole.to())) - window.to();
+  auto way = [](float low, float high) { return low < 0 ? low : std::max(high, 0.f); };
+  moveBy({way(low.x, high.x), way(low.y, high.y)}, speed);
+}
+
+void ScrollView::moveBy(Vec2 way, float speed) {
   if (!Content) return;
   stop();
-  Vec2 spot{0.5f, toTop ? 1.f : 0.5f};
-  Vec2 away = object.place.toLocal(item.place.toWorld(item.place.box().at(spot))) - object.place.box().at(spot);
-  goal_ = allowed(reach() + away);
+  goal_ = allowed(reach() + way);
   if (!horizontal) goal_.x = reach().x;
   if (!vertical) goal_.y = reach().y;
   gliding_ = speed > 0;

@@ -24,6 +24,7 @@ public:
   // Brings something of the content into the middle or to the top, as far as the edges allow: at once, or gliding
   // there; a speed of 2 takes about a second.
   void scrollTo(const Object& item, float speed = 0, bool toTop = false);
+  void bringIntoView(const Object& item, float speed);  // no farther than until all of it is seen
   void stop();
 
   void fields(Fields& f) override;
@@ -44,6 +45,7 @@ private:
   Vec2 overhang() const;
   Vec2 allowed(Vec2 reach) const;
   void setReach(Vec2 reach);
+  void moveBy(Vec2 way, float speed);
   void runOn(float seconds);
   void followWheel();
 

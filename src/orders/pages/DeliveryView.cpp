@@ -3,8 +3,6 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
-#include "engine/ui/Layout.hpp"
-#include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
@@ -108,13 +106,5 @@ void DeliveryView::OnClickReceipt() {
   auto& orders = GameRoot::OrderSystem();
   if (Line != int(Type::Workspace)) return orders.ReceiveRewardOrder();
   orders.StartWorkspaceOrder();
-  if (object.activeSelf()) showWhole();
-}
-
-// Once it is on its way the card is taller, and may reach beyond the list.
-void DeliveryView::showWhole() {
-  static constexpr float gliding = 2;
-  auto* list = object.above<engine::ScrollView>();
-  engine::layoutNow(list->object);
-  list->scrollTo(object, gliding);
+  if (object.activeSelf()) showWhole();  // on its way the card is taller
 }

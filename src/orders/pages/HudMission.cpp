@@ -121,6 +121,7 @@ void HudMission::OnClickReward() {
   int taken = MissionIndex;
   auto& place = RewardBtn->object.place;
   if (!takeMissionReward(taken, place.toWorld(place.box().center()))) return;
+  ShortcutBtn->rest(secondTap);
   if (taken == firstPurchase) GameRoot::UISystem().openNamed("PopupReview");
   Set(GameRoot::MissionSystem().FirstClearMissionOrder());
 }

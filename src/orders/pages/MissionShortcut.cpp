@@ -1,9 +1,8 @@
 #include "orders/pages/MissionShortcut.hpp"
 
+#include "framework/Config.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
@@ -15,14 +14,14 @@
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "village/InGameWorkSpace.hpp"
+#include "village/WorkSpaceSystem.hpp"
 
 using Type = MissionSystem::MissionType;
 
-static constexpr float wholeSite = 15, oneMachine = 7;  // sizes of the view
-
-static void look(engine::Vec2 place, float size) {
+static void look(engine::Vec2 place) {
+  static constexpr float viewSize = 15;
   auto& game = GameRoot::InGameSystem().CurInGame;
-  if (game && game->ingameCamera) game->ingameCamera->FocusPosition(place, size);
+  if (game && game->ingameCamera) game->ingameCamera->FocusPosition(place, viewSize);
 }
 
 static void openPanel(int facility) {
@@ -34,30 +33,35 @@ static void openForestPage(PageManageForest::ToggleTab tab) {
   ui.OpenUI<PageManageForest>({&ui, [tab](PageManageForest& page) { page.OpenToTargetTab(tab); }});
 }
 
-static void showMachine(const InGameLumberStage& hub, int type, int index) {
+// Its panel names the machine and what can be bought there. While it is missing that is the machine itself, and what
+// has to come before it.
+static void showMachine(const InGameLumberStage& hub, int index) {
   auto* machine = hub.GetInGameFacility(index);
   if (!machine) return;
-  engine::Vec2 place = machine->object.place.worldPosition();
-  if (type == Type::FacilityBuilt && !machine->IsPlant()) {
-    GameRoot::UISystem().CloseUI<PopupBottomSlot>();
-    return look(place, oneMachine);
-  }
-  bool isOpen = FacilitySystem::IsOpenFacility(index);
-  if (isOpen)
-    machine->FocusFacility();
-  else
-    look(place, wholeSite);
-  if (isOpen || type == Type::FacilityLevel || type == Type::FacilityBuilt) openPanel(index);
+  machine->FocusFacility();
+  openPanel(index);
 }
 
-// As long as no cat works in the forest the way leads to where the first ones are hired.
-static void showForest(const InGameLumberStage& hub, int type) {
+// Beams come from every canter.
+static void showCanter(const InGameLumberStage& hub) {
+  int first = FacilitySystem::SeasonalFacilityIdx() + Config::FacilityType::Canting_1, second = first + 1;
+  showMachine(hub, FacilitySystem::IsOpenFacility(second) ? second : first);
+}
+
+// Behind the page about its cats.
+static void showForest(const InGameLumberStage& hub) {
   if (hub.ForestList.empty()) return;
   static constexpr engine::Vec2 middleOfTrees{1.5f, 2.5f};
-  look(hub.ForestList[0]->object.place.worldPosition() + middleOfTrees, wholeSite);
-  auto& cats = GameRoot::UserData().CurMode->StageData.StageUnitData;
-  int workers = type == Type::TreesCut ? cats.Worker.count : cats.Planter.count;
-  if (workers == 0) openForestPage(PageManageForest::Woker);
+  look(hub.ForestList[0]->object.place.worldPosition() + middleOfTrees);
+  openForestPage(PageManageForest::Woker);
+}
+
+// The sign at the workshop tells how much wood it needs, but not what it waits for.
+static void showWorkshop() {
+  auto* workshop = InGameWorkSpace::current();
+  if (!workshop) return;
+  look(workshop->UIRoot->place.worldPosition());
+  if (GameRoot::WorkSpaceSystem().LockConstruction) GameRoot::UISystem().openNamed("PageManageWorkShop");
 }
 
 static const char* pageOf(int type) {
@@ -92,27 +96,23 @@ void ProjectUtility::MissionShortcut(int missiontype, int missionobjectidx) {
   }
   auto* hub = InGameLumberStage::current();
   if (!hub) return;
-  static constexpr int secondCanter = 202;
   switch (missiontype) {
     case Type::FacilityLevel:
     case Type::FacilityBuilt:
     case Type::FacilitySpeed:
     case Type::FacilityGrade:
-      return showMachine(*hub, missiontype, missionobjectidx);
+      return showMachine(*hub, missionobjectidx);
     case Type::ForestBought:
       return openForestPage(PageManageForest::Forest);
     case Type::CatsHired:
       return openForestPage(PageManageForest::Woker);
     case Type::TreesCut:
     case Type::TreesPlanted:
-      return showForest(*hub, missiontype);
+      return showForest(*hub);
     case Type::PiecesStored:
-      if (auto* machine = hub->GetInGameFacility(FacilitySystem::SeasonalFacilityIdx() + secondCanter))
-        look(machine->object.place.worldPosition(), wholeSite);
-      return;
+      return showCanter(*hub);
     case Type::ConstructionDone:
-      if (auto* workshop = InGameWorkSpace::current()) look(workshop->UIRoot->place.worldPosition(), wholeSite);
-      return;
+      return showWorkshop();
     default:
       return;
   }

@@ -3,6 +3,8 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Layout.hpp"
+#include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
@@ -25,6 +27,13 @@ void IOrderView::disabled() {
 }
 void IOrderView::follow(engine::Property<State>& line) {
   line.subscribe(disposables, [this](State) { RefreshText(); });
+}
+
+void IOrderView::showWhole() {
+  static constexpr float gliding = 2;
+  auto* list = object.above<engine::ScrollView>();
+  engine::layoutNow(list->object);
+  list->bringIntoView(object, gliding);
 }
 
 std::string newOrderIn(int seconds) {
@@ -82,12 +91,14 @@ void OrderStayView::OnClickCash() {
 }
 
 void OrderStayView::RefreshText() {
-  State state = GameRoot::OrderSystem().NormalOrderState;
+  auto& orders = GameRoot::OrderSystem();
+  State state = orders.NormalOrderState;
+  bool isEmpty = state == State::None && orders.TotalWoodsInfo.empty();  // else accepted orders need what there is
   object.setActive(state != State::SelectWait);
-  textContext->setText(localized(state == State::None       ? "str_desc_no_inventory"
+  textContext->setText(localized(isEmpty                    ? "str_desc_no_inventory"
                                  : state == State::WaitTime ? "str_desc_get_new_order"
                                                             : "str_desc_waiting_order"));
-  countDown(GameRoot::OrderSystem().OrderCoolTime);
+  countDown(orders.OrderCoolTime);
   showAds();
   waitRoot->setActive(state == State::WaitTime);
 }

@@ -20,6 +20,8 @@ std::string newOrderIn(int seconds);  // what a line that waits says
 
 class IOrderView : public engine::Component, public ILocalizeRefresh {
 public:
+  void showWhole();  // the list glides until all of it is in view
+
   void enabled() override;
   void disabled() override;
 
@@ -58,7 +60,7 @@ public:
   engine::Ref<AdsButton> adsBtn, adsAccept;  // doubles what the offer pays; the only way to a card box
   engine::Ref<engine::Object> BtnRoot, objRefuse, objGoodDeal;
   engine::Ref<engine::Text> obj15x;      // how much more the offers pay for a player without ads
-  engine::Ref<engine::Object> MoreWood;  // says that refusing all brings bigger orders
+  engine::Ref<engine::Object> MoreWood;  // says that the next orders will be bigger
 
   void Set(int idx);
   void showMoreWood();  // the stock has changed
@@ -129,7 +131,6 @@ private:
   void showSleeper();
   void showIncome();
   void OnClickReceipt();
-  void showWhole();
 
   engine::Subscriptions progress;
 };

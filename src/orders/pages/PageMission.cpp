@@ -14,6 +14,9 @@
 #include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
 #include "orders/pages/MissionRewards.hpp"
+#include "orders/pages/MissionShortcut.hpp"
+
+#include <algorithm>
 
 static engine::Known<PageMissionComponent> row{"PageMissionComponent"};
 static KnownScreen<PageMission> known{"PageMission", [](PageMission& page) { page.Init(); }};
@@ -24,10 +27,11 @@ void PageMissionComponent::fields(engine::Fields& f) {
   using Row = PageMissionComponent;
   f.add<&Row::MissionImgFront, &Row::MissionImgBack, &Row::RewardImg, &Row::ClearRewardImg, &Row::MissionDescText,
         &Row::RewardText, &Row::ClearRewardText, &Row::SliderValueText, &Row::SliderValue, &Row::MissionClearBtn,
-        &Row::RewardObj>(this);
+        &Row::ShortcutBtn, &Row::RewardObj, &Row::ShortcutObj>(this);
 }
 void PageMissionComponent::loaded() {
   MissionClearBtn->onClick.add({this, &PageMissionComponent::OnClickMissionReward});
+  ShortcutBtn->onClick.add({this, &PageMissionComponent::OnClickShortcut});
 }
 
 void PageMissionComponent::Set(int index, engine::Callback<> clearaction) {
@@ -60,18 +64,29 @@ void PageMissionComponent::SetSlider(const BigInteger& curmissionvalue) {
   bool isDone = curmissionvalue >= MissionClearValue;
   MissionClearBtn->object.setActive(isDone);
   RewardObj->setActive(!isDone);
+  ShortcutObj->setActive(!isDone && ProjectUtility::HasMissionShortcut(MissionType));
 }
 
 void PageMissionComponent::OnClickMissionReward() {
   auto& place = MissionClearBtn->object.place;
-  if (takeMissionReward(MissionIndex, place.toWorld(place.box().center()))) RewardClearAction();
+  if (!takeMissionReward(MissionIndex, place.toWorld(place.box().center()))) return;
+  ShortcutBtn->rest(secondTap);
+  RewardClearAction();
+}
+
+void PageMissionComponent::OnClickShortcut() {
+  auto* row = Tables::GetTable<Mission>().GetData(MissionIndex);
+  if (MissionClearBtn->object.activeSelf()) return OnClickMissionReward();
+  if (!row || !ProjectUtility::HasMissionShortcut(MissionType)) return;
+  GameRoot::UISystem().CloseUI<PageMission>();
+  ProjectUtility::MissionShortcut(MissionType, row->mission_object_idx);
 }
 
 // --- the page ---
 
 void PageMission::fields(engine::Fields& f) {
   FullScreenUI::fields(f);
-  f.add<&PageMission::MissionComponentList>(this);
+  f.add<&PageMission::MissionComponentList, &PageMission::allClearObj>(this);
 }
 void PageMission::loaded() { FullScreenUI::loaded(); }
 
@@ -79,4 +94,5 @@ void PageMission::Init() {
   auto& slots = GameRoot::UserData().CurMode->MissionOrderArray;
   for (size_t i = 0; i < MissionComponentList.size() && i < slots.size(); ++i)
     MissionComponentList[i]->Set(slots[i], {this, &PageMission::Init});
+  allClearObj->setActive(std::ranges::all_of(slots, [](int mission) { return mission <= 0; }));
 }

@@ -1,4 +1,4 @@
-// The missions of the three slots, each with its own reward.
+// The missions of the three slots, each with its own reward. A tap on one leads to where it is done.
 #pragma once
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
@@ -12,12 +12,14 @@ public:
   engine::Ref<engine::Image> MissionImgFront, MissionImgBack, RewardImg, ClearRewardImg;
   engine::Ref<engine::Text> MissionDescText, RewardText, ClearRewardText, SliderValueText;
   engine::Ref<engine::Slider> SliderValue;
-  engine::Ref<engine::Button> MissionClearBtn;
-  engine::Ref<engine::Object> RewardObj;  // in its place until the goal is reached
+  engine::Ref<engine::Button> MissionClearBtn, ShortcutBtn;
+  engine::Ref<engine::Object> RewardObj;    // in its place until the goal is reached
+  engine::Ref<engine::Object> ShortcutObj;  // the sign that a tap leads somewhere
 
   void Set(int index, engine::Callback<> clearaction);  // below 1: the slot is empty
   void SetSlider(const BigInteger& curmissionvalue);
   void OnClickMissionReward();
+  void OnClickShortcut();
 
   void fields(engine::Fields& f) override;
   void loaded() override;
@@ -34,6 +36,7 @@ class PageMission : public FullScreenUI {
 public:
   static constexpr UIPath path{"UI/Page/PageMission"};
   std::vector<engine::Ref<PageMissionComponent>> MissionComponentList;
+  engine::Ref<engine::Object> allClearObj;  // after the last mission
 
   void Init();
   void RefreshText() override { Init(); }

@@ -1,6 +1,7 @@
 #include "orders/pages/PageOrder.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Slider.hpp"
@@ -41,6 +42,29 @@ void PageOrder::OnShowBefore() {
   GameRoot::OrderSystem().OnUpdateTree = {this, &PageOrder::OnUpdateTree};
   OnUpdateTree();
 }
+
+// --- cards beyond the lower edge ---
+
+// Whose driver sleeps.
+void PageOrder::OnShowAfter() {
+  for (auto* order : object.below<DeliveryView>(false))
+    if (order->btnSleepFork->object.active()) order->showWhole();
+  FullScreenUI::OnShowAfter();
+}
+
+void PageOrder::openForWorkshop() {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PageOrder>({&ui, [](PageOrder& page) { page.OnUIShowAfter.add({&page, &PageOrder::showWorkshop}); }});
+}
+void PageOrder::showWorkshop() {
+  IOrderView* shown = nullptr;
+  for (auto* state : object.below<WorkspaceStateView>(false)) shown = state;
+  for (auto* order : object.below<DeliveryView>(false))
+    if (order->Line == int(OrderSystem::OrderType::Workspace)) shown = order;
+  if (shown) shown->showWhole();
+}
+
+// --- what is in stock ---
 
 // The kinds that this stage's facilities can make, whether or not they are built.
 static bool isMadeHere(int line) {

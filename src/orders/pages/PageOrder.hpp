@@ -20,11 +20,17 @@ public:
   engine::Ref<engine::Slider> sliderCapacity;
   engine::Ref<engine::ScrollView> Views;
 
+  static void openForWorkshop();  // gliding to its order
+
   void OnUpdateTree();
   void RefreshText() override { OnUpdateTree(); }
 
   void OnShowBefore() override;
+  void OnShowAfter() override;
   void OnHideAfter() override;
   void fields(engine::Fields& f) override;
   void loaded() override;
+
+private:
+  void showWorkshop();
 };

@@ -12,6 +12,7 @@
 #include "platform/Encoding.hpp"
 #include "platform/PluginSystem.hpp"
 #include "platform/QfBackEndProp.hpp"
+#include "ui/popups/Toasts.hpp"
 
 static engine::Known<ItemMail> row{"ItemMail"};
 static KnownScreen<PopupMailBox> known{"PopupMailBox", [](PopupMailBox& popup) { popup.Init(); }};
@@ -48,7 +49,10 @@ static void showGifts(const Post& post, const std::vector<engine::Ref<ItemArticl
 void ItemMail::fields(engine::Fields& f) {
   f.add<&ItemMail::date, &ItemMail::expire, &ItemMail::content, &ItemMail::receiveBtn, &ItemMail::itemArticles>(this);
 }
-void ItemMail::loaded() { receiveBtn->onClick.add({this, &ItemMail::OnClickReceive}); }
+void ItemMail::loaded() {
+  receiveBtn->onClick.add({this, &ItemMail::OnClickReceive});
+  explainRefusal(*receiveBtn, [] { return localized("str_ui_mailbox_nothing"); });
+}
 
 static std::string dayOf(const std::string& date) {
   auto time = encoding::readIsoDate(date);

@@ -196,25 +196,19 @@ void ItemShopProduct::OnClickInfo() {
       {&screens, [box = product().category_index](PopupGachaProbability& popup) { popup.Set(box); }});
 }
 
-engine::Callback<> ItemShopProduct::whenDone() {
-  busy_ = true;
-  return {this, [this] { busy_ = false; }};
-}
-
 void ItemShopProduct::hand(engine::Object& from, bool isPaid) {
   auto& row = product();
   auto& place = from.place;
   engine::Vec2 button = place.toWorld(place.box().center());
   if (row.shop_category == Category::Box) {
-    OpenCardBox(TableIdx, ProjectUtility::GetRandomGachaListByShopIdx(TableIdx), whenDone());
+    busy_ = true;
+    OpenCardBox(TableIdx, ProjectUtility::GetRandomGachaListByShopIdx(TableIdx), {this, [this] { busy_ = false; }});
   } else if (row.shop_category == Category::Timetravel) {
     ProjectUtility::UseTimeTravelLog(TableIdx, isPaid);
     GameRoot::WorkSpaceSystem().ApplyTimeTravel(row.reward_value);
-    ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Id::Money, incomeOf(row),
-                                    {.startPos = button, .OnEnd = whenDone()});
+    ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Id::Money, incomeOf(row), {.startPos = button});
   } else {
-    ProjectUtility::PlayGoodsEffect(row.shop_category, row.category_index, row.reward_value,
-                                    {.startPos = button, .OnEnd = whenDone()});
+    ProjectUtility::PlayGoodsEffect(row.shop_category, row.category_index, row.reward_value, {.startPos = button});
   }
   GameRoot::UserData().Save(false);
   refresh();

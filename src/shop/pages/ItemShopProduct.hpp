@@ -47,9 +47,8 @@ private:
   void showAdButton();
 
   void hand(engine::Object& from, bool isPaid);
-  engine::Callback<> whenDone();
 
-  bool busy_ = false;  // until the last one has arrived: a second tap would meet the button that took its place
+  bool busy_ = false;  // until the last box is closed
   engine::Callback<> PurchaseAction;
   engine::Subscriptions disposables_;
 };

@@ -24,6 +24,7 @@ static KnownScreen<PopupAdsBoosterVillage> village{"PopupAdsBoosterVillage"};
 
 static BoostSystem& boost() { return GameRoot::BoostSystem(); }
 static ShopData& shop() { return *GameRoot::UserData().ShopData; }
+static constexpr int hour = 3600;
 
 void PopupAdsBooster::fields(engine::Fields& f) {
   using Popup = PopupAdsBooster;
@@ -37,6 +38,7 @@ void PopupAdsBooster::loaded() {
   using Type = QfMaxProp::AdRewardType;
   btnReward->onClick.add({this, &PopupAdsBooster::OnClickReward});
   btnAds->Init({this, &PopupAdsBooster::OnClickAds}, isOfVillage() ? Type::VillageBooster : Type::Booster);
+  btnAds->whyNot = [this] { return textDesc->text(); };
 }
 
 // --- what is shown ---
@@ -52,7 +54,6 @@ void PopupAdsBooster::OnShowBefore() {
 }
 
 void PopupAdsBooster::RefreshText() {
-  static constexpr int hour = 3600;
   std::string factor = localized("str_income_x", boost().ad_income_multiple);
   textTitle->setText(localized("str_desc_ad_income", boost().ad_income_x2_on_time / hour));
   textDesc->setText(localized("str_ad_income_max_time", boost().ad_income_x2_max_time / hour));
@@ -69,6 +70,13 @@ engine::Property<int>& PopupAdsBooster::remaining() const {
 void PopupAdsBooster::showTime(int seconds) {
   sliderProgress->set(float(std::max(0, seconds)), float(boost().ad_income_x2_max_time));
   textRemindTime->setText(seconds < 1 ? "" : ProjectUtility::GetTimeStringFormattingShort(seconds));
+  showAdButton();
+}
+
+// An ad that would add next to nothing is offered only while it counts for the box.
+void PopupAdsBooster::showAdButton() {
+  bool isFull = remaining() > boost().ad_income_x2_max_time - hour;
+  btnAds->Interactable(!isFull || (!isBoxTaken() && adsWatched() < boost().ad_income_box_need_value));
 }
 
 bool& PopupAdsBooster::isBoxTaken() const {
@@ -76,10 +84,13 @@ bool& PopupAdsBooster::isBoxTaken() const {
   return GameRoot::isEvent() ? shop().SeasonalBoostReward : shop().BoostReward;
 }
 
+int PopupAdsBooster::adsWatched() const {
+  if (isOfVillage()) return shop().VillageBoostGiftCnt;
+  return GameRoot::isEvent() ? shop().SeasonalBoostGiftCnt : shop().BoostGiftCnt;
+}
+
 void PopupAdsBooster::UpdateBox() {
-  int watched = isOfVillage()         ? shop().VillageBoostGiftCnt
-                : GameRoot::isEvent() ? shop().SeasonalBoostGiftCnt
-                                      : shop().BoostGiftCnt;
+  int watched = adsWatched();
   bool isTaken = isBoxTaken(), isReady = !isTaken && watched >= boost().ad_income_box_need_value;
   checkRoot->setActive(!isTaken && !isReady);
   btnReward->object.setActive(isReady);
@@ -89,6 +100,7 @@ void PopupAdsBooster::UpdateBox() {
   textRemindNextTime->object.setActive(isTaken);
   textRemindNextTime->setText(localized("str_ad_income_x2_next_time", ProjectUtility::GetTimeStringFormattingLong(
                                                                           GameRoot::ShopSystem().FreeBoxRemindTime)));
+  showAdButton();
 }
 
 // --- what is taken ---

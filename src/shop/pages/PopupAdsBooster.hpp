@@ -34,7 +34,9 @@ protected:
 private:
   engine::Property<int>& remaining() const;  // seconds
   void showTime(int seconds);
+  void showAdButton();
   bool& isBoxTaken() const;
+  int adsWatched() const;  // for the box
   engine::Subscriptions disposables;
 };
 

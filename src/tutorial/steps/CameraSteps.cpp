@@ -4,6 +4,7 @@
 #include "framework/Config.hpp"
 #include "game/GameRoot.hpp"
 #include "orders/OrderSystem.hpp"
+#include "production/InGameDeliveryTruck.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
@@ -97,8 +98,17 @@ private:
     auto arrival = arrivalOf(id);
     if (!camera || !arrival.holds) return Done();
     engine::World::current().speed = arrival.speed;
-    camera->FollowCameraPos(target, basicZoom ? camera->zoomOutSize : zoomSize);
+    start(followWhenSeen(&target));
     finishWhen(arrival.holds);
+  }
+  // A delivery truck is shown from the moment it sets out. Until then the view stays with those who load for it.
+  engine::Routine followWhenSeen(engine::Ref<engine::Object> target) {
+    co_await engine::until([target] {
+      auto* truck = target ? target->get<InGameDeliveryTruck>() : nullptr;
+      return !truck || truck->CurState() != InGameDeliveryTruck::State::Idle;
+    });
+    auto* camera = stageCamera();
+    if (camera && target) camera->FollowCameraPos(*target, basicZoom ? camera->zoomOutSize : zoomSize);
   }
 
   struct Arrival {

@@ -35,26 +35,37 @@ void PopupShade::disabled() {
 }
 
 int PopupShade::order() const { return object.above<engine::Canvas>()->order; }
-float PopupShade::darkness() const { return float(object.get<engine::Image>()->colour.a) / 255 * object.alpha; }
+float PopupShade::opacity() const {
+  float all = 1;
+  for (auto* faded = &object; faded; faded = faded->parent()) all *= faded->alpha;
+  return all;
+}
+float PopupShade::darkness() const { return float(object.get<engine::Image>()->colour.a) / 255 * opacity(); }
 
-// How much the shades above that order lack of this darkness.
-static float darknessToAdd(float wanted, int order) {
+// How much these shades lack of this darkness.
+template <class IsAbove>
+static float darknessToAdd(float wanted, IsAbove isAbove) {
   float light = 1;
   for (auto* other : shown)
-    if (other->order() > order) light *= 1 - other->darkness();
+    if (isAbove(*other)) light *= 1 - other->darkness();
   return 1 - (1 - wanted) / std::max(light, 0.001f);
 }
 
-// It adds what the shades above it lack while they come and go.
+// It adds what the shades above it lack while they come and go. Among those of its own order the later ones lie above.
 void PopupShade::update(float) {
-  float missing = darknessToAdd(fullDarkness(), order());
+  bool isLater = false;
+  float missing = darknessToAdd(fullDarkness(), [&](const PopupShade& other) {
+    bool isAbove = other.order() > order() || (isLater && other.order() == order());
+    isLater = isLater || &other == this;
+    return isAbove;
+  });
   object.get<engine::Image>()->colour = colour_.faded(std::clamp(missing / fullDarkness(), 0.f, 1.f));
 }
 
 // --- what is left of it ---
 
 void AfterShade::keep(const PopupShade& gone) {
-  level_ = std::max(level_, gone.fullDarkness() * gone.object.alpha);
+  level_ = std::max(level_, gone.fullDarkness() * gone.opacity());
   kept_ = 0;
   object.get<engine::Canvas>()->order = gone.order() - 1;
   update(0);
@@ -66,7 +77,7 @@ void AfterShade::update(float seconds) {
   float wanted = 0;
   for (auto* shade : shown) wanted = std::max(wanted, shade->fullDarkness());
   if ((kept_ += seconds) > waits) level_ = std::max(level_ - seconds / fadesIn, std::min(level_, wanted));
-  float missing = darknessToAdd(level_, -1);
+  float missing = darknessToAdd(level_, [](auto&) { return true; });
   object.get<engine::Image>()->colour = engine::Colour{}.faded(std::clamp(missing, 0.f, 1.f));
   if (missing <= 0) level_ = 0;
 }

@@ -1,5 +1,5 @@
-// Darkens what lies behind a popup. Several popups together darken the game only as much as one, else it would sink
-// into the night.
+// Darkens what lies behind a popup or a reward. Several of them together darken the game only as much as one, else it
+// would sink into the night.
 //
 // A popup leaves its darkness to the AfterShade, which keeps it until the next screen is as dark, or fades it.
 #pragma once
@@ -14,6 +14,7 @@ public:
   void update(float seconds) override;
 
   int order() const;
+  float opacity() const;   // with all that fades it
   float darkness() const;  // 0 to 1, as it is drawn
   float fullDarkness() const { return float(colour_.a) / 255; }
 

@@ -8,6 +8,9 @@
 #include "framework/QfUtility.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
+#include "game/GameRoot.hpp"
+#include "game/ItemData.hpp"
+#include "game/UserDataSystem.hpp"
 #include "ui/rewards/ItemInfo.hpp"
 #include "ui/widgets/Icons.hpp"
 
@@ -16,7 +19,7 @@ static engine::Known<ItemArticleTotal> total{"ItemArticleTotal"};
 
 void ItemArticle::fields(engine::Fields& f) {
   f.add<&ItemArticle::Icon, &ItemArticle::Count, &ItemArticle::Count_2, &ItemArticle::nomalManagerCard,
-        &ItemArticle::lockObj, &ItemArticle::CheckBoxObj, &ItemArticle::isOnlyMain>(this);
+        &ItemArticle::InShop, &ItemArticle::lockObj, &ItemArticle::CheckBoxObj, &ItemArticle::isOnlyMain>(this);
 }
 
 int timeTravelMinutes(int item) {
@@ -46,6 +49,11 @@ void ItemArticle::showPicture(int rewardType, int idx, const std::string& iconPa
   if (nomalManagerCard) nomalManagerCard->setSprite(manager ? ProjectUtility::managerPortrait(idx) : "");
 }
 
+static bool isHeld(int rewardType, int idx) {
+  if (rewardType != Config::RewardType::Box && rewardType != Config::RewardType::TimeTrevel) return false;
+  return GameRoot::UserData().items().find([idx](auto& one) { return one.ItemIdx == idx && one.ItemCount() > 0; });
+}
+
 void ItemArticle::Set(int rewardType, int currencyId, const BigInteger& count, const std::string& iconPath) {
   object.setActive(rewardType > 0);
   if (rewardType <= 0) return;
@@ -53,6 +61,7 @@ void ItemArticle::Set(int rewardType, int currencyId, const BigInteger& count, c
   bool isMoney = rewardType == Config::RewardType::Currency && currencyId == Config::CurrencyID::Money;
   if (Count) Count->setText(isMoney ? QfUtility::CalculateMoneyToString(count) : formatText("x{0}", count));
 
+  if (InShop) InShop->setActive(isHeld(rewardType, currencyId));
   int minutes = rewardType == Config::RewardType::TimeTrevel ? timeTravelMinutes(currencyId) : 0;
   if (!Count_2) return;
   Count_2->object.setActive(minutes > 0);

@@ -20,6 +20,7 @@ public:
   engine::Maybe<engine::Text> Count;
   engine::Maybe<engine::Text> Count_2;            // how long a time travel is
   engine::Maybe<engine::Image> nomalManagerCard;  // whose card it is, on top of the picture
+  engine::Maybe<engine::Object> InShop;           // where the player finds a box or a time travel that he was given
   engine::Maybe<engine::Object> lockObj, CheckBoxObj;
   bool isOnlyMain = false;  // it is for the main sawmill, also when the event's is played
 

@@ -184,7 +184,7 @@ void StageLabels::addFigureLabels() {
       ui.LoadFloatingUI<InGameLegendaryManagerGemUI>(
           {manager, [manager](InGameLegendaryManagerGemUI& gift) { gift.follow(*manager); }});
   for (auto* seller : object.below<Seller>())
-    ui.LoadFloatingUI<InGameSellerUI>({seller, [seller](InGameSellerUI& sign) { sign.Init(*seller->OrderTrans); }});
+    ui.LoadFloatingUI<InGameSellerUI>({seller, [seller](InGameSellerUI& sign) { sign.follow(*seller); }});
 }
 
 // --- the next machine ---

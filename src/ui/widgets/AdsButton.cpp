@@ -17,6 +17,8 @@
 #include "shop/ShopSystem.hpp"
 #include "ui/popups/Toasts.hpp"
 
+#include <utility>
+
 using Kind = QfMaxProp::AdRewardType;
 using How = QfMaxProp::AdSkipType;
 
@@ -34,7 +36,7 @@ void AdsButton::loaded() {
   BTN_AdsTicket->onClick.add({this, &AdsButton::OnClickAdsTicket});
   BTN_NoAds->onClick.add({this, &AdsButton::OnClickNoAds});
   for (auto& button : {BTN_Ads, BTN_AdsTicket, BTN_NoAds})
-    explainRefusal(*button, [] { return localized("str_ads_not_yet"); });
+    explainRefusal(*button, [this] { return whyNot && !isWanted_ ? whyNot() : localized("str_ads_not_yet"); });
   GameRoot::UserData().AdsTicket.subscribe(tickets_, [this](int held) {
     TXT_AdsTicketHave->setText(std::to_string(held));
     NoAdsCheck();
@@ -71,7 +73,7 @@ void AdsButton::SetAdsIconActive(bool on) {
   for (auto& icon : IconObjs) icon->setActive(on);
 }
 void AdsButton::Interactable(bool on) {
-  isWanted_ = on;
+  if (std::exchange(isWanted_, on) == on) return;
   for (auto& button : {BTN_Ads, BTN_AdsTicket, BTN_NoAds}) button->setInteractable(on);
 }
 
@@ -118,15 +120,18 @@ void AdsButton::OnClickNoAds() {
 // --- what is told of it ---
 
 void AdsButton::tellOfReward(How how) const {
+  if (type_ == Kind::AdSupply) tellMore("m_adsupply_reward", how);
   ProjectUtility::ConsumeAdlog(QfMaxProp::logName(type_), how == How::Ticket);
-  if (type_ != Kind::Booster && type_ != Kind::AdSupply) return;
+  if (type_ == Kind::Booster) tellMore("m_booster_reward", how);
+}
+void AdsButton::tellMore(const char* event, How how) const {
   std::vector<QfParameter> parameters{{"type", int(how)}, {"stage", ProjectUtility::GetLogStageIdx()}};
   if (type_ == Kind::Booster) parameters.push_back({"count", GameRoot::UserData().ShopData->boostGifts()});
   parameters.insert(
       parameters.end(),
       {ProjectUtility::logMainStage(), {"category", int(GameRoot::CurGameType)}, ProjectUtility::logSection()});
   if (type_ == Kind::AdSupply) parameters.push_back({"place", place_log});
-  QfAnalyticsProp::AllEvent(type_ == Kind::Booster ? "m_booster_reward" : "m_adsupply_reward", parameters);
+  QfAnalyticsProp::AllEvent(event, parameters);
 }
 
 // --- the dim ---

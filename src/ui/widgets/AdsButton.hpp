@@ -12,6 +12,7 @@
 #include "engine/ui/Widgets.hpp"
 #include "platform/QfMaxProp.hpp"
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -33,6 +34,7 @@ public:
   void SetAdsText(const std::string& text, int secondsToWait);
   void SetAdsIconActive(bool on);
   void Interactable(bool on);
+  std::function<std::string()> whyNot;  // what a tap says then; else that the next ad isn't ready
 
   void OnClickAds();
   void OnClickAdsTicket();
@@ -44,6 +46,7 @@ public:
 private:
   void watched() const;
   void tellOfReward(QfMaxProp::AdSkipType how) const;
+  void tellMore(const char* event, QfMaxProp::AdSkipType how) const;
 
   QfMaxProp::AdRewardType type_ = QfMaxProp::AdRewardType::None;
   engine::Callback<> OnSuccess, OnTicket, OnNoAds, OnAds;

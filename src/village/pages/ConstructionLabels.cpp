@@ -7,6 +7,7 @@
 #include "framework/Config.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "orders/pages/PageOrder.hpp"
 #include "ui/popups/Toasts.hpp"
 #include "ui/widgets/ProgressText.hpp"
 #include "village/pages/PageManageWorkShop.hpp"
@@ -60,9 +61,9 @@ void InGameOpenSlotBonus::fill() {
                       wood >= cost);
 }
 void InGameOpenSlotBonus::OnClickBtn() {
-  if (system().LockConstruction) return toast("str_workshop_toast");
+  if (system().LockConstruction) return toast("str_workshop_text_02");
   if (workshop().TreeCntProperty < system().constructionCost())
-    GameRoot::UISystem().openNamed("PageOrder");
+    PageOrder::openForWorkshop();
   else
     system().BuildWorkSpace();
 }

@@ -11,6 +11,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
+#include "orders/pages/PageOrder.hpp"
 #include "ui/widgets/AdsButton.hpp"
 #include "ui/widgets/ProgressText.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -27,7 +28,7 @@ void ItemWorkShopBuild::fields(engine::Fields& f) {
 void ItemWorkShopBuild::loaded() {
   btnBuild->onClick.add({this, [] { system().BuildWorkSpace(); }});
   btnComplete->onClick.add({this, [] { system().Completed(); }});
-  btnWood->onClick.add({this, [] { GameRoot::UISystem().openNamed("PageOrder"); }});
+  btnWood->onClick.add({this, [] { PageOrder::openForWorkshop(); }});
   btnAds->Init({this, [] { system().NextSkipBuildTime(); }}, QfMaxProp::AdRewardType::BuildSkip);
 }
 

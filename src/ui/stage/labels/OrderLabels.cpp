@@ -1,10 +1,12 @@
 #include "ui/stage/labels/OrderLabels.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
+#include "managers/figures/Passers.hpp"
 
 static engine::Known<InGameOrderUI> order{"InGameOrderUI"};
 static engine::Known<InGameSellerUI> seller{"InGameSellerUI"};
@@ -42,4 +44,13 @@ void InGameOrderUI::SetBgColor(bool isUnique) {
 void InGameOrderUI::SetDir(int index) {
   bool isTurned = index == 1 || index == 2, isUpsideDown = index == 0 || index == 1;
   Bg->object.place.setScale({isTurned ? -1.f : 1.f, isUpsideDown ? -1.f : 1.f});
+}
+
+void InGameSellerUI::fields(engine::Fields& f) {
+  InGameFloatingUI::fields(f);
+  f.add<&InGameSellerUI::Basket>(this);
+}
+void InGameSellerUI::follow(Seller& seller) {
+  Init(*seller.OrderTrans);
+  Basket->onClick.add({&seller, &Seller::OnClickSeller});
 }

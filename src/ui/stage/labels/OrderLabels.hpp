@@ -3,6 +3,8 @@
 #include "engine/ui/Widgets.hpp"
 #include "ui/stage/InGameFloatingUI.hpp"
 
+class Seller;
+
 // What a guest would like, and how much of it.
 class InGameOrderUI : public InGameFloatingUI {
 public:
@@ -22,7 +24,13 @@ public:
   void fields(engine::Fields& f) override;
 };
 
+// A tap on it is one on the seller.
 class InGameSellerUI : public InGameFloatingUI {
 public:
   static constexpr FloatUIPath path{"UI/InGame/SellerUI", true, 8};
+
+  engine::Ref<engine::Button> Basket;
+
+  void follow(Seller& seller);
+  void fields(engine::Fields& f) override;
 };

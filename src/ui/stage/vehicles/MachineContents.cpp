@@ -2,6 +2,7 @@
 
 #include "economy/MachineInfoExtention.hpp"
 #include "engine/Fields.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
@@ -28,11 +29,13 @@ static const Quenfel::MachineInfoData* machineOf(int facility) {
 
 void MachineComponent::fields(engine::Fields& f) {
   using Row = MachineComponent;
-  f.add<&Row::IconImg, &Row::NameText, &Row::DescText, &Row::BuyBtn, &Row::BuiltObj, &Row::LockObj>(this);
+  f.add<&Row::IconImg, &Row::NameText, &Row::DescText, &Row::BuyBtn, &Row::BuiltObj, &Row::LockObj, &Row::PanelBtn>(
+      this);
 }
 void MachineComponent::loaded() {
   BuyBtn->sell([this] { return FacilitySystem::OfferFacility(FacilityIdx); });
   BuyBtn->OnBought.add({this, &MachineComponent::OnClickBuy});
+  PanelBtn->onClick.add({this, &MachineComponent::OnClickPanel});
 }
 
 void MachineComponent::Set(int facilityIdx) {
@@ -49,16 +52,24 @@ void MachineComponent::Set(int facilityIdx) {
   NameText->setText(localized(machine->machine_name));
   DescText->setText(isLocked ? obstacle : localized(machine->machine_desc));
   BuiltObj->setActive(built != nullptr);
+  PanelBtn->object.setActive(built != nullptr);
   LockObj->setActive(isLocked);
   BuyBtn->object.setActive(!built && !isLocked);
   BuyBtn->refresh();
 }
 
-// The player watches it being built.
-void MachineComponent::OnClickBuy() {
+static InGameFacilityBase* goTo(int facility) {
   GameRoot::UISystem().CloseUI<PageManagerVehicle>();
   auto* hub = InGameLumberStage::current();
-  if (auto* site = hub ? hub->GetInGameFacility(FacilityIdx) : nullptr) site->FocusFacility(false);
+  return hub ? hub->GetInGameFacility(facility) : nullptr;
+}
+
+// The player watches it being built.
+void MachineComponent::OnClickBuy() {
+  if (auto* site = goTo(FacilityIdx)) site->FocusFacility(false);
+}
+void MachineComponent::OnClickPanel() {
+  if (auto* machine = goTo(FacilityIdx)) machine->OnClickFacility();
 }
 
 // --- all of them ---

@@ -14,9 +14,11 @@ public:
   engine::Ref<engine::Text> NameText, DescText;  // or why it can't be built yet
   engine::Ref<PurchaseButton> BuyBtn;
   engine::Ref<engine::Object> BuiltObj, LockObj;
+  engine::Ref<engine::Button> PanelBtn;  // the whole row, once the machine stands
 
   void Set(int facilityIdx);
   void OnClickBuy();  // the button charges the price
+  void OnClickPanel();
 
   void fields(engine::Fields& f) override;
   void loaded() override;
