@@ -97,7 +97,7 @@ void ScrollView::arrange(Axis axis) {
 
 // One that glides to a place goes on: the player wanted it there.
 bool ScrollView::halt() {
-  static constexpr float nearlyStill = 150;
+  static constexpr float nearlyStill = 100;  // units a second
   speed_ = {};
   return pace_ > nearlyStill;
 }

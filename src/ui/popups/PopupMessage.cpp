@@ -26,6 +26,7 @@ void PopupMessage::Show(const std::string& title, const std::string& message, en
   textMessage->setText(message);
   textYesBtn->setText(localized(yes_str_key));
   OnYes = std::move(onYes);
+  YesBtn->costs = bool(OnYes);  // it was a question
   ClickHide = clickHide;
   itemCard->setActive(false);
 }
