@@ -30,7 +30,8 @@ void StandInAds::update(float seconds) {
     secondsLeft = countdown;
     OnDisplayed.run(*this);
     reports_.OnRewardedAdDisplayedEvent();
-    return reports_.OnRewardedAdRevenuePaidEvent({.network = "stand_in", .format = "REWARDED", .mediation = "stand_in"});
+    return reports_.OnRewardedAdRevenuePaidEvent(
+        {.network = "stand_in", .format = "REWARDED", .mediation = "stand_in"});
   }
   if (state_ != State::Shown) return;
   left_ -= seconds;
