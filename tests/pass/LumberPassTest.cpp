@@ -147,7 +147,7 @@ TEST_F(LumberPassTest, EveryRewardIsClaimedOnce) {
 
 // A reward waits, or after the last rank a new pass.
 TEST_F(LumberPassTest, ADotCallsThePlayer) {
-  auto isDotted = [] { return GameRoot::GameNotification().GetData(GameNotificationSystem::LumberPass).on; };
+  auto isDotted = [] { return GameRoot::GameNotification().GetData(GameNotificationSystem::LumberPass).on.get(); };
   for (auto [reached, isCalled] : {std::pair{1, false}, {35, false}, {36, true}}) {
     pass().LumberPassRankPreperty = reached;
     EXPECT_TRUE(isDotted()) << reached;
