@@ -1,6 +1,7 @@
 // What a sawmill remembers of its three order lines between two runs. The order system keeps the live orders and copies
 // them here.
 #pragma once
+#include "framework/BigInteger.hpp"
 #include "production/WoodRows.hpp"
 
 struct OrderData {

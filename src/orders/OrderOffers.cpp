@@ -105,7 +105,7 @@ bool OrderSystem::WouldAskForMore() const {
 
 // --- what a buyer pays ---
 
-BigInteger OrderSystem::drawPrice(int pieces) const {
+BigInteger OrderSystem::priceOf(int pieces, float luck) const {
   int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
   BigInteger sum;
   int lines = 0;
@@ -116,10 +116,19 @@ BigInteger OrderSystem::drawPrice(int pieces) const {
   }
   if (lines == 0) return 0;
 
-  float factor = cash_estimated_value_min + (cash_estimated_value_max - cash_estimated_value_min) * Random::fraction();
+  float factor = cash_estimated_value_min + (cash_estimated_value_max - cash_estimated_value_min) * luck;
   if (auto sales = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::Gold_Manager_Midx))
     factor *= sales->OrderCash * 1000;
   return sum / lines * pieces * int(factor * 1000) / 1000;
+}
+BigInteger OrderSystem::drawPrice(int pieces) const { return priceOf(pieces, Random::fraction()); }
+
+BigInteger OrderSystem::EstimatedValue() const {
+  int pieces = 0;
+  for (auto& wood : TotalWoodsInfo) pieces += wood.Cnt;
+  OrderInfo sale(OrderType::Normal);
+  sale.Create(0, pieces, priceOf(pieces, 0.5f), 0, 0, 0, noAdsFactor());
+  return sale.RewardValue;
 }
 
 float OrderSystem::noAdsFactor() const { return GameRoot::ShopSystem().NoAds ? order_15x_no_ads : 1; }

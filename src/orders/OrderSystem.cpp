@@ -194,23 +194,18 @@ void OrderSystem::SyncData() {
 
 void OrderSystem::countWood() {
   TotalWoodsInfo.clear();
-  estimatedValue_ = 0;
   int units = 0;
   for (int room : saveRooms) {
     auto* storage = currentStage().StorageData.find(room);
     if (!storage) continue;
     for (auto& row : storage->TreeList)
       for (auto& piece : row) {
-        if (piece.Value < 1)
-          piece.Value = ProjectUtility::GetMachineOrderValue(piece.lineIdx, currentStage().StageIdx) *
-                        TreeSystem::GetBaseBuffValue(piece.treeIdx, true) / 100;
         auto wood = std::ranges::find(TotalWoodsInfo, piece.treeGrade, &WoodInfo::Grade);
         if (wood == TotalWoodsInfo.end())
           TotalWoodsInfo.push_back({piece.treeGrade});
         else
           ++wood->Cnt;
         units += ProjectUtility::GetTreeCapacity(piece.treeGrade);
-        estimatedValue_ += piece.Value;
       }
   }
   storagePercent_ = storageMaxCapacity > 0 ? float(units) / float(storageMaxCapacity) : 0;

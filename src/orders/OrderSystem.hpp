@@ -101,10 +101,10 @@ public:
   int workshopRoom() const;  // pieces of the wood that it would order next
 
   // --- stored wood ---
-  std::vector<WoodInfo> TotalWoodsInfo;         // by grade
-  std::map<int, int> GetTotalWoodDict() const;  // the same as a table
-  engine::Callback<> OnUpdateTree;              // it was counted again
-  const BigInteger& EstimatedValue() const { return estimatedValue_; }
+  std::vector<WoodInfo> TotalWoodsInfo;                     // by grade
+  std::map<int, int> GetTotalWoodDict() const;              // the same as a table
+  engine::Callback<> OnUpdateTree;                          // it was counted again
+  BigInteger EstimatedValue() const;                        // what buyers pay for all of it on a middling day
   float StoragePercent() const { return storagePercent_; }  // 1 is full
   engine::Property<bool> IsStorageFull;
   int storageMaxCapacity = 0;  // units
@@ -141,6 +141,7 @@ private:
   // --- OrderOffers.cpp ---
   struct Wish;  // what a buyer wants of the present stock
   Wish drawWish() const;
+  BigInteger priceOf(int pieces, float luck) const;  // luck from 0 to 1
   BigInteger drawPrice(int pieces) const;
   float noAdsFactor() const;
   void drawMaterials(OrderInfo& offer, const Wish& wish) const;
@@ -167,7 +168,6 @@ private:
 
   IUserDataMode* sawmill_ = nullptr;  // whose orders these are
   std::deque<OrderInfo*> OrderQueue;
-  BigInteger estimatedValue_;
   float storagePercent_ = 0;
   int storageManager_ = 14;
   bool orderTutoClear = false;  // offers may pay card boxes

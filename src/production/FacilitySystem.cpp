@@ -72,7 +72,7 @@ std::string FacilitySystem::obstacleOf(const Quenfel::MachineInfoData& machine) 
   if (currentStage().StageIdx < machine.require_stage) return localized("str_need_new_sawmill", machine.require_stage);
   auto* before = machineOf(machine.require_machine_index);
   if (!before || IsOpenFacility(before->index)) return "";
-  return localized("str_mission_type_2", localized(before->machine_name));
+  return localized("str_need_machine", localized(before->machine_name));
 }
 
 std::string FacilitySystem::obstacleOnTheWay(const Quenfel::MachineInfoData& machine) {
@@ -129,13 +129,4 @@ BigInteger FacilitySystem::IncomeOfPiece(int facilityidx, int treeIdx) {
   int skins = ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType::IncreaseIncome, facilityidx);
   return (value + value * skins / 100) * TreeSystem::GetBaseBuffValue(treeIdx, true) *
          TreeSystem::GetPassiveBuffValue(facilityidx, true) / 100;
-}
-
-BigInteger FacilitySystem::IncomeOfMinute(int facilityidx) {
-  constexpr int simplestTree = 1;
-  auto* owned = currentStage().FacilityDataDic.find(facilityidx);
-  auto* speed = owned ? MachineInfoExtention::GetProgressUpgradeData(facilityidx, owned->SpeedLevel) : nullptr;
-  if (!speed) return 0;
-  return ProjectUtility::incomePerMinute(IncomeOfPiece(facilityidx, simplestTree), speed->Progressing) *
-         GameRoot::AdsAbilitySystem().speed();
 }

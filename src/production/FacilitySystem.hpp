@@ -31,7 +31,6 @@ public:
   // The same for the arrows that lead from machine to machine: they also ask for the level of the one before.
   static std::string obstacleOnTheWay(const Quenfel::MachineInfoData& machine);
 
-  // --- what a machine that is built earns, with everything that counts now ---
-  static BigInteger IncomeOfPiece(int facilityidx, int treeIdx);  // for one of this kind of tree
-  static BigInteger IncomeOfMinute(int facilityidx);              // at work without a pause, on the simplest trees
+  // What a machine that is built earns for a piece of this kind of tree, with everything that counts now.
+  static BigInteger IncomeOfPiece(int facilityidx, int treeIdx);
 };

@@ -1,5 +1,6 @@
 #include "production/InGameFacilityBase.hpp"
 
+#include "economy/Income.hpp"
 #include "economy/MachineInfoExtention.hpp"
 #include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
@@ -91,10 +92,7 @@ void InGameFacilityBase::follow() {
     SetFacilityAppearance();
     if (grade != facilitygrade) OpenFacilityEffect();
   });
-  GameRoot::AdsAbilitySystem().followSpeed(disposable, [this](int factor) {
-    adSpeedBuffValue = float(factor);
-    OnChangedProductTime();
-  });
+  GameRoot::AdsAbilitySystem().followSpeed(disposable, [this](int) { OnChangedProductTime(); });
 }
 
 InGameFacilityBase::OpenStatus InGameFacilityBase::siteStatus() const {
@@ -128,8 +126,8 @@ void InGameFacilityBase::update(float seconds) {
         else
           ChangeState(State::WorkingWait);
       } else if (charAni->isPlayedThrough("End")) {
-        ChangeState(State::Idle);
-        wake();
+        goOn();
+        if (state == State::End) ChangeState(State::Idle);
       }
       break;
     case State::Idle:
@@ -164,7 +162,7 @@ void InGameFacilityBase::resume() {
 // A better speed level counts for this piece, too: then the clip hurries, so that the wood arrives in time.
 bool InGameFacilityBase::isWorkDone(float seconds) {
   deltaTime += seconds;
-  float left = workingTime() / adSpeedBuffValue - deltaTime;
+  float left = workingTime(1) / speedAt(FacilityData->SpeedLevel) - deltaTime;
   if (left <= 0 || charAni->isPlayedThrough("Run")) return true;
   float clipLeft = workLength() * (1 - charAni->normalizedTime());
   if (charAni->state() == "Run") charAni->speed = std::max(charAni->speed, clipLeft / left);
@@ -195,26 +193,35 @@ bool InGameFacilityBase::pushProduct() {
 // --- money ---
 
 BigInteger InGameFacilityBase::income(int treeIdx) const { return FacilitySystem::IncomeOfPiece(FacilityIdx, treeIdx); }
+BigInteger InGameFacilityBase::incomeOfMinute() const {
+  constexpr int simplestTree = 1;
+  auto* built = currentStage().FacilityDataDic.find(FacilityIdx);
+  if (!built) return 0;
+  return ProjectUtility::incomePerMinute(income(simplestTree) * productsOfRound(), secondsOfRound(built->SpeedLevel));
+}
 void InGameFacilityBase::earn() { earnMoney(income(tData->treeIdx), object.place.worldPosition()); }
 
 // --- speed ---
 
-float InGameFacilityBase::workingTime() const {
-  auto* level =
-      FacilityData ? MachineInfoExtention::GetProgressUpgradeData(FacilityIdx, FacilityData->SpeedLevel) : nullptr;
+float InGameFacilityBase::workingTime(int speedLevel) const {
+  auto* level = MachineInfoExtention::GetProgressUpgradeData(FacilityIdx, speedLevel);
   return level ? level->Progressing : 1;
+}
+float InGameFacilityBase::speedAt(int speedLevel) const {
+  int skins = ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType::OptimizeTime, FacilityIdx);
+  int ad = GameRoot::AdsAbilitySystem().speed();
+  return workingTime(1) / workingTime(speedLevel) * float((100 + skins) * ad) / 100;
+}
+float InGameFacilityBase::secondsOfRound(int speedLevel) const {
+  float clips = charAni->length("Start") + charAni->length("Move") + charAni->length("End");
+  return (clips + workingTime(1)) / speedAt(speedLevel);
 }
 
 void InGameFacilityBase::OnChangedProductTime() {
-  auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(FacilityIdx);
   bool rests = state == State::Idle || state == State::WorkingWait;
-  float speed = 1;
-  if (!rests && machine) {
-    int skins = ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType::OptimizeTime, FacilityIdx);
-    speed = float(machine->base_progressing) / workingTime() * float(100 + skins) / 100 * adSpeedBuffValue;
-  }
+  float speed = rests || !FacilityData ? 1 : speedAt(FacilityData->SpeedLevel);
   charAni->speed = MachineComponentList[size_t(facilitygrade)]->speed = speed;
-  if (state == State::Working && machine) charAni->speed *= workLength() / float(machine->base_progressing);
+  if (state == State::Working) charAni->speed *= workLength() / workingTime(1);
 }
 
 // --- looks ---

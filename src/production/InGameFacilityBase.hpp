@@ -10,6 +10,7 @@
 #include "engine/Component.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/Property.hpp"
+#include "framework/BigInteger.hpp"
 #include "production/InGameWood.hpp"
 #include "production/WoodRows.hpp"
 
@@ -48,8 +49,10 @@ public:
   static inline engine::Hook<InGameFacilityBase&> Clicked;  // the page about it opens
   void FocusFacility(bool hasPanel = true);                 // the view goes there, above the panel
 
-  BigInteger income(int treeIdx) const;  // of one piece, with everything that counts now
-  float workingTime() const;             // seconds for a piece
+  // --- with everything that counts now ---
+  BigInteger income(int treeIdx) const;        // of one piece that it makes
+  BigInteger incomeOfMinute() const;           // at work without a pause, on the simplest trees
+  float secondsOfRound(int speedLevel) const;  // from one piece that it takes to the next
 
   void fields(engine::Fields& f) override;
   void loaded() override;
@@ -63,13 +66,14 @@ protected:
   virtual void begin() { deltaTime = 0; }  // a new piece has come in
   virtual std::string workClip() const { return "Run"; }
   virtual float workLength() const { return charAni->length("Run"); }  // of all clips for a piece, at speed 1
-  virtual bool isWorkDone(float seconds);                              // asked each frame while it works
+  virtual int productsOfRound() const { return 1; }
+  virtual bool isWorkDone(float seconds);  // asked each frame while it works
   virtual void finishWork();
   virtual bool deliver();  // false: there is no room
   virtual void resume();   // there may be room again
 
   void ChangeState(State next);
-  void StartCharAni(std::string_view name) { charAni->play(name); }
+  void StartCharAni(std::string_view name) { charAni->playNext(name); }
   void earn();
   bool pushProduct();
   void showManagerTalk();  // at the end of a piece
@@ -83,8 +87,10 @@ private:
   OpenStatus siteStatus() const;
   void SetFacilityAppearance();
   void showWork();
-  void OnChangedProductTime();  // the clips follow the speed
-  void wake();                  // it looks for its next step in this frame or the next
+  float workingTime(int speedLevel) const;  // seconds for a piece, without help
+  float speedAt(int speedLevel) const;      // how many times as fast as at first
+  void OnChangedProductTime();              // the clips follow the speed
+  void wake();                              // it looks for its next step in this frame or the next
   void goOn();
   void FxUpgradeOn();
   void flash(engine::Object& effect);
@@ -100,5 +106,4 @@ private:
   float deltaTime = 0;      // seconds of work on this piece
   float idleDeltaTime = 0;  // seconds without work
   float waited_ = 0;        // for room
-  float adSpeedBuffValue = 1;
 };

@@ -10,7 +10,10 @@ static constexpr int phases = 3;
 
 void InGameFacilityResawing::begin() {
   phase_ = 1;
-  left_ = TreeInfoData::units(inputTreeGrade) / TreeInfoData::units(outputTreeGrade);
+  left_ = productsOfRound();
+}
+int InGameFacilityResawing::productsOfRound() const {
+  return TreeInfoData::units(inputTreeGrade) / TreeInfoData::units(outputTreeGrade);
 }
 std::string InGameFacilityResawing::workClip() const { return fmt::format("Run_{}", phase_); }
 

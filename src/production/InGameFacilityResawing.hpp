@@ -12,6 +12,7 @@ protected:
   void begin() override;
   std::string workClip() const override;
   float workLength() const override;
+  int productsOfRound() const override;
   bool isWorkDone(float seconds) override;
   void finishWork() override { ChangeState(State::End); }
   bool deliver() override;

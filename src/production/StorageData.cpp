@@ -73,7 +73,7 @@ bool StorageData::PushTree(int treeIdx, int grade, int line, int& addRowIdx) {
   if (!IsPushable(treeIdx, grade)) return false;
   int used;
   addRowIdx = GetNextPushIdx(used);
-  TreeList[size_t(addRowIdx)].push_back({treeIdx, grade, line, 0});
+  TreeList[size_t(addRowIdx)].push_back({treeIdx, grade, line});
   TreeCountProperty = TreeCountProperty + 1;
   return true;
 }

@@ -133,7 +133,7 @@ void InGameLoggingTruck::takeLog() {
   else
     unpromised = std::max(unpromised - 1, 0);
   fellWaitingTree();
-  TruckData->TreeList.push_back({log->treeIdx, TreeSystem::gradeOf(log->treeIdx), 1, 0});
+  TruckData->TreeList.push_back({log->treeIdx, TreeSystem::gradeOf(log->treeIdx), 1});
   ++carryCnt;
   showLoad();
   moveWood(log->lay, Look->spot(carryCnt - 1));

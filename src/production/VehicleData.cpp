@@ -52,7 +52,7 @@ bool VehicleData::PushTree(int treeIdx, int grade, int line, int& addRowIdx) {
   if (!IsPushable(treeIdx, grade)) return false;
   int used;
   addRowIdx = GetNextPushIdx(used);
-  TreeList[addRowIdx].push_back({treeIdx, grade, line, 0});
+  TreeList[addRowIdx].push_back({treeIdx, grade, line});
   return true;
 }
 

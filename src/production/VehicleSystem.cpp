@@ -110,11 +110,12 @@ InGameTree* VehicleSystem::WaitCompleteTreeRemove(int forestidx) {
   return oldest;
 }
 
-int VehicleSystem::WorkStageClearBuffValue() {
-  if (GameRoot::isEvent()) return 100;
+int VehicleSystem::incomeFactorOf(int sawmill) {
   int sum = 0;
-  for (auto& stage : Tables::GetTable<Quenfel::StageData>().DataList())
-    if (stage.stage != 1 && stage.stage <= GameRoot::UserData().CurMode->StageData.StageIdx)
-      sum += stage.stage_money_multiple;
-  return sum == 0 ? 100 : 100 * sum;
+  for (auto& row : Tables::GetTable<Quenfel::StageData>().DataList())
+    if (row.stage != 1 && row.stage <= sawmill) sum += row.stage_money_multiple;
+  return std::max(1, sum);
+}
+int VehicleSystem::WorkStageClearBuffValue() {
+  return GameRoot::isEvent() ? 100 : 100 * incomeFactorOf(GameRoot::UserData().CurMode->StageData.StageIdx);
 }

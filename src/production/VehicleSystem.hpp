@@ -45,8 +45,9 @@ public:
   static const Quenfel::VehicleStatData* forkliftOf(int upgradeType);  // null: it is about trucks or the delivery
 
   // --- the cats' income ---
-  BigInteger InGameWorkerValue;   // money for a felled tree
-  int WorkStageClearBuffValue();  // percent, for all stages of the main sawmill that were reached
+  BigInteger InGameWorkerValue;            // money for a felled tree
+  int WorkStageClearBuffValue();           // percent, for all stages of the main sawmill that were reached
+  static int incomeFactorOf(int sawmill);  // how many times what the first one pays
 
   void Create();  // for each stage anew
   void Update(float seconds);

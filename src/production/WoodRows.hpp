@@ -1,7 +1,6 @@
 // Logs and cut pieces in rows, each row an ordered stack. Storages and vehicles hold their wood this way.
 #pragma once
 #include "engine/Ref.hpp"
-#include "framework/BigInteger.hpp"
 
 #include <vector>
 
@@ -10,7 +9,6 @@ struct TreeInfoData {
   int treeIdx = 1;    // its kind
   int treeGrade = 0;  // Config::TreeGrade
   int lineIdx = 1;    // production line
-  BigInteger Value;   // what a buyer pays; not saved, the order system sets it while it is below 1
 
   static int units(int grade);  // that one piece of this grade takes
 };

@@ -26,7 +26,7 @@ void readPieces(const Vector<Offset<Data::TreeData>>* stored, std::vector<TreeIn
     bool known = tree.grade() >= Grade::Unboxing && tree.grade() <= Grade::Sending && tree.lineindex() >= 1 &&
                  tree.lineindex() <= Lines;
     if (known)
-      pieces.push_back({tree.index(), tree.grade(), tree.lineindex(), 0});
+      pieces.push_back({tree.index(), tree.grade(), tree.lineindex()});
     else
       ++lost;
   });
@@ -77,7 +77,7 @@ void readTrucks(const Vector<Offset<Data::IngameTruckData>>* stored, IUserDataMo
   sawmill.InGameTruckDataList.clear();
   each(stored, [&](auto& table) {
     auto& logs = sawmill.InGameTruckDataList.add(table.index()).TreeList;
-    each(table.treedata(), [&](auto& log) { logs.push_back({log.index(), log.grade(), log.lineindex(), 0}); });
+    each(table.treedata(), [&](auto& log) { logs.push_back({log.index(), log.grade(), log.lineindex()}); });
   });
 }
 

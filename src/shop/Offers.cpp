@@ -1,5 +1,6 @@
 // Offers: packages that are there for a while, or once. Here they begin and end; PackageData says what is in them.
 #include "engine/driver/Commands.hpp"
+#include "events/EventSystem.hpp"
 #include "framework/Define.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
@@ -65,6 +66,13 @@ void ShopSystem::AssignPackage() {
   OnActivePackages.run();
 }
 
+static void followClock(PackageData& offer) {
+  auto& events = GameRoot::EventSystem();
+  auto* package = rowOf(offer.PackageIdx);
+  bool endsWithEvent = package && package->type_idx == int(GameType::Event) && events.IsJoined();
+  endsWithEvent ? offer.Update(events.EventTimeProperty) : offer.Update();
+}
+
 // The others are kept, though nobody sees them, until they begin anew.
 static bool isForgottenWithItsTime(int pid) {
   if (pid == Package::VillageAuto) return GameRoot::CurGameType == GameType::Village;
@@ -79,7 +87,7 @@ void ShopSystem::endOffers() {
   for (auto& offer : shopData().activePackageDatas) {
     int pid = offer.PackageIdx;
     if (IsPurchasePackagesContains(pid)) continue;
-    offer.Update();
+    followClock(offer);
     if (!offer.isOver()) continue;
     hasEnded |= IsActive(pid);
     if (isForgottenWithItsTime(pid)) forgotten.push_back(pid);
@@ -94,7 +102,7 @@ void ShopSystem::endOffers() {
 void ShopSystem::begin(int pid, GameTime start) {
   if (!rowOf(pid)) return;
   forget(pid);
-  shopData().activePackageDatas.add(pid, start);
+  followClock(shopData().activePackageDatas.add(pid, start));
   AssignPackage();
 }
 

@@ -11,7 +11,6 @@
 #include "game/UserDataSystem.hpp"
 
 #include <algorithm>
-#include <limits>
 
 PackageData::PackageData(int packageIdx, GameTime startTime) : PackageIdx(packageIdx), StartTime(startTime) {
   Create();
@@ -24,9 +23,9 @@ void PackageData::Create() {
   Update();
 }
 
-void PackageData::Update() {
+void PackageData::Update(int mostSeconds) {
   double seconds = EndTime.secondsSince(TimeSystem::GetCurTime());
-  RemainTimeProperty = int(std::clamp(seconds, 0.0, double(std::numeric_limits<int>::max())));
+  RemainTimeProperty = int(std::clamp(seconds, 0.0, double(std::max(0, mostSeconds))));
 }
 
 void PackageData::BuyPackage() {

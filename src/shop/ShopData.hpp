@@ -7,6 +7,8 @@
 #include "framework/GameTime.hpp"
 #include "game/GameType.hpp"
 
+#include <limits>
+
 // One offer that ends after a while.
 class PackageData : public engine::Tracked {
 public:
@@ -17,7 +19,7 @@ public:
 
   PackageData(int packageIdx, GameTime startTime);
   void Create();
-  void Update();
+  void Update(int mostSeconds = std::numeric_limits<int>::max());  // what it belongs to may end sooner
   bool isOver() const { return EndTime.ticks != 0 && RemainTimeProperty < 1; }  // many have no end
   void BuyPackage();
 };

@@ -1,5 +1,6 @@
 // The houses of the village: how they are built, what they earn, and their levels, grades and spare ones.
 #include "badges/GameNotificationSystem.hpp"
+#include "economy/Income.hpp"
 #include "economy/ManagerAbilities.hpp"
 #include "economy/ManagerCards.hpp"
 #include "economy/Unlocks.hpp"
@@ -121,11 +122,14 @@ BigInteger VillageSystem::GetHouseRewardValue(int house, bool next) {
 }
 
 // A manager who shortens the cycle doesn't make it smaller: the house earns as much more.
-BigInteger VillageSystem::GetHouseReward(int house) {
+BigInteger VillageSystem::GetHouseReward(int house, bool next) {
   auto* row = rowOf(house);
   if (!row) return 0;
   int faster = int(float(row->max_time) / houseCoinTime(house) * 100), minutes = int(float(row->max_time) / 60 * 100);
-  return GetHouseRewardValue(house, false) * faster * minutes / 10000;
+  return GetHouseRewardValue(house, next) * faster * minutes / 10000;
+}
+BigInteger VillageSystem::IncomeOfMinute(int house, bool next) {
+  return ProjectUtility::incomePerMinute(GetHouseReward(house, next), houseCoinTime(house));
 }
 
 BigInteger VillageSystem::GetAllHouseReward(bool offline) {

@@ -44,13 +44,14 @@ public:
   static void BuildHouse(int house);                     // nothing when it can't be built
   static int houseManager(int house);                    // the one who shortens its cycle and collects; 0: nobody
 
-  static bool IsAutoHouse(int house);                           // its manager collects
-  static float houseCoinTime(int house);                        // seconds of a cycle
-  static float houseGauge(int house);                           // how full it is, up to 1
-  static BigInteger GetHouseRewardValue(int house, bool next);  // coins a minute; `next`: at the next level
-  static BigInteger GetHouseReward(int house);                  // coins of a cycle that begins now
-  static BigInteger GetAllHouseReward(bool offline);            // coins a minute of all houses that somebody collects
-  static BigInteger CollectHouse(int house);  // grants the coins of a full gauge and returns them; else 0
+  static bool IsAutoHouse(int house);                              // its manager collects
+  static float houseCoinTime(int house);                           // seconds of a cycle
+  static float houseGauge(int house);                              // how full it is, up to 1
+  static BigInteger GetHouseRewardValue(int house, bool next);     // coins of a full minute; `next`: at the next level
+  static BigInteger GetHouseReward(int house, bool next = false);  // coins of a cycle that begins now
+  static BigInteger IncomeOfMinute(int house, bool next);          // what these cycles come to while they are collected
+  static BigInteger GetAllHouseReward(bool offline);  // coins a minute of all houses that somebody collects
+  static BigInteger CollectHouse(int house);          // grants the coins of a full gauge and returns them; else 0
 
   // What a house of this level asks for the next one, in coins.
   static BigInteger levelCost(int house, int level);

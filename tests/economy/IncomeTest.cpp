@@ -38,6 +38,15 @@ TEST_F(Income, OfLaterStagesIsMultipliedButForTheirOwnMachines) {
   EXPECT_EQ(StageBuffExtention::Get_MoneyMultiple_Machine(newest), 1);
 }
 
+// What the map promises.
+TEST_F(Income, OfASawmillIsItsFactorTimesThatOfTheFirst) {
+  BigInteger first = MachineInfoExtention::GetMachineValue(101, 1);
+  for (int sawmill : {1, 2, 3, 4, 10}) {
+    mode().StageData.StageIdx = sawmill;
+    EXPECT_EQ(MachineInfoExtention::GetMachineValue(101, 1), first * VehicleSystem::incomeFactorOf(sawmill)) << sawmill;
+  }
+}
+
 TEST_F(Income, LastsLongerWithPackages) {
   int shortest = ProjectUtility::GetOfflineMaxTime();
   EXPECT_EQ(shortest, 120 * 60);

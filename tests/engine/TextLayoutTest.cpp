@@ -30,10 +30,12 @@ TEST(TextLayoutTest, BreaksLinesWhereReadersExpectIt) {
       {"one  two three", 5.2f, {U"onetwo", U"three"}},
       {"one\ntwo\r\n", 100, {U"one", U"two"}},
       {"<color=#FF0000>wood</color> < 5 <b>", 100, {U"wood<5<b>"}},
-      {"MMMMM", 2.5f, {U"MM", U"MM", U"M"}},                   // longer than any line
-      {"大木材を運ぶ。", 5.2f, {U"大木材を", U"運ぶ。"}},      // no line begins with the full stop
-      {"角材になります。", 7.2f, {U"角材になり", U"ます。"}},  // nor is a letter left alone
-      {"残り木材23枚ある", 6.1f, {U"残り木材", U"23枚ある"}},  // a number keeps its unit
+      {"MMMMM", 2.5f, {U"MM", U"MM", U"M"}},                                   // longer than any line
+      {"大木材を運ぶ。", 5.2f, {U"大木材を", U"運ぶ。"}},                      // no line begins with the full stop
+      {"角材になります。", 7.2f, {U"角材になり", U"ます。"}},                  // nor is a letter left alone
+      {"残り木材23枚ある", 6.1f, {U"残り木材", U"23枚ある"}},                  // a number keeps its unit
+      {"はい、木を運ぶ。", 7.2f, {U"はい、", U"木を運ぶ。"}},                  // rather at a pause than within a word,
+      {"是的，貓咪搬運大塊木材。", 7.8f, {U"是的，貓咪搬", U"運大塊木材。"}},  // but in Chinese not with more lines
       {"목재를 운반", 3.5f, {U"목재를", U"운반"}},
       {"a\xFF"
        "b",
@@ -44,6 +46,16 @@ TEST(TextLayoutTest, BreaksLinesWhereReadersExpectIt) {
   float em = TextLayout::measure("M", {.size = 20}).x;
   for (auto& [text, letters, expected] : cases)
     EXPECT_EQ(lines(TextLayout(text, {.size = 20, .align = {0, 1}}, {em * letters, 500})), expected) << text;
+}
+
+TEST(TextLayoutTest, JapaneseLinesEndAtAPauseWhereThereIsRoomForMoreOfThem) {
+  TextStyle style{.size = 20, .align = {0, 1}};
+  std::string_view text = "はい、大木材を運びます。";
+  float width = TextLayout::measure("大木材を運び", style).x;
+  Vec2 needed = TextLayout::measure(text, style, width);
+  using Lines = std::vector<std::u32string>;
+  EXPECT_EQ(lines(TextLayout(text, style, {width, needed.y})), (Lines{U"はい、", U"大木材を", U"運びます。"}));
+  EXPECT_EQ(lines(TextLayout(text, style, {width, needed.y * 0.7f})), (Lines{U"はい、大木材", U"を運びます。"}));
 }
 
 TEST(TextLayoutTest, CentredLinesAreAboutEquallyLong) {

@@ -3,6 +3,7 @@
 #include "framework/tables/ManagerTables.hpp"
 #include "orders/Buyers.hpp"
 #include "save/MemoryStore.hpp"
+#include "shop/ShopSystem.hpp"
 
 #include <gmock/gmock.h>
 
@@ -33,6 +34,18 @@ TEST_F(OrderSystemTest, MakesThreeOffersWithOneGoodDealOnceWoodIsStored) {
     goodDeals += offer.GoodDeal;
   }
   EXPECT_EQ(goodDeals, 1);
+}
+
+TEST_F(OrderSystemTest, TheStockIsWorthWhatBuyersPayForIt) {
+  store(40, 3);
+  orders().Init();
+  for (bool noAds : {false, true}) {
+    GameRoot::ShopSystem().NoAds = noAds;
+    orders().CreateNormalOrder();
+    double piece = orders().EstimatedValue().toDouble() / 40;
+    for (auto& offer : orders().ReadyNormalOrder)
+      if (offer.RewardValue > 0) EXPECT_NEAR(offer.RewardValue.toDouble() / offer.NeedTreeCnt / piece, 1, 0.21);
+  }
 }
 
 TEST_F(OrderSystemTest, AddsUpTheWoodOfEachGrade) {

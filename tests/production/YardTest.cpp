@@ -126,6 +126,35 @@ TEST_F(YardTest, AnOutfitThatIsOwnedHelpsItsMachine) {
   outfit = shipped;
 }
 
+// Always fed and emptied, a machine pays what its panel promises, on slow computers too.
+TEST_F(YardTest, EachMachineKeepsThePromiseOfItsPanel) {
+  open();
+  for (auto& forklift : stage->PeelerList) forklift->object.setActive(false);
+  for (int id : {101, 201, 301, 401}) {
+    if (!FacilitySystem::IsOpenFacility(id)) FacilitySystem::OpenFacility(id);
+    auto& machine = *stage->GetInGameFacility(id);
+    auto work = [&](int seconds, int frames) {
+      for (int frame = 0; frame < seconds * frames; ++frame) {
+        machine.inputStorage->PushTree(1, machine.inputTreeGrade, 1);
+        world.frame(1.f / float(frames));
+        while (machine.outputStorage->PopTree(machine.outputTreeGrade)) {
+        }
+      }
+    };
+    for (auto [speedLevel, frames] : {std::pair(1, 60), {30, 60}, {30, 15}}) {
+      mode().StageData.FacilityDataDic.find(id)->SpeedLevel = speedLevel;
+      work(10, frames);
+      BigInteger before = mode().Money;
+      work(600, frames);
+      double paid = (mode().Money.get() - before).toDouble(), promised = machine.incomeOfMinute().toDouble() * 10;
+      EXPECT_NEAR(paid / promised, 1, 0.05) << id << " at speed level " << speedLevel << ", frames: " << frames;
+    }
+    while (machine.inputStorage->PopTree(machine.inputTreeGrade)) {
+    }
+    run(30);
+  }
+}
+
 TEST_F(YardTest, AFullOutputStopsAMachineUntilAPieceIsTaken) {
   open();
   for (auto& forklift : stage->PeelerList) forklift->object.setActive(false);

@@ -49,7 +49,7 @@ private:
     for (int i = 0, count = upTo(much_); i < count; ++i) act(i);
   }
 
-  TreeInfoData piece() { return {upTo(9) + 1, upTo(4) + 1, upTo(2) + 1, 0}; }
+  TreeInfoData piece() { return {upTo(9) + 1, upTo(4) + 1, upTo(2) + 1}; }
   template <class Wood>
   void fill(Wood& wood) {
     int row;

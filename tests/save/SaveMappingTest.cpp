@@ -56,7 +56,7 @@ TEST_F(SaveMappingTest, FieldsHoldWhatTheirTableSays) {
     orders.WorkspaceOrderInfo.coin = 12;
     orders.DeliveryOrderInfo2.deliveryTreeCount = 13;
     orders.DeliveryOrderInfo2.box = 14;
-    game.user.eventData->InGameTruckDataList.add(2).TreeList.push_back({3, 1, 1, 0});
+    game.user.eventData->InGameTruckDataList.add(2).TreeList.push_back({3, 1, 1});
     game.user.WorkSpaceData->OrderList.push_back({.limitAcceptEndTime = {15}, .limitBuildEndTime = {16}});
     game.user.ShopData->SeasonalAdBoxChargeTime = {17};
     game.user.ShopData->SeasonalDailyFreeBoxResetTime = {18};

@@ -1,4 +1,6 @@
 // What is bought in the store, and the offers there.
+#include "events/EventData.hpp"
+#include "events/EventSystem.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "framework/TimeSystem.hpp"
@@ -53,6 +55,17 @@ TEST_F(StoreTest, NoAdsStaysForGoodHoweverItCame) {
   user().BuyInappIds.clear();
   user().SetReward(Config::RewardType::NoAds, 0, 1, false);
   EXPECT_TRUE(isKept());
+}
+
+TEST_F(StoreTest, AnOfferOfTheEventEndsWithIt) {
+  constexpr int ofADay = Config::EventPackageIdx::PackageEventStarterPack;
+  TimeSystem::stopAt(now = GameTime::of(2026, 3, 14, 8, 20));  // the event ends at nine
+  auto& events = GameRoot::EventSystem();
+  events.Init();
+  user().userEventData->SetEventIdx(events.CurOpenedEventIdx, events.CurOpenedEventTheme());
+  user().userEventData->isWeekInit = true;
+  shop().OpenPackage(ofADay, false);
+  EXPECT_EQ(shop().GetToTimerPackageData(ofADay)->RemainTimeProperty, 40 * 60);
 }
 
 TEST_F(StoreTest, TheStarterPackIsPaidInThreePartsEachOnce) {

@@ -18,6 +18,8 @@
 #include "tutorial/TutorialFrame.hpp"
 #include "tutorial/TutorialMap.hpp"
 #include "ui/GameScreen.hpp"
+#include "ui/stage/labels/SlotGuides.hpp"
+#include "ui/stage/labels/UpgradeLabel.hpp"
 #include "village/VillageData.hpp"
 
 #include <fmt/format.h>
@@ -170,6 +172,22 @@ TEST_F(TutorialSteps, ThatWaitGoOnWhenItHasHappened) {
     happens();
     run(0.1f);
     EXPECT_TRUE(isOver());
+  }
+}
+
+TEST_F(TutorialSteps, ThatHideTheUpgradesOverTheStageLeaveTheOtherLabels) {
+  engine::Ref<InGameUpgradeUI> upgrade;
+  engine::Ref<InGameOpenDesk> desk;
+  ui.LoadFloatingUI<InGameUpgradeUI>({&ui, [&](InGameUpgradeUI& label) { upgrade = &label; }});
+  ui.LoadFloatingUI<InGameOpenDesk>({&ui, [&](InGameOpenDesk& label) { desk = &label; }});
+  run(0.1f);
+  for (auto* step : {"TutorialEntityFloatingUIHide A", "TutorialEntityCloseFloatingUpgradeUI A"}) {
+    upgrade->Show();
+    begin(step);
+    EXPECT_TRUE(isOver()) << step;
+    run(1);
+    EXPECT_FALSE(upgrade->object.activeSelf()) << step;
+    EXPECT_TRUE(desk->object.activeSelf()) << step;
   }
 }
 

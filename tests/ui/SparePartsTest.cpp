@@ -7,6 +7,7 @@
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Text.hpp"
 #include "engine/ui/Toggle.hpp"
+#include "framework/DelayedCalls.hpp"
 #include "framework/Loading.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
@@ -77,6 +78,19 @@ TEST_F(SparePartsTest, NoticesCloseByTheirKeysAndByTheBackKey) {
     run(0.5f);
     EXPECT_FALSE(page->object.activeSelf()) << name << ": the back key";
   }
+}
+
+TEST_F(SparePartsTest, AnAdBetweenSawmillsComesAfterItsNotice) {
+  auto watched = [] { return GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::InterstitialWatchCount); };
+  world.root().add<DelayedCalls>();
+  ASSERT_TRUE(ui.openNamed("PageInterstitialAd"));
+  run(0.9f);
+  auto* notice = ui.GetOpenPopupLastUI();
+  ASSERT_TRUE(notice);
+  EXPECT_EQ(watched(), 0);
+  run(0.6f);
+  EXPECT_EQ(watched(), 1);
+  EXPECT_FALSE(notice->object.activeSelf());
 }
 
 TEST_F(SparePartsTest, ALoadingScreenLeavesByItself) {

@@ -1,6 +1,5 @@
 // What the player buys on the screens of the stage: machines, their levels, forest cats. And the red dots about it.
 #include "badges/GameNotificationSystem.hpp"
-#include "economy/Income.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/ui/Button.hpp"
@@ -12,7 +11,6 @@
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/NewPlayer.hpp"
-#include "framework/QfUtility.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/OrderTables.hpp"
@@ -26,7 +24,6 @@
 #include "orders/pages/PageMission.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/ForestSystem.hpp"
-#include "shop/BoostSystem.hpp"
 #include "stage/effects/GuideHands.hpp"
 #include "stage/EffectSystem.hpp"
 #include "ui/stage/ForestContents.hpp"
@@ -88,16 +85,12 @@ TEST_F(StageScreens, ALevelIsBoughtForExactlyItsPrice) {
   EXPECT_EQ(mode().Money.get(), 0);
 }
 
-// While everything runs without boosters, the panel promises what the sawmill earns when the player is away.
-TEST_F(StageScreens, ABoosterDoublesWhatThePanelPromises) {
+TEST_F(StageScreens, APriceThatIsTooHighLooksHigherThanTheMoney) {
   auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
+  machine(101)->Level = 56;
+  mode().Money = BigInteger(1030);
   panel.Set(101);
-  BigInteger perMinute = ProjectUtility::GetFactoryValue();
-  for (int factor : {1, 2}) {
-    GameRoot::BoostSystem().MultiRevenue = factor;
-    EXPECT_EQ(panel.textIncoming->text(),
-              localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(perMinute * factor)));
-  }
+  EXPECT_EQ(panel.income.btnUpgrade->Price->text(), "1.05a");
 }
 
 TEST_F(StageScreens, APromotionWaitsForAGoodManager) {

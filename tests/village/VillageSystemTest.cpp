@@ -128,6 +128,7 @@ TEST_F(Village, AManagerShortensTheCycle) {
   hire(10008, 10);
   EXPECT_FLOAT_EQ(VillageSystem::houseCoinTime(1), 42);
   EXPECT_EQ(VillageSystem::GetHouseReward(1), 14);
+  EXPECT_EQ(VillageSystem::IncomeOfMinute(1, false), 20) << "what the panel promises";
   hire(10001, 1);
   EXPECT_EQ(VillageSystem::GetHouseRewardValue(1, false), 12) << "a quarter more, cut off";
 }

@@ -52,6 +52,13 @@ void Animator::play(std::string_view name, float normalizedTime) {
   if (index < 0) return;
   wanted_ = index;
   wantedTime_ = normalizedTime * machine_->states[size_t(index)].time;
+  late_ = -1;
+}
+void Animator::playNext(std::string_view name) {
+  play(name);
+  if (wanted_ < 0) return;
+  float length = machine_->states[size_t(state_)].time;
+  late_ = length > 0 && speed > 0 ? std::max(0.f, time_ - length) / speed : 0;
 }
 
 const std::string& Animator::state() const {
@@ -72,7 +79,7 @@ void Animator::animate(float seconds) {
   if (!machine_) return;
   if (entering_) enter(state_, time_);
   if (wanted_ >= 0) {
-    change(std::exchange(wanted_, -1), wantedTime_);
+    change(std::exchange(wanted_, -1), late_ < 0 ? wantedTime_ : (late_ + seconds) * speed);
   } else {
     float before = time_;
     time_ += seconds * speed;

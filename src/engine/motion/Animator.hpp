@@ -33,6 +33,9 @@ public:
   // machine does not have is ignored.
   void play(std::string_view state, float normalizedTime = 0);
   void Play(std::string state) { play(state); }  // for files
+  // The same from the moment when the present state had played through: a chain of states takes as long as they do,
+  // however long a frame is.
+  void playNext(std::string_view state);
   void setStates(const AnimatorStates& machine);
   void setStates(std::string_view name);  // another machine; it begins anew
   void setSkin(std::string_view name);    // the state goes on in the new one
@@ -65,6 +68,7 @@ private:
   std::vector<int> shown_;            // which step each of them shows
   int state_ = 0, wanted_ = -1;
   float time_ = 0, wantedTime_ = 0;
+  float late_ = -1;  // seconds since the wanted state should have begun; -1: it begins now
   bool entering_ = true;
 };
 

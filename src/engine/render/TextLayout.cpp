@@ -98,6 +98,7 @@ static bool mayNotBegin(char32_t code) {
 }
 static bool mayNotEnd(char32_t code) { return isOneOf(code, U"([{（「『【〈《〔［｛$¥￥₩"); }
 
+static bool isHiragana(char32_t code) { return code >= 0x3041 && code < 0x30A0; }
 static bool isHan(char32_t code) { return code >= 0x4E00 && code < 0xA000; }
 
 // A number stays with the word before it, "Level 5", and with its unit, "23枚".
@@ -107,6 +108,12 @@ static bool mayBreak(char32_t before, char32_t after) {
   if (mayNotBegin(after) || mayNotEnd(before) || isBlank(after) || (number && isBlank(before))) return false;
   bool hyphen = before == '-' && !number;
   return isBlank(before) || hyphen || isIdeograph(before) || isIdeograph(after);
+}
+// Where a reader pauses. Between any other two ideographs there may be the middle of a word.
+static bool isPause(char32_t code) { return isBlank(code) || isOneOf(code, U"-。、，！？：；…」）"); }
+// Most Japanese words begin with another kind of letter than the one before them ended with.
+static bool beginsWord(char32_t before, char32_t after) {
+  return isHiragana(before) && !isHiragana(after) && !isOneOf(before, U"おご");
 }
 
 namespace {
@@ -118,6 +125,11 @@ struct Lines {
   std::vector<Line> list;
   float widest = 0;
   bool splitsWords = false;
+  int splits = 0;  // how badly lines end: 1 where nobody pauses, 2 perhaps within a word
+};
+struct LineEnd {
+  size_t at, pause, word;  // where the line ends, the last pause in it, and where its last word begins
+  bool isParagraph = false, splitsWord = false;
 };
 }  // namespace
 
@@ -142,54 +154,83 @@ static void fillLast(const std::vector<Sign>& signs, Line& above, Line& last, fl
   }
 }
 
-static Lines breakLines(const std::vector<Sign>& signs, float width) {
+// The longest line that begins there.
+static LineEnd longestLine(const std::vector<Sign>& signs, size_t from, float width) {
+  size_t chance = from, pause = from, word = from;
+  float used = 0;
+  for (size_t i = from; i < signs.size(); ++i) {
+    const Sign& sign = signs[i];
+    if (sign.code == '\n') return {i, i, i, true};
+    if (i > from && mayBreak(signs[i - 1].code, sign.code)) {
+      chance = i;
+      if (isPause(signs[i - 1].code)) pause = i;
+      if (beginsWord(signs[i - 1].code, sign.code)) word = i;
+    }
+    used += sign.advance;
+    if (used <= width || isBlank(sign.code) || i == from) continue;
+    if (chance > from) return {chance, pause, word};
+    if (!mayNotBegin(sign.code)) return {i, i, i, false, true};  // one word is longer than the line
+  }
+  return {signs.size(), signs.size(), signs.size(), true};
+}
+
+// How many lines the rest of a paragraph needs.
+static int linesLeft(const std::vector<Sign>& signs, size_t from, float width) {
+  for (int count = 1;; ++count) {
+    LineEnd end = longestLine(signs, from, width);
+    if (end.isParagraph) return count;
+    from = end.at;
+  }
+}
+
+// Lines end at a pause, or else between words: as long as that takes no more of them, or for a pause where there is
+// room.
+static void endWell(const std::vector<Sign>& signs, size_t from, float width, bool hasRoom, LineEnd& end) {
+  if (end.at == end.pause) return;
+  auto takesNoMore = [&](size_t at) { return linesLeft(signs, at, width) == linesLeft(signs, end.at, width); };
+  if (end.pause > from && (hasRoom || takesNoMore(end.pause)))
+    end.at = end.pause;
+  else if (end.word > from && takesNoMore(end.word))
+    end.at = end.word;
+}
+
+static Lines breakLines(const std::vector<Sign>& signs, float width, bool hasRoom = false) {
   Lines lines;
   size_t paragraph = 0;  // its first line
-  auto end = [&](size_t from, size_t to) { lines.list.push_back(lineOf(signs, from, to)); };
-  auto endParagraph = [&](size_t from, size_t to) {
-    end(from, to);
+  for (size_t from = 0; from <= signs.size();) {
+    LineEnd end = longestLine(signs, from, width);
+    endWell(signs, from, width, hasRoom, end);
+    lines.splits += end.at == end.pause ? 0 : end.at == end.word ? 1 : 2;
+    lines.splitsWords |= end.splitsWord;
+    lines.list.push_back(lineOf(signs, from, end.at));
+    from = end.at + end.isParagraph;
+    if (!end.isParagraph) continue;
     size_t last = lines.list.size() - 1;
     if (last > paragraph) fillLast(signs, lines.list[last - 1], lines.list[last], width);
     paragraph = last + 1;
-  };
-  size_t from = 0, chance = 0;  // where the line began, and where it could end
-  float used = 0;
-  for (size_t i = 0; i < signs.size(); ++i) {
-    const Sign& sign = signs[i];
-    if (sign.code == '\n') {
-      endParagraph(from, i);
-      from = chance = i + 1, used = 0;
-      continue;
-    }
-    if (i > from && mayBreak(signs[i - 1].code, sign.code)) chance = i;
-    used += sign.advance;
-    if (used <= width || isBlank(sign.code) || i == from) continue;
-    if (chance <= from) {  // one word is longer than the line
-      if (mayNotBegin(sign.code)) continue;
-      chance = i;
-      lines.splitsWords = true;
-    }
-    end(from, chance);
-    from = chance, used = 0;
-    for (size_t k = from; k <= i; ++k) used += signs[k].advance;
   }
-  endParagraph(from, signs.size());
   for (auto& line : lines.list) lines.widest = std::max(lines.widest, line.width);
   return lines;
 }
 
 // The same number of lines, but about equally long: no single word is left over for the last one.
-static Lines balanced(const std::vector<Sign>& signs, const Lines& lines) {
+static Lines balanced(const std::vector<Sign>& signs, const Lines& lines, bool hasRoom) {
   Lines best = lines;
   float narrow = lines.widest / 2, wide = lines.widest;
   while (wide - narrow > 0.1f) {
     float middle = (narrow + wide) / 2;
-    Lines tried = breakLines(signs, middle);
-    bool isAsGood = tried.list.size() == lines.list.size() && tried.splitsWords == lines.splitsWords;
+    Lines tried = breakLines(signs, middle, hasRoom);
+    bool isAsGood = tried.list.size() == lines.list.size() && tried.splitsWords == lines.splitsWords &&
+                    tried.splits <= lines.splits;
     (isAsGood ? wide : narrow) = middle;
     if (isAsGood) best = std::move(tried);
   }
   return best;
+}
+
+// Who reads Chinese minds less where a line ends.
+static bool isJapanese(const std::vector<Sign>& signs) {
+  return std::ranges::any_of(signs, [](const Sign& sign) { return isHiragana(sign.code); });
 }
 
 // --- placing the lines ---
@@ -223,9 +264,15 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, Vec2 box) 
   auto signs = readSigns(text, style);
   if (signs.empty()) return;
   float length = lineLength(signs, style, box.x);
-  auto broken = [&](float atSize) { return breakLines(signs, length / atSize); };
+  bool hasRoom = isJapanese(signs);
+  auto broken = [&](float atSize) { return breakLines(signs, length / atSize, hasRoom); };
   Lines all = broken(size);
   overflows = !fits(all, size, box);
+  if (hasRoom && overflows) {
+    hasRoom = false;
+    all = broken(size);
+    overflows = !fits(all, size, box);
+  }
   if (style.smallest > 0 && style.smallest < size && (overflows || all.splitsWords)) {
     float small = style.smallest, large = size;
     while (large - small > 0.5f) {
@@ -238,7 +285,7 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, Vec2 box) 
     overflows = !fits(all, size, box);
   }
 
-  if (all.list.size() > 1 && style.align.x == 0.5f) all = balanced(signs, all);
+  if (all.list.size() > 1 && style.align.x == 0.5f) all = balanced(signs, all, hasRoom);
 
   auto metrics = Fonts::current().metrics();
   lines = int(all.list.size());
@@ -263,7 +310,7 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, Vec2 box) 
 Vec2 TextLayout::measure(std::string_view text, const TextStyle& style, float width) {
   auto signs = readSigns(text, style);
   if (signs.empty()) return {};
-  Lines all = breakLines(signs, lineLength(signs, style, width) / style.size);
+  Lines all = breakLines(signs, lineLength(signs, style, width) / style.size, isJapanese(signs));
   return Vec2{all.widest, float(all.list.size()) * Fonts::current().metrics().lineHeight} * style.size;
 }
 

@@ -48,8 +48,8 @@ void PageSpecialDelivery::OnHideAfter() {
 
 void PageSpecialDelivery::showLevel() {
   auto* row = Tables::GetTable<SpecialDeliveryLevel>().GetData(data().DeliveryLevel());
-  levelTxt->setText(row ? formatText("Lv. {0}", row->level) : "MAX");
-  progressTxt->setText(row ? formatText("{0}/{1}", data().DeliveryExperience(), row->box_count) : "MAX");
+  levelTxt->setText(row ? localized("str_level", row->level) : localized("str_max"));
+  progressTxt->setText(row ? formatText("{0}/{1}", data().DeliveryExperience(), row->box_count) : localized("str_max"));
   progressSlider->set(row ? float(data().DeliveryExperience()) : 1, row ? float(row->box_count) : 1);
   itemArticleTotal->object.setActive(row);
   if (row) itemArticleTotal->Set(row->reward_type, row->reward_idx, row->value, row->icon_image);

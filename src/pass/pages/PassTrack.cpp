@@ -53,13 +53,9 @@ void LumberPassComponent::Init() {
 }
 
 void LumberPassComponent::SetToPassSchedule() {
-  auto day = [](GameTime time) {
-    auto date = time.calendar();
-    return formatText("{0:D2}/{1:D2}", date.month, date.day);
-  };
   auto& system = GameRoot::LumberPassSystem();
-  txt_passSchedule->setText(
-      localized("str_lumberpass_timeframe", day(data().StartAccessTime), day(system.ResetTimeToPass)));
+  auto first = data().StartAccessTime.calendar(), last = system.ResetTimeToPass.calendar();
+  txt_passSchedule->setText(localized("str_lumberpass_timeframe", first.month, first.day, last.month, last.day));
   system.PassResetRemindTime.subscribe(disposables, [this](int seconds) {
     txt_passRemainTime->setText(seconds < 0 ? "Finish!!" : ProjectUtility::GetTimeStringFormattingTwoDigit(seconds));
   });

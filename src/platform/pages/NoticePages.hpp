@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
+#include "platform/QfMaxProp.hpp"
 
 class PageAttAgreement : public UIBase {
 public:
@@ -16,5 +17,7 @@ public:
 class PageInterstitialAd : public UIBase {
 public:
   static constexpr UIPath path{"UI/Page/PageInterstitialAd"};
-  void Set();  // it goes after a second
+  QfMaxProp::AdInterType AdType = QfMaxProp::AdInterType::None;
+
+  void Set(QfMaxProp::AdInterType adType);  // after a second the ad comes, and the page goes
 };

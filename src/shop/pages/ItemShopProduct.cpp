@@ -103,7 +103,7 @@ void ItemShopProduct::showTexts() {
     about = ProjectUtility::GetRewardString(row.shop_category, row.category_index);
   if (row.shop_category == Category::Timetravel) {
     title = QfUtility::CalculateMoneyToString(incomeOf(row));
-    about = std::to_string(row.reward_value) + " " + localized("str_time_minute");
+    about = std::to_string(row.reward_value) + localized("str_time_minute");
   }
   if (row.shop_category == Category::Box) {
     int item = ProjectUtility::ShopDataToItemData(row.shop_category, row.category_index);

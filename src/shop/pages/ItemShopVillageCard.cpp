@@ -18,6 +18,7 @@
 #include "game/ItemData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
+#include "managers/ManagerCardSystem.hpp"
 #include "managers/pages/ItemManagerCard.hpp"
 #include "shop/PackageSteps.hpp"
 #include "shop/pages/PopupGachaProbability.hpp"
@@ -96,6 +97,7 @@ Offer ItemShopVillageCard::offer() const {
       "",
       [this, isHeld] { hand(isHeld); }};
   if (imc && cardsLeft(Idx) < 1) offer.obstacle = localized("str_ui_sold_out");
+  if (imc && GameRoot::ManagerCardSystem().IsManagerMaxLevel(managerOf(Idx))) offer.obstacle = localized("str_max");
   bool isInVain =
       row.shop_category == Category::Timetravel && coinsOf(row) == 0 && !GameRoot::VillageSystem().IsProcessing;
   if (isInVain) offer.obstacle = localized("str_shop_no_houses");

@@ -56,9 +56,12 @@ void PackagePopupComponent::buyForGems(int price) {
 void PackageAddOfflineComponent::fields(engine::Fields& f) { f.add<&PackageAddOfflineComponent::detailText>(this); }
 
 void PackageAddOfflineComponent::Set(int pid) {
+  object.setActive(pid == Config::PackageIdx::MainOfflineCash || pid == Config::PackageIdx::MainOfflineGem);
+  if (!object.activeSelf()) return;
   int hours = DefineExtention::whole(isForGems(pid) ? "main_offline_gem_package_time" : "main_offline_package_time");
-  int then = hours + ProjectUtility::GetOfflineMaxTime() / 3600;
-  detailText->setText(localized("str_detail_lumber_manager_package", then));
+  int then = hours * 3600 + ProjectUtility::GetOfflineMaxTime();
+  detailText->setText(
+      localized("str_detail_lumber_manager_package", ProjectUtility::GetTimeStringFormattingShort(then)));
 }
 
 // --- the starter pack ---

@@ -21,7 +21,7 @@ private:
   void buyForGems(int price);
 };
 
-// How many hours earnings will collect while the player is away.
+// How many hours earnings will collect while the player is away, for the packages that change it.
 class PackageAddOfflineComponent : public PackageExtra {
 public:
   engine::Ref<engine::Text> detailText;

@@ -8,6 +8,7 @@
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/hud/HudElement.hpp"
 #include "ui/hud/HUDTotal.hpp"
+#include "ui/stage/labels/UpgradeLabel.hpp"
 
 // A button of the HUD.
 class TutorialEntityHudUIOpen : public TutorialEntity {
@@ -78,6 +79,13 @@ protected:
   }
 };
 static engine::Known<TutorialEntityFloatingUI> floatingUI{"TutorialEntityFloatingUI"};
+
+static void hideUpgradeLabels() { GameRoot::UISystem().SetFloatingUITargetAniHide<InGameUpgradeUI>(); }
+using HidesUpgrades = engine::Known<TutorialAct<hideUpgradeLabels>>;
+static HidesUpgrades hidesUpgrades[] = {
+    HidesUpgrades{"TutorialEntityFloatingUIHide"},
+    HidesUpgrades{"TutorialEntityCloseFloatingUpgradeUI"},
+};
 
 // --- one thing ---
 
@@ -155,15 +163,10 @@ static engine::Known<TutorialEntityEffect> effect{"TutorialEntityEffect"};
 static void showList() {}
 using Shows = engine::Known<TutorialAct<showList>>;
 static Shows showsOnly[] = {
-    Shows{"TutorialEntityShowAbilityBtn"},
-    Shows{"TutorialEntityShowBoostBtn"},
-    Shows{"TutorialEntityShowBoxBtn"},
-    Shows{"TutorialEntityShowUpgradeTooltip"},
-    Shows{"TutorialEntityHUDAniController"},
-    Shows{"TutorialEntityInGameCheddar"},
+    Shows{"TutorialEntityShowAbilityBtn"},   Shows{"TutorialEntityShowBoostBtn"},
+    Shows{"TutorialEntityShowBoxBtn"},       Shows{"TutorialEntityShowUpgradeTooltip"},
+    Shows{"TutorialEntityHUDAniController"}, Shows{"TutorialEntityInGameCheddar"},
     Shows{"TutorialEntityGiveItem"},
-    Shows{"TutorialEntityFloatingUIHide"},
-    Shows{"TutorialEntityCloseFloatingUpgradeUI"},  // there are none
 };
 
 // Stays open until something calls its Done: `Button Ok onClick=Step.Done`.

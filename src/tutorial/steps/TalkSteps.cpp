@@ -7,6 +7,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "production/VehicleSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "stage/PanAndZoom.hpp"
 #include "tutorial/TutorialBalloon.hpp"
@@ -90,7 +91,7 @@ protected:
     int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
     auto* next = Tables::GetTable<Quenfel::StageData>().GetData(stage + 1);
     if (!next) return "";
-    return std::to_string(isReward ? next->entrance_reward_count : next->stage_money_multiple);
+    return std::to_string(isReward ? next->entrance_reward_count : VehicleSystem::incomeFactorOf(next->stage));
   }
 };
 static engine::Known<TutorialEntityConversation> conversation{"TutorialEntityConversation"};

@@ -72,7 +72,7 @@ void StageMapItem::showHidden(const char* titleKey, const Quenfel::StageDataData
 void StageMapItem::showStage(const Quenfel::StageDataData& row) {
   TXT_Title->setText(localized(row.name));
   DescText->setText(localized(row.desc));
-  TXT_Multiple->setText(formatText("x{0}", row.stage_money_multiple));
+  TXT_Multiple->setText(formatText("x{0}", VehicleSystem::incomeFactorOf(row.stage)));
   IMG_StageBase->setSprite(Config::GetStagemapImg(row.stage_icon_image));
   infoParents->setActive(true);
   SPR_Hide->setActive(false);

@@ -126,10 +126,7 @@ void PopupBottomSlot::Set(int facilityidx) {
     });
     if (auto* site = onStage()) site->IsFull.onChange(disposables, [this](bool) { showFigures(); });
     GameRoot::BoostSystem().MultiRevenue.onChange(disposables, [this](int) { showFigures(); });
-    GameRoot::AdsAbilitySystem().followSpeed(disposables, [this](int factor) {
-      adsSpeedBuffValue = factor;
-      showFigures();
-    });
+    GameRoot::AdsAbilitySystem().followSpeed(disposables, [this](int) { showFigures(); });
   } else {
     showSite();
   }
@@ -185,8 +182,11 @@ void PopupBottomSlot::UpdateLvByIncome() {
   showArrows();  // the next machine may ask for this level
 }
 
-static float secondsAt(int facility, int speedLevel) {
-  return MachineInfoExtention::GetProgressUpgradeData(facility, speedLevel)->Progressing;
+// Where only the panel is drawn the work itself is known, but not what its cats do between two pieces.
+float PopupBottomSlot::secondsAt(int speedLevel) const {
+  auto* site = onStage();
+  return site ? site->secondsOfRound(speedLevel)
+              : MachineInfoExtention::GetProgressUpgradeData(facilityIdx, speedLevel)->Progressing;
 }
 
 void PopupBottomSlot::UpdateLvByProgress() {
@@ -197,7 +197,7 @@ void PopupBottomSlot::UpdateLvByProgress() {
   for (int promotion : machine_->evolve_progressing)
     if (promotion < level) start = promotion;
   bool isLast = level >= machine_->progressing_max_level;
-  float saved = secondsAt(facilityIdx, level) - secondsAt(facilityIdx, level + 1);  // a few hundredths
+  float saved = secondsAt(level) - secondsAt(level + 1);  // a few hundredths
   speed.showLevel(level, start, goal, isLast, green("-" + localized("str_sec", hundredths(saved))));
 
   bool isPromotion = !isLast && MachineInfoExtention::IsPromote(level, facilityIdx);
@@ -218,14 +218,13 @@ InGameFacilityBase* PopupBottomSlot::onStage() const {
 
 void PopupBottomSlot::showFigures() {
   auto* site = onStage();
-  bool isFull = site && site->IsFull;
-  float seconds = secondsAt(facilityIdx, facilityData->SpeedLevel);
-  BigInteger value = FacilitySystem::IncomeOfMinute(facilityIdx);
-  textIncoming->setText(isFull ? localized("str_store_full")
-                               : localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(value)));
+  if (!site) return;
+  bool isFull = site->IsFull;
+  std::string income = QfUtility::CalculateMoneyToShortString(site->incomeOfMinute());
+  textIncoming->setText(localized(isFull ? "str_store_full" : "str_income_minute_2", income));
   textIncoming->colour = Config::Instance()->GetTextColor(isFull ? "TextColor_Short" : "TextColor_Normal");
   IncomeCoin->setActive(!isFull);
-  textProgressing->setText(localized("str_sec", tenths(seconds / float(adsSpeedBuffValue))));
+  textProgressing->setText(localized("str_sec", tenths(secondsAt(facilityData->SpeedLevel))));
 }
 
 void PopupBottomSlot::showSite() {

@@ -82,6 +82,7 @@ private:
   void UpdateLvByIncome();
   void UpdateLvByProgress();
   void showFigures();
+  float secondsAt(int speedLevel) const;  // for a piece
   InGameFacilityBase* onStage() const;
 
   // --- what the player has bought ---
@@ -101,7 +102,6 @@ private:
   int facilityIdx = -1;
   const Quenfel::MachineInfoData* machine_ = nullptr;
   engine::Ref<::FacilityData> facilityData;  // empty: it has not been built
-  int adsSpeedBuffValue = 1;                 // how much faster an ad lets it work
   bool isPointing_ = false;                  // the guide's hand is here
   engine::Subscriptions disposables;
 };

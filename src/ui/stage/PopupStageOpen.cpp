@@ -11,6 +11,7 @@
 #include "framework/tables/SawmillTables.hpp"
 #include "game/StageData.hpp"
 #include "managers/pages/VehicleComponentManagerCard.hpp"
+#include "production/VehicleSystem.hpp"
 #include "ui/stage/StageTexts.hpp"
 
 static KnownScreen<PopupStageOpen> known{"PopupStageOpen", [](PopupStageOpen& popup) { popup.Init(); }};
@@ -35,7 +36,7 @@ void PopupStageOpen::Init() {
   StageImg->setSprite(Config::GetStagemapImg(row->stage_icon_image));
   NameText->setText(localized(formatText("str_stage_{0}", row->stage)));
   DescText->setText(localized(row->desc));
-  MultipleText->setText(formatText("x{0}", row->stage_money_multiple));
+  MultipleText->setText(formatText("x{0}", VehicleSystem::incomeFactorOf(row->stage)));
   ManagerCard->object.setActive(row->unlock_manager > 0);
   if (row->unlock_manager > 0) ManagerCard->Set(row->unlock_manager);
   for (size_t i = 0; i < OpenRewardImgList.size(); ++i) {

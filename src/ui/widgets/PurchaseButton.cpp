@@ -48,7 +48,7 @@ void PurchaseButton::refresh() {
   Price->object.setActive(isPriced);
   Coin->setActive(isPriced && amount != 0);
   Coin->get<engine::Image>()->setSprite(Config::GetCurrencyImg(currency, GameRoot::isEvent()));
-  Price->setText(amount != 0           ? QfUtility::CalculateMoneyToShortString(amount)
+  Price->setText(amount != 0           ? QfUtility::CalculateMoneyToString(amount)
                  : offer.label.empty() ? localized("str_free")
                                        : offer.label);
   object.get<engine::Image>()->grey = !offer.canBuy() && !leadsOut;

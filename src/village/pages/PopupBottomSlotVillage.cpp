@@ -118,12 +118,12 @@ void PopupBottomSlotVillage::UpdateHouseAmount() {
 }
 
 void PopupBottomSlotVillage::UpdateValue() {
-  BigInteger now = VillageSystem::GetHouseRewardValue(houseIndex, false);
+  BigInteger now = VillageSystem::IncomeOfMinute(houseIndex, false);
   IncomeText->setText(localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(now)));
   bool isLast = VillageSystem::GetHouseData(houseIndex)->level >= rowOf(houseIndex).max_level;
   NextIncomeText->object.setActive(!isLast);
-  if (!isLast) NextIncomeText->setText(gainText(now, VillageSystem::GetHouseRewardValue(houseIndex, true)));
-  CycleText->setText(localized("str_minute", formatText("{0:0.0}", VillageSystem::houseCoinTime(houseIndex) / 60)));
+  if (!isLast) NextIncomeText->setText(gainText(now, VillageSystem::IncomeOfMinute(houseIndex, true)));
+  CycleText->setText(localized("str_minute", formatText("{0:0.#}", VillageSystem::houseCoinTime(houseIndex) / 60)));
 }
 
 // --- grades and spare houses ---

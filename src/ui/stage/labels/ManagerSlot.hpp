@@ -7,7 +7,7 @@
 
 class InGameManagerSlot : public InGameFloatingUI {
 public:
-  static constexpr FloatUIPath path{"UI/InGame/InGameManagerSlot"};
+  static constexpr FloatUIPath path{"UI/InGame/InGameManagerSlot", false, 2};
   enum class Status { None, AutoOn, AutoOff, PossibleAuto };
 
   engine::Ref<engine::Button> Btn;
@@ -32,7 +32,7 @@ private:
 
 class InGameManagerUnLockUI : public InGameFloatingUI {
 public:
-  static constexpr FloatUIPath path{"UI/InGame/InGameManagerUnLockUI"};
+  static constexpr FloatUIPath path{"UI/InGame/InGameManagerUnLockUI", true, 15};
 
   void Set(int /*buffidx*/) { Hide(); }
 };

@@ -57,7 +57,7 @@ void InGameSlotCondition::fields(engine::Fields& f) {
   InGameFloatingUI::fields(f);
   f.add<&InGameSlotCondition::text, &InGameSlotCondition::scaleComponents>(this);
 }
-void InGameSlotCondition::SetLvCnt(int cnt) { text->setText(formatText("Lv.{0}", cnt)); }
+void InGameSlotCondition::SetLvCnt(int cnt) { text->setText(localized("str_level", cnt)); }
 void InGameSlotCondition::SetDir(bool isLeft) {
   engine::Vec2 scale{isLeft ? 1.f : -1.f, 1};
   object.place.setScale(scale);
