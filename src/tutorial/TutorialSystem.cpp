@@ -128,8 +128,9 @@ static bool isPlayerBusy() {
 
 void TutorialSystem::load() {
   if (activeTutoKeys.empty()) return;
-  if (isPlayerBusy() || GameRoot::InGameSystem().TimeAway.isOnTheWay())
-    return GameRoot::WaitNoPopupCallback({this, &TutorialSystem::load}, 0);
+  auto& game = GameRoot::InGameSystem();
+  bool isArriving = game.CurInGame && game.TimeAway.isOnTheWay();
+  if (isPlayerBusy() || isArriving) return GameRoot::WaitNoPopupCallback({this, &TutorialSystem::load}, 0);
   OnTurn.run();
   auto loadLater = [this] { GameRoot::WaitTimeAndCallback(betweenTwo, {this, &TutorialSystem::load}); };
   if (isPlayerBusy()) return GameRoot::WaitNoPopupCallback({this, loadLater}, 0);

@@ -1,4 +1,5 @@
 // The season pass without its pages: stars, ranks, missions, and how seasons follow each other.
+#include "badges/GameNotificationSystem.hpp"
 #include "framework/Define.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/TimeSystem.hpp"
@@ -142,6 +143,20 @@ TEST_F(LumberPassTest, EveryRewardIsClaimedOnce) {
   EXPECT_GT(mode().ManagerCardData.size(), cards);
   system().Init();
   EXPECT_FALSE(system().claim(5, false)) << "also after a new stage";
+}
+
+// A reward waits, or after the last rank a new pass.
+TEST_F(LumberPassTest, ADotCallsThePlayer) {
+  auto isDotted = [] { return GameRoot::GameNotification().GetData(GameNotificationSystem::LumberPass).on.get(); };
+  for (auto [reached, isCalled] : {std::pair{1, false}, {35, false}, {36, true}}) {
+    pass().LumberPassRankPreperty = reached;
+    EXPECT_TRUE(isDotted()) << reached;
+    for (int tier : system().claimable(false)) system().claim(tier, false);
+    EXPECT_EQ(isDotted(), isCalled) << reached;
+  }
+  system().ResetToPass(pass().StartAccessTime);
+  for (int tier : system().claimable(false)) system().claim(tier, false);
+  EXPECT_FALSE(isDotted()) << "the new pass";
 }
 
 TEST_F(LumberPassTest, ASeasonEndsOnceAndPaysWhatWasBought) {

@@ -50,6 +50,7 @@ TEST_F(StoreTest, NoAdsStaysForGoodHoweverItCame) {
   bool wasOnInTime = false;
   shop().InappPurchase("no_ads_34", 0, Location::popup, {&shop(), [&] { wasOnInTime = shop().NoAds; }});
   EXPECT_TRUE(wasOnInTime);
+  EXPECT_EQ(user().GetRecordCount(Config::RecordCountKeys::BuyInAppCountTotal), 1);
   EXPECT_TRUE(isKept());
   user().BuyInappIds.clear();
   user().SetReward(Config::RewardType::NoAds, 0, 1, false);
