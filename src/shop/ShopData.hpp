@@ -19,7 +19,7 @@ public:
 
   PackageData(int packageIdx, GameTime startTime);
   void Create();
-  void Update(int mostSeconds = std::numeric_limits<int>::max());  // what it belongs to may end sooner
+  void Update(int mostSeconds = std::numeric_limits<int>::max());               // what it belongs to may end sooner
   bool isOver() const { return EndTime.ticks != 0 && RemainTimeProperty < 1; }  // many have no end
   void BuyPackage();
 };
