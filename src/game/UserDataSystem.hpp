@@ -38,7 +38,7 @@ struct UniqueCustomerData;
 enum class SaveFound : int;
 enum class DataState : int { None, Main, Event, Travel };
 
-class UserDataSystem {
+class UserDataSystem : public engine::Tracked {
 public:
   UserDataSystem();
   ~UserDataSystem();

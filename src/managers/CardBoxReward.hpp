@@ -4,15 +4,21 @@
 #include "framework/Config.hpp"
 #include "game/GameType.hpp"
 
+#include <memory>
 #include <vector>
+
+class UnseenMoney;
 
 struct OpenedBox {
   using Rewards = std::vector<Config::RewardItemData>;
   int product = 0;  // its row of ShopData
   Rewards rewards;
   Rewards news;  // the cards of it that the player had none of before
+  // What the counters leave out until the player has seen it, or nobody is going to show it.
+  std::shared_ptr<UnseenMoney> unseen = nullptr;
 
   bool isNew(const Config::RewardItemData& reward) const;
+  void reveal() const;
 };
 
 // Shows what was in a box; `onClose` runs when the player has seen it.

@@ -51,10 +51,10 @@ static void logStep(int manager, const ManagerCardData& card, int place) {
       {{"stage", stage}, {"idx", manager}, {"buy_type", 0}, {"main_stage", mainStage()}, ProjectUtility::logSection()});
 }
 
-static void logBizPoints(int spentOn, int points) {
+static void logBizPoints(int manager, int points) {
   QfAnalyticsProp::AllEvent(
       "m_use_biz",
-      {{"stage", ProjectUtility::GetLogStageIdx()}, {"idx", spentOn}, {"value", points}, {"main_stage", mainStage()}});
+      {{"stage", ProjectUtility::GetLogStageIdx()}, {"idx", manager}, {"value", points}, {"main_stage", mainStage()}});
 }
 
 void ManagerTraining::payNextStep(int manager, int place) {
@@ -150,7 +150,7 @@ static void logShortfall(int manager, const ManagerTraining::Shortfall& lack, in
   if (isFirst) ProjectUtility::ConsumeCashLog(lack.gems, Spent::Managerfirstbuy);
   if (cards > 1)
     ProjectUtility::ConsumeCashLog(lack.gems, points > 0 ? Spent::ManagerCardandCoin : Spent::ManagerCardInsuf);
-  if (points > 0) logBizPoints(Config::CurrencyID::Material, points);
+  if (points > 0) logBizPoints(manager, points);
 }
 
 bool ManagerTraining::payShortfall(int manager, const Shortfall& lack, int place) {

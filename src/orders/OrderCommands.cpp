@@ -90,8 +90,8 @@ engine::StateReport orderReport{"orders", [](Json& into) {
 
 engine::Command mission{"mission", "FIRST", [](const engine::Words& words) {  // those before it are over
                           auto& missions = GameRoot::MissionSystem();
-                          auto& shown = GameRoot::UserData().CurMode->MissionOrderArray;
-                          while (shown[0] > 0 && shown[0] < words.whole(0)) missions.NextMissionIndex(shown[0]);
+                          for (int first; (first = missions.FirstClearMissionOrder()) > 0 && first < words.whole(0);)
+                            missions.NextMissionIndex(first);
                         }};
 
 std::string describeMission(int number) {

@@ -80,8 +80,11 @@ bool LumberPassSystem::CheckToNotification() const {
       return true;
   return false;
 }
-static BadgeRule badge{GameNotificationSystem::LumberPass, BadgeRule::Calls,
-                       [](int) { return GameRoot::LumberPassSystem().CheckToNotification(); }};
+// After the last rank a new pass can begin, once everything is collected.
+static BadgeRule badge{GameNotificationSystem::LumberPass, BadgeRule::Calls, [](int) {
+                         return data().LumberPassRankPreperty >= LumberPassSystem::lastRank() ||
+                                GameRoot::LumberPassSystem().CheckToNotification();
+                       }};
 
 void LumberPassSystem::SetForceShowPackage() {
   if (GameRoot::ShopSystem().isOffered(Config::PackageIdx::PackageSpecialOffer))

@@ -6,6 +6,7 @@
 struct AdRevenue {
   std::string network, format;
   double dollars = 0;
+  std::string mediation, unit, placement, country;
 };
 
 class AdReports {

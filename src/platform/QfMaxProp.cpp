@@ -144,6 +144,17 @@ void QfMaxProp::OnRewardedAdRevenuePaidEvent(const AdRevenue& revenue) {
                              {"stage", ProjectUtility::GetLogStageIdx()},
                              ProjectUtility::logMainStage(),
                              ProjectUtility::logSection()});
+  QfAnalyticsProp::TargetEvent(QfAnalyticsProp::Analytics::AttributionKit, "af_ad_revenue",
+                               {{"af_revenue", revenue.dollars},
+                                {"af_currency", "USD"},
+                                {"country", revenue.country},
+                                {"ad_unit", revenue.unit},
+                                {"ad_type", revenue.format},
+                                {"placement", revenue.placement},
+                                {"ad_platform", revenue.mediation},
+                                {"ad_source", revenue.network},
+                                {"currency", "USD"},
+                                {"ad_country_code", revenue.country}});
 }
 
 // --- between two sawmills ---

@@ -30,7 +30,7 @@ void StandInAds::update(float seconds) {
     secondsLeft = countdown;
     OnDisplayed.run(*this);
     reports_.OnRewardedAdDisplayedEvent();
-    return reports_.OnRewardedAdRevenuePaidEvent({"stand_in", "REWARDED", 0});
+    return reports_.OnRewardedAdRevenuePaidEvent({.network = "stand_in", .format = "REWARDED", .mediation = "stand_in"});
   }
   if (state_ != State::Shown) return;
   left_ -= seconds;

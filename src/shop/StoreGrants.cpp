@@ -33,6 +33,7 @@ void ShopSystem::InappPurchase(const std::string& productId, int itemIdx, InAppP
        std::to_string(TimeSystem::GetCurTime().ticks),
        {ProjectUtility::logMainStage(), {"stage", ProjectUtility::GetLogStageIdx()}, ProjectUtility::logSection()}});
   auto& user = GameRoot::UserData();
+  user.AddRecordCount(Config::RecordCountKeys::BuyInAppCountTotal, 1);
   if (!user.BuyInappIds.contains(productId)) user.BuyInappIds.add(productId);
   if (ProjectUtility::isNoAdsProduct(productId)) ProjectUtility::SetNoAds();
   onSuccess();

@@ -10,6 +10,7 @@ public:
   void storeLeaving();         // into the records of this place
   void leave();                // for another place: until the player arrives there, its records stay as they are
   void settle() { due_ = 0; }  // the player has got what was earned meanwhile
+  bool isOnTheWay() const { return due_ == onTheWay; }  // to a place, so nobody knows yet
   int due() const { return due_ > 0 ? due_ : 0; }  // seconds, also beyond those that count
 
 private:

@@ -128,7 +128,11 @@ static bool isPlayerBusy() {
 
 void TutorialSystem::load() {
   if (activeTutoKeys.empty()) return;
-  if (isPlayerBusy()) return GameRoot::WaitNoPopupCallback({this, &TutorialSystem::load}, 0);
+  if (isPlayerBusy() || GameRoot::InGameSystem().TimeAway.isOnTheWay())
+    return GameRoot::WaitNoPopupCallback({this, &TutorialSystem::load}, 0);
+  OnTurn.run();
+  auto loadLater = [this] { GameRoot::WaitTimeAndCallback(betweenTwo, {this, &TutorialSystem::load}); };
+  if (isPlayerBusy()) return GameRoot::WaitNoPopupCallback({this, loadLater}, 0);
   auto& key = activeTutoKeys.front();
   engine::instantiateLater(addressOf(key), *GameRoot::UISystem().UIRootT,
                            [this, alive = engine::AnyRef(this), key](engine::Object* loaded) {

@@ -64,6 +64,7 @@ public:
   bool isAwaited() const { return !activeTutoKeys.empty(); }    // one runs, or will as soon as it can
   std::string place() const;                                    // its key and step, "3/Upgrade"; "": none runs
   std::optional<engine::Box> hand() const;                      // what the player is to touch, in pixels
+  engine::Hook<> OnTurn;                                        // of one that comes: it waits for what is opened now
   engine::Hook<> OnActiveTutoEnd;                               // once, when none is left
   engine::Property<bool> TutoStart;                             // from the first one until none is left
 

@@ -43,6 +43,7 @@ void PageEventOnetime::loaded() {
   feedBtn->OnPressed.add({this, &PageEventOnetime::OnClickFeed});
   explainRefusal(*feedBtn->object.get<engine::Button>(), [this] {
     bool isLast = userData && userData->Level >= OneTimeEventSystem::MaxLevel();
+    if (isLast && isPlayLvUpAni) return std::string();  // a window is about to say it
     return isLast ? localized("str_onetime_line_10")
                   : localized("str_onetime_info_popup_desc_1", localized("str_onetime_event_item_name_1"));
   });
@@ -88,7 +89,9 @@ void PageEventOnetime::OnShowAfter() {
 void PageEventOnetime::RefreshText() {
   if (!guests().CurEvent()) return;
   titleText->setText(guestTitle(*guests().CurEvent()));
-  if (userData) showLevel(userData->Level);
+  if (!userData) return;
+  showLevel(userData->Level);
+  speak();
 }
 
 // The edition brings its own guest, tree and place.
@@ -138,9 +141,11 @@ void PageEventOnetime::OnChangePoint(int points) {
   expSlider->set(float(points), float(needed));
 }
 
-void PageEventOnetime::showLevel(int level) {
-  auto* row = OneTimeEventSystem::rewardOf(level);
+void PageEventOnetime::speak() {
+  auto* row = OneTimeEventSystem::rewardOf(userData->Level);
   catScriptText->setText(row ? localized(row->name) : "");
+}
+void PageEventOnetime::showLevel(int level) {
   levelText->setText(std::to_string(level));
   bool isLast = level >= OneTimeEventSystem::MaxLevel();
   maxLevelObj->setActive(isLast);
@@ -157,7 +162,7 @@ void PageEventOnetime::OnChangeLv(int level) {
   treeAnim->play(isLast ? "AllClearShow" : "LevelUp");
   charParent->object.get<engine::Animator>()->play("Tada");
   SoundPlayer::Instance()->PlaySound("effect_level_up");
-  if (isLast) OnChangeSavePoint(userData->SavePoint);
+  isLast ? OnChangeSavePoint(userData->SavePoint) : speak();  // the last words have a window of their own
   start(celebrate(isLast));
 }
 
@@ -166,7 +171,7 @@ engine::Routine PageEventOnetime::celebrate(bool isLast) {
   isPlayLvUpAni = true;
   co_await engine::seconds(isLast ? timeToPopup : levelUpTime);
   isPlayLvUpAni = false;
-  if (isLast) GameRoot::UISystem().OpenUI<PopupEventOnetimeClear>();
+  if (isLast) GameRoot::UISystem().OpenUI<PopupEventOnetimeClear>({}, {this, &PageEventOnetime::speak});
 }
 
 // --- feeding ---

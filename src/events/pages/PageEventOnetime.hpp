@@ -37,6 +37,7 @@ public:
 
 private:
   void LoadChar();
+  void speak();
   void showLevel(int level);
   void OnChangeLv(int level);
   void OnChangePoint(int points);

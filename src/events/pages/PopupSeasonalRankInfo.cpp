@@ -41,13 +41,15 @@ void ItemRankRewardInfo::SetLastEanble(bool enable) {
 
 void PopupSeasonalRankInfo::fields(engine::Fields& f) {
   UIBase::fields(f);
-  f.add<&PopupSeasonalRankInfo::itemList, &PopupSeasonalRankInfo::lastItem, &PopupSeasonalRankInfo::myRank>(this);
+  f.add<&PopupSeasonalRankInfo::itemList, &PopupSeasonalRankInfo::lastItem, &PopupSeasonalRankInfo::myRank,
+        &PopupSeasonalRankInfo::noRewardObj>(this);
 }
 void PopupSeasonalRankInfo::OnShowBefore() {
   UIBase::OnShowBefore();
   auto& events = GameRoot::EventSystem();
   events.RefreshBot();
   myRank->Set();
+  noRewardObj->setActive(GameRoot::UserData().userEventData->MileStoneOrderProperty == 0);
   size_t used = 0;
   bool isListed = false;
   for (auto& row : Tables::GetTable<SeasonalRankReward>().DataList())

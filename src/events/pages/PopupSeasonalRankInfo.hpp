@@ -30,6 +30,7 @@ public:
   std::vector<engine::Ref<ItemRankRewardInfo>> itemList;
   engine::Ref<ItemRankRewardInfo> lastItem;  // for all other ranks
   engine::Ref<ItemRankMyRank> myRank;
+  engine::Ref<engine::Object> noRewardObj;  // nothing comes to those who reached no milestone
 
   void OnShowBefore() override;
   void fields(engine::Fields& f) override;

@@ -43,8 +43,10 @@ void ManagerDetails::fields(engine::Fields& f) {
         &Part::progressBizCost, &Part::Training, &Part::maxObj, &Part::btnOpen, &Part::btnUpgrade>(this);
 }
 void ManagerDetails::loaded() {
-  btnOpen->onClick.add({this, &ManagerDetails::OnClickUpgrade});
-  btnUpgrade->onClick.add({this, &ManagerDetails::OnClickUpgrade});
+  for (auto& button : {btnOpen, btnUpgrade}) {
+    button->onClick.add({this, &ManagerDetails::OnClickUpgrade});
+    button->onRefused.add({this, &ManagerDetails::offerMissing});
+  }
 }
 
 // --- what is shown ---
@@ -104,6 +106,8 @@ void ManagerDetails::showNextStep() {
   maxObj->setActive(isLast);
   btnOpen->object.setActive(!isOpen);
   btnUpgrade->object.setActive(isOpen && !isLast);
+  auto lack = ManagerTraining::shortfall(managerIdx_);
+  for (auto& button : {btnOpen, btnUpgrade}) button->setInteractable(lack.missing.empty() || lack.isForSale);
 }
 
 // --- training ---

@@ -106,6 +106,7 @@ engine::Routine PageGacha::PlayRewardAnimation() {
 }
 
 void PageGacha::showResult() {
+  box_.reveal();
   state = GachaState::Result;
   activeAnimator->play("Result");
   showWaysToOpen(false);

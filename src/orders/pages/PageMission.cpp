@@ -16,6 +16,8 @@
 #include "orders/pages/MissionRewards.hpp"
 #include "orders/pages/MissionShortcut.hpp"
 
+#include <algorithm>
+
 static engine::Known<PageMissionComponent> row{"PageMissionComponent"};
 static KnownScreen<PageMission> known{"PageMission", [](PageMission& page) { page.Init(); }};
 
@@ -84,7 +86,7 @@ void PageMissionComponent::OnClickShortcut() {
 
 void PageMission::fields(engine::Fields& f) {
   FullScreenUI::fields(f);
-  f.add<&PageMission::MissionComponentList>(this);
+  f.add<&PageMission::MissionComponentList, &PageMission::allClearObj>(this);
 }
 void PageMission::loaded() { FullScreenUI::loaded(); }
 
@@ -92,4 +94,5 @@ void PageMission::Init() {
   auto& slots = GameRoot::UserData().CurMode->MissionOrderArray;
   for (size_t i = 0; i < MissionComponentList.size() && i < slots.size(); ++i)
     MissionComponentList[i]->Set(slots[i], {this, &PageMission::Init});
+  allClearObj->setActive(std::ranges::all_of(slots, [](int mission) { return mission <= 0; }));
 }

@@ -36,6 +36,7 @@ class PageMission : public FullScreenUI {
 public:
   static constexpr UIPath path{"UI/Page/PageMission"};
   std::vector<engine::Ref<PageMissionComponent>> MissionComponentList;
+  engine::Ref<engine::Object> allClearObj;  // after the last mission
 
   void Init();
   void RefreshText() override { Init(); }

@@ -94,13 +94,8 @@ void ShopContentsManager::drawAnew() {
 
 // --- statues ---
 
-void ShopContentsTownStatue::fields(engine::Fields& f) {
-  IShopContents::fields(f);
-  f.add<&ShopContentsTownStatue::areaIndex, &ShopContentsTownStatue::objectIndex>(this);
-}
 void ShopContentsTownStatue::Init() {
-  auto& village = *GameRoot::UserData().VillageData;
-  object.setActive(village.VillageAreaDict.contains(areaIndex) && village.VillageObjList.contains(objectIndex));
+  object.setActive(!GameRoot::UserData().VillageData->VillageStatueDict.empty());
   for (auto* item : object.below<ItemShopStatue>()) item->RefreshUI();
 }
 

@@ -38,13 +38,10 @@ private:
   engine::Subscriptions disposables;
 };
 
-// Statues for the areas' pedestals: there once the area is open and the player owns what belongs to them.
+// Statues for the areas' pedestals: there once one of those stands.
 class ShopContentsTownStatue : public IShopContents {
 public:
-  int areaIndex = 0, objectIndex = 0;
-
   void Init() override;
-  void fields(engine::Fields& f) override;
 };
 class ItemShopStatue : public engine::Component {
 public:

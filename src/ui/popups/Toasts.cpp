@@ -93,7 +93,9 @@ void toastText(const std::string& text) {
 }
 
 void explainRefusal(engine::Button& button, std::function<std::string()> why) {
-  button.onRefused.add({&button, [why = std::move(why)] { toastText(why()); }});
+  button.onRefused.add({&button, [why = std::move(why)] {
+                          if (auto text = why(); !text.empty()) toastText(text);
+                        }});
 }
 
 void ToastOnTap::fields(engine::Fields& f) { f.add<&ToastOnTap::says>(this); }

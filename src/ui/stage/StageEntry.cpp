@@ -143,6 +143,11 @@ static void rewardTimeAway(Next next) {
   PopupOfflineReward::open(next);
 }
 
+// Who finds a lesson instead of the night's money takes that for lost. The village pays before its lessons anyway.
+static void rewardBeforeLesson() {
+  if (GameRoot::CurGameType != GameType::Village && OfflineReward::secondsDue() > 0) rewardTimeAway({});
+}
+
 static void askForReminders(Next next) {
   wasAway = false;
   GameRoot::UISystem().openNamed("PopupLocalPushAgreement", next);
@@ -274,4 +279,5 @@ static void addTimeAway(ScreenQueue& screens) {
 void connectStageEntry() {
   InGameSystem::Entered.set(queueScreens);
   InGameSystem::CameBack.set(addTimeAway);
+  GameRoot::TutorialSystem().OnTurn.set(rewardBeforeLesson);
 }

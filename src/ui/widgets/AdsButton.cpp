@@ -120,15 +120,18 @@ void AdsButton::OnClickNoAds() {
 // --- what is told of it ---
 
 void AdsButton::tellOfReward(How how) const {
+  if (type_ == Kind::AdSupply) tellMore("m_adsupply_reward", how);
   ProjectUtility::ConsumeAdlog(QfMaxProp::logName(type_), how == How::Ticket);
-  if (type_ != Kind::Booster && type_ != Kind::AdSupply) return;
+  if (type_ == Kind::Booster) tellMore("m_booster_reward", how);
+}
+void AdsButton::tellMore(const char* event, How how) const {
   std::vector<QfParameter> parameters{{"type", int(how)}, {"stage", ProjectUtility::GetLogStageIdx()}};
   if (type_ == Kind::Booster) parameters.push_back({"count", GameRoot::UserData().ShopData->boostGifts()});
   parameters.insert(
       parameters.end(),
       {ProjectUtility::logMainStage(), {"category", int(GameRoot::CurGameType)}, ProjectUtility::logSection()});
   if (type_ == Kind::AdSupply) parameters.push_back({"place", place_log});
-  QfAnalyticsProp::AllEvent(type_ == Kind::Booster ? "m_booster_reward" : "m_adsupply_reward", parameters);
+  QfAnalyticsProp::AllEvent(event, parameters);
 }
 
 // --- the dim ---

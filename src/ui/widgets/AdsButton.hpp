@@ -46,6 +46,7 @@ public:
 private:
   void watched() const;
   void tellOfReward(QfMaxProp::AdSkipType how) const;
+  void tellMore(const char* event, QfMaxProp::AdSkipType how) const;
 
   QfMaxProp::AdRewardType type_ = QfMaxProp::AdRewardType::None;
   engine::Callback<> OnSuccess, OnTicket, OnNoAds, OnAds;

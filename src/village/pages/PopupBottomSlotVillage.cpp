@@ -121,7 +121,8 @@ void PopupBottomSlotVillage::UpdateValue() {
   BigInteger now = VillageSystem::IncomeOfMinute(houseIndex, false);
   IncomeText->setText(localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(now)));
   bool isLast = VillageSystem::GetHouseData(houseIndex)->level >= rowOf(houseIndex).max_level;
-  NextIncomeText->setText(isLast ? "" : gainText(now, VillageSystem::IncomeOfMinute(houseIndex, true)));
+  NextIncomeText->object.setActive(!isLast);
+  if (!isLast) NextIncomeText->setText(gainText(now, VillageSystem::IncomeOfMinute(houseIndex, true)));
   CycleText->setText(localized("str_minute", formatText("{0:0.0}", VillageSystem::houseCoinTime(houseIndex) / 60)));
 }
 
