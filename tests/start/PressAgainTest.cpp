@@ -16,7 +16,6 @@
 #include "village/WorkSpaceData.hpp"
 
 #include <deque>
-#include <filesystem>
 #include <map>
 #include <set>
 #include <sstream>
@@ -36,9 +35,10 @@ namespace {
 // --- where the search begins ---
 
 struct Start {
-  const char* script;
+  const char *name, *script;
   bool hasMeans = true;       // to buy whatever there is
   bool opensScreens = false;  // also those that nothing leads to
+  friend void PrintTo(const Start& start, std::ostream* out) { *out << start.name; }
 };
 constexpr char means[] = R"(
   do offers off
@@ -57,11 +57,11 @@ constexpr char means[] = R"(
   do village name Test
   do workers 4 4)";
 const Start starts[] = {
-    {R"(do offers off
+    {"NewPlayer", R"(do offers off
         do give Cash 60
         wait 3)",
      false},
-    {R"(do build 201
+    {"Offers", R"(do build 201
         do build 202
         do forest 2
         do truck 2 on
@@ -73,18 +73,18 @@ const Start starts[] = {
         until orders.normal == SelectWait 20
         wait 3)",
      true, true},
-    {R"(do build 201
+    {"Order", R"(do build 201
         do logs 30 200 5
         until orders.normal == SelectWait 20
         do order accept money
         do give Cash -940
         wait 3)"},
-    {R"(do build 201
+    {"BackAgain", R"(do build 201
         do auto trucks on
         wait 60
         away 7200
         wait 2)"},
-    {R"(do stage 10
+    {"LateSawmill", R"(do stage 10
         wait 10
         tap PopupStageOpen/okBtn
         wait 2
@@ -103,13 +103,13 @@ const Start starts[] = {
         do manager 21 1
         do logs 30 200 9
         wait 3)"},
-    {R"(do village house 1 3
+    {"Village", R"(do village house 1 3
         wait 1
         tap VillageBtn
         wait 5
         do give VillageCoin 1000000
         wait 4)"},
-    {R"(do stage 3
+    {"Event", R"(do stage 3
         wait 12
         do event 1
         until scene == Event 15
@@ -118,15 +118,6 @@ const Start starts[] = {
         do give MiniGameTicket 5
         wait 4)"},
 };
-
-// Some of these files are no screens.
-std::vector<std::string> screens() {
-  std::vector<std::string> all;
-  for (auto folder : {"assets/prefabs/UI/Page", "assets/prefabs/UI/Popup"})
-    for (auto& file : std::filesystem::directory_iterator(folder)) all.push_back(file.path().stem());
-  std::ranges::sort(all);
-  return all;
-}
 
 // --- what can be pressed ---
 
@@ -234,7 +225,6 @@ private:
 // --- the search ---
 
 struct Extent {
-  std::vector<Vec2> sizes;
   std::vector<double> delays;  // between the two presses
   int visits;                  // of the same button in other situations
 };
@@ -247,12 +237,12 @@ public:
     EXPECT_EQ(engine::Script(game_.app).run(lines, "start"), 0);
     situations_.push_back({});
     if (start.opensScreens)
-      for (auto& screen : screens()) situations_.push_back({{Step{"open " + screen, {}}}});
+      for (auto& screen : PlayedGame::screens()) situations_.push_back({{Step{"open " + screen, {}}}});
   }
 
   // Tries every button in every situation that others lead to. Always in the same order, however many cores there are.
   int run() {
-    static constexpr size_t atOnce = 8;
+    static constexpr size_t atOnce = 4;  // other starts are searched at the same time
     std::deque<std::pair<size_t, GameCopy>> running;
     int presses = 0;
     for (size_t next = 0; next < situations_.size() || !running.empty();) {
@@ -393,20 +383,24 @@ private:
   std::deque<Situation> situations_;
   std::set<View> seen_;
   std::map<std::string, int> visits_;
-  static inline std::set<std::string> reported_;
+  std::set<std::string> reported_;
 };
 
-void pressEverythingTwice(const Extent& extent) {
-  for (Vec2 size : extent.sizes)
-    for (auto& start : starts) {
-      SCOPED_TRACE(fmt::format("{} x {}", size.x, size.y));
-      EXPECT_GT(Search(extent, size, start).run(), 200);
-    }
-}
+struct PressAgain : testing::TestWithParam<Start> {
+  void search(const Extent& extent, Vec2 size) {
+    SCOPED_TRACE(fmt::format("{} x {}", size.x, size.y));
+    EXPECT_GT(Search(extent, size, GetParam()).run(), 200);
+  }
+};
 
-TEST(PressAgain, SpendsAndEndsNothing) { pressEverythingTwice({{{540, 960}}, {0.1, 0.4, 0.8}, 1}); }
-TEST(PressAgain, SpendsAndEndsNothingLong) {
-  pressEverythingTwice({{{540, 960}, {540, 1200}, {1366, 768}}, {0.05, 0.1, 0.2, 0.3, 0.5, 0.8}, 4});
+TEST_P(PressAgain, SpendsAndEndsNothing) { search({{0.1, 0.4, 0.8}, 1}, {540, 960}); }
+INSTANTIATE_TEST_SUITE_P(Starts, PressAgain, testing::ValuesIn(starts), [](auto& start) { return start.param.name; });
+
+struct PressAgainEverywhere : PressAgain {};
+TEST_P(PressAgainEverywhere, SpendsAndEndsNothing) {
+  for (Vec2 size : {Vec2{540, 960}, {540, 1200}, {1366, 768}}) search({{0.05, 0.1, 0.2, 0.3, 0.5, 0.8}, 4}, size);
 }
+INSTANTIATE_TEST_SUITE_P(Starts, PressAgainEverywhere, testing::ValuesIn(starts),
+                         [](auto& start) { return start.param.name + std::string("Long"); });
 
 }  // namespace
