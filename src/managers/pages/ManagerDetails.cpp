@@ -83,6 +83,12 @@ void ManagerDetails::Set(int managerIdx) {
     textStats[i].next->setText(effects[i].next);
     textStats[i].nextObj->setActive(!effects[i].next.empty());
   }
+
+  // What he needs may come in while the player reads.
+  income_.clear();
+  auto showAgain = [this](int) { showNextStep(); };
+  GameRoot::UserData().CurMode->Material.onChange(income_, showAgain);
+  if (card) card->CardCountProperty.onChange(income_, showAgain);
   showNextStep();
 }
 
@@ -124,6 +130,8 @@ void ManagerDetails::offerMissing() {
   auto lack = ManagerTraining::shortfall(managerIdx_);
   if (lack.missing.empty()) return;
   bool areCardsMissing = lack.missing.front().rewardType == Config::RewardType::Manager;
+  if (!lack.isForSale && ManagerPopup::kindOf(managerIdx_) == ManagerPopup::Kind::Legendary)
+    return toastText(legendSource(managerIdx_));
   if (!lack.isForSale)
     return toast(areCardsMissing ? "str_seasonal_manager_upgrade_toast" : "str_toast_notenough_bizpoint", true);
   GameRoot::UISystem().OpenUI<PopupLack>(
