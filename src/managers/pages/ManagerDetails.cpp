@@ -92,12 +92,6 @@ void ManagerDetails::Set(int managerIdx) {
   showNextStep();
 }
 
-// With two decimals for legendary managers and those of the village.
-static std::string pointsText(int manager, int points) {
-  bool isShort = ManagerPopup::kindOf(manager) == ManagerPopup::Kind::Ordinary;
-  return isShort ? QfUtility::CalculateMoneyToShortString(points) : QfUtility::CalculateMoneyToString(points);
-}
-
 void ManagerDetails::showNextStep() {
   auto* card = ManagerCardSystem::FindManagerCardData(managerIdx_);
   auto needs = ManagerTraining::nextStep(managerIdx_);
@@ -106,8 +100,8 @@ void ManagerDetails::showNextStep() {
   progressManager->setText(isLast ? localized("str_max")
                                   : std::to_string(needs.ownedCards) + "/" + std::to_string(needs.cards));
   int points = GameRoot::UserData().CurMode->Material;
-  progressBizCost->SetValue(pointsText(managerIdx_, points), pointsText(managerIdx_, needs.bizPoints),
-                            points >= needs.bizPoints);
+  progressBizCost->SetValue(QfUtility::CalculateMoneyToString(points),
+                            QfUtility::CalculateMoneyToString(needs.bizPoints), points >= needs.bizPoints);
   progressBizCost->object.parent()->setActive(!isLast && needs.bizPoints > 0);
   maxObj->setActive(isLast);
   btnOpen->object.setActive(!isOpen);

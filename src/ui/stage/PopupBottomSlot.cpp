@@ -127,7 +127,7 @@ void PopupBottomSlot::Set(int facilityidx) {
     });
     if (auto* site = onStage()) site->IsFull.onChange(disposables, [this](bool) { showFigures(); });
     GameRoot::BoostSystem().MultiRevenue.onChange(disposables, [this](int) { showFigures(); });
-    GameRoot::AdsAbilitySystem().followSpeed(disposables, [this](int) { showFigures(); });
+    GameRoot::AdsAbilitySystem().followSpeed(disposables, [this](int) { UpdateLvByProgress(); });
   } else {
     showSite();
   }
