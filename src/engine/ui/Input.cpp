@@ -95,11 +95,11 @@ bool Input::surprises(const Object& widget, Vec2 pixel) const {
 }
 
 // A finger stops the lists that run on under it.
-static bool halts(const Graphic* graphic) {
-  bool ran = false;
+static PointerTarget::Motion halt(const Graphic* graphic) {
+  auto most = PointerTarget::Motion::None;
   for (const Object* at = graphic ? &graphic->object : nullptr; at; at = at->parent())
-    ran |= anyTarget(*at, [](auto& part) { return part.halt(); });
-  return ran;
+    anyTarget(*at, [&](auto& part) { return most = std::max(most, part.halt()), false; });
+  return most;
 }
 
 static const Object* meantBy(const Object& pressed) {
@@ -113,13 +113,13 @@ void Input::begin(const Event& event) {
   Finger finger;
   finger.pointer = {event.finger, event.pixel, {}, event.pixel};
   finger.overUI = hit != nullptr;
-  bool isHalt = halts(hit);
-  Object* pressed = isHalt ? nullptr : takerAbove(hit, press);
+  auto motion = halt(hit);
+  Object* pressed = motion == PointerTarget::Motion::None ? takerAbove(hit, press) : nullptr;
   if (pressed && canPress(*pressed) && !surprises(*pressed, event.pixel)) {
     finger.pressed = pressed;
     finger.meant = meantBy(*pressed);
   }
-  finger.isFelt = finger.pressed || isHalt || !hit;
+  finger.isFelt = finger.pressed || motion == PointerTarget::Motion::Halted || !hit;
   finger.dragged = takerAbove(hit, drags);
   fingers_.push_back(finger);
   if (event.finger == 0) pressed_ = held_ = true, overUI_ = finger.overUI;

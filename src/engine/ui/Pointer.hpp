@@ -32,7 +32,9 @@ public:
   // something else was pressed before, and none for a while after it has appeared.
   virtual bool isCostly() const { return false; }
   virtual const Object* standsFor() const { return nullptr; }  // whom it hands its presses on to
-  virtual bool halt() { return false; }  // a finger comes down on it; true: it ran on, and nothing on it is pressed
+  // A finger comes down on it while it moves by itself: nothing on it is pressed then.
+  enum class Motion { None, GoesOn, Halted };
+  virtual Motion halt() { return Motion::None; }
 
   virtual void pointerDown(const Pointer&) {}
   virtual void pointerUp(const Pointer&) {}     // wherever the finger is by then
