@@ -70,6 +70,7 @@ void Input::step() {
     if (event.kind != Event::Down && finger) move(*finger, event.pixel);
     if (event.kind == Event::Up && find(event.finger)) end(event.finger);
   }
+  for (auto& finger : fingers_) holdOn(finger);
   if (!events.empty()) hover();
 }
 
@@ -119,11 +120,29 @@ void Input::begin(const Event& event) {
     finger.pressed = pressed;
     finger.meant = meantBy(*pressed);
   }
+  bool isHeld = pressed && anyTarget(*meantBy(*pressed), [](auto& part) { return part.takesHold(); });
+  if (isHeld && !(finger.pressed && isAnswered(*finger.meant, finger.pointer))) finger.awaited = pressed;
+  finger.since = World::current().realTime();
   finger.isFelt = finger.pressed || motion == PointerTarget::Motion::Halted || !hit;
   finger.dragged = takerAbove(hit, drags);
   fingers_.push_back(finger);
   if (event.finger == 0) pressed_ = held_ = true, overUI_ = finger.overUI;
   tell(finger.pressed.get(), press, &PointerTarget::pointerDown, finger.pointer);
+}
+
+// Who holds what rests still wants it when it has rested: the press begins then.
+void Input::holdOn(Finger& finger) {
+  static constexpr double surely = 0.4;  // no tap takes so long
+  Object* widget = finger.awaited.get();
+  const Pointer pointer = finger.pointer;
+  if (!widget || finger.dragging || World::current().realTime() < finger.since + surely) return;
+  if (takerAt(pointer.position) != widget || !canPress(*widget) || surprises(*widget, pointer.position)) return;
+  const Object* meant = meantBy(*widget);
+  if (!isAnswered(*meant, pointer)) return;
+  finger.pressed = std::exchange(finger.awaited, nullptr);
+  finger.meant = meant;
+  finger.isFelt = true;
+  tell(widget, press, &PointerTarget::pointerDown, pointer);
 }
 
 // A finger trembles: only from some way on it drags.

@@ -25,6 +25,7 @@ public:
   // Which events stop here. Scroll views take drags only, so a button on them can still be pressed.
   virtual bool takesPress() const { return true; }
   virtual bool takesDrag() const { return false; }
+  virtual bool takesHold() const { return false; }  // goes on while a finger stays on it
   // Whether a press that begins or ends here now has its effect: not on a button that rests or is grey. Who hands a
   // press on asks before.
   virtual bool answers(const Pointer&) const { return true; }
