@@ -10,9 +10,13 @@
 #include "game/IUserDataMode.hpp"
 #include "orders/OrderSystem.hpp"
 #include "platform/PluginSystem.hpp"
+#include "shop/AdsAbilitySystem.hpp"
+#include "shop/AdSupplySystem.hpp"
+#include "shop/OpenSlotAdSystem.hpp"
 #include "stage/ClickCallback.hpp"
 #include "stage/PlayedGame.hpp"
 #include "start/GameCopy.hpp"
+#include "village/VillageData.hpp"
 #include "village/WorkSpaceData.hpp"
 
 #include <deque>
@@ -103,10 +107,18 @@ const Start starts[] = {
         do manager 21 1
         do logs 30 200 9
         wait 3)"},
-    {"Village", R"(do village house 1 3
+    {"Village", R"(do village house 1 5
         wait 1
         tap VillageBtn
         wait 5
+        tap buildBtnObj
+        wait 3
+        do give VillageCoin 1375
+        tap House/Walls
+        wait 2
+        hold LevelUpBtn 5
+        until village.houses.1.level == 9 0
+        back
         do give VillageCoin 1000000
         wait 4)"},
     {"Event", R"(do stage 3
@@ -203,6 +215,15 @@ public:
   }
 
 private:
+  // What passes by and is gone once the player has declined it.
+  static int offers() {
+    auto& abilities = GameRoot::AdsAbilitySystem();
+    int all = GameRoot::AdSupplySystem().AdSupplyProperty == AdSupplySystem::Status::Show;
+    for (int i = 0; i < AdsAbilitySystem::Count; ++i)
+      all += abilities.GetAbilityValues(AdsAbilitySystem::AdAbilityType(i)).State != AdAbilityState::Hide;
+    return all + int(GameRoot::OpenSlotAdSystem().RemainTimeProperty.size());
+  }
+
   void count() {
     using Id = Config::CurrencyID;
     auto& user = GameRoot::UserData();
@@ -215,6 +236,9 @@ private:
                           Id::VillageCoin, Id::MiniGameTicket})
       note(fmt::format("currency {}", int(currency)), user.amountOf(currency));
     for (auto& item : user.items()) note(fmt::format("item {}", item.ItemIdx), item.ItemCount());
+    for (auto& [index, house] : user.VillageData->VillageHouseDict)
+      note(fmt::format("house {}", index), house.amount.get());
+    note("offers", offers());
   }
 
   PlayedGame& game_;

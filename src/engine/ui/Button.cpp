@@ -33,7 +33,7 @@ void Button::click() {
   if (interactable_) onClick();
 }
 
-void Button::rest(float seconds) { restsUntil_ = World::current().realTime() + seconds; }
+void Button::rest(float seconds) { restsUntil_ = std::max(restsUntil_, World::current().realTime() + seconds); }
 bool Button::isResting() const { return World::current().realTime() < restsUntil_; }
 
 void Button::setDown(bool down) {
