@@ -29,6 +29,7 @@ public:
   // It takes drags, so that a finger that slips while it holds the button does not move the list behind.
   bool takesPress() const override { return false; }
   bool takesDrag() const override { return true; }
+  bool takesHold() const override { return true; }
 
 private:
   void press();

@@ -77,9 +77,8 @@ bool OrderSystem::CheckWorkSpaceOrder() {
     IsPossibleWorkspaceOrder = false;
     return false;
   }
-  bool isBuilding = GameRoot::WorkSpaceSystem().IsRunWorkSpaceBuilding() &&
-                    GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_12);
-  if (isBuilding || isWorkshopOpen()) IsPossibleWorkspaceOrder = true;
+  if (isWorkshopOpen() || GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_12))
+    IsPossibleWorkspaceOrder = true;
   if (WorkspaceOrderState == OrderState::None || WorkspaceOrderState == OrderState::Off) CreateWorkspaceBuildOrder();
   return true;
 }

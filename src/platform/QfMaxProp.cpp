@@ -14,7 +14,6 @@
 
 #include <cctype>
 
-#include <fmt/core.h>
 #include <nlohmann/json.hpp>
 
 static constexpr double freshFor = 3300;     // seconds; an older ad is not shown
@@ -136,14 +135,13 @@ void QfMaxProp::OnRewardedAdDismissedEvent() {
 }
 
 void QfMaxProp::OnRewardedAdRevenuePaidEvent(const AdRevenue& revenue) {
-  QfAnalyticsProp::AllEvent("ad_impression",
-                            {{"ad_source", revenue.network},
-                             {"ad_format", revenue.format},
-                             {"value", fmt::format("{}", double(int64_t(revenue.dollars * 10000)) / 10000)},
-                             {"currency", "USD"},
-                             {"stage", ProjectUtility::GetLogStageIdx()},
-                             ProjectUtility::logMainStage(),
-                             ProjectUtility::logSection()});
+  QfAnalyticsProp::AllEvent("ad_impression", {{"ad_source", revenue.network},
+                                              {"ad_format", revenue.format},
+                                              {"value", double(int64_t(revenue.dollars * 10000)) / 10000},
+                                              {"currency", "USD"},
+                                              {"stage", ProjectUtility::GetLogStageIdx()},
+                                              ProjectUtility::logMainStage(),
+                                              ProjectUtility::logSection()});
   QfAnalyticsProp::TargetEvent(QfAnalyticsProp::Analytics::AttributionKit, "af_ad_revenue",
                                {{"af_revenue", revenue.dollars},
                                 {"af_currency", "USD"},

@@ -12,7 +12,13 @@ void StandInAds::load() {
 }
 
 void StandInAds::show() {
+  hasReward_ = true;
   state_ = ending == Ending::NoShow ? State::Refusing : ending == Ending::Silent ? State::Empty : State::Opening;
+}
+
+void StandInAds::showInterstitial() {
+  hasInterstitial_ = hasReward_ = false;
+  state_ = State::Opening;
 }
 
 void StandInAds::update(float seconds) {
@@ -29,9 +35,9 @@ void StandInAds::update(float seconds) {
     left_ = float(countdown);
     secondsLeft = countdown;
     OnDisplayed.run(*this);
-    reports_.OnRewardedAdDisplayedEvent();
+    if (hasReward_) reports_.OnRewardedAdDisplayedEvent();
     return reports_.OnRewardedAdRevenuePaidEvent(
-        {.network = "stand_in", .format = "REWARDED", .mediation = "stand_in"});
+        {.network = "stand_in", .format = hasReward_ ? "REWARDED" : "INTER", .mediation = "stand_in"});
   }
   if (state_ != State::Shown) return;
   left_ -= seconds;
@@ -40,7 +46,7 @@ void StandInAds::update(float seconds) {
     secondsLeft = int(std::ceil(left_));
     return;
   }
-  reports_.OnRewardedAdReceivedRewardEvent();
+  if (hasReward_) reports_.OnRewardedAdReceivedRewardEvent();
   close();
 }
 
@@ -48,7 +54,7 @@ void StandInAds::close() {
   if (state_ != State::Shown) return;
   state_ = State::Empty;
   secondsLeft = -1;
-  reports_.OnRewardedAdDismissedEvent();
+  hasReward_ ? reports_.OnRewardedAdDismissedEvent() : load();
 }
 
 static constexpr std::string_view endings[] = {"reward", "early", "no-load", "no-show", "silent"};

@@ -17,15 +17,16 @@ public:
 
   explicit StandInAds(AdReports& reports) : reports_(reports) {}
 
-  engine::Property<int> secondsLeft = -1;  // until the reward; -1: no ad is on the screen
-  void close();                            // the player has seen enough
+  engine::Property<int> secondsLeft = -1;  // until it is over; -1: no ad is on the screen
+  bool hasReward() const { return hasReward_; }
+  void close();  // the player has seen enough
 
   void load() override;
   bool isReady() const override { return state_ == State::Ready && ending != Ending::NoLoad; }
   void show() override;
-  void loadInterstitial() override { hasInterstitial_ = true; }  // nothing to see: it is over at once
+  void loadInterstitial() override { hasInterstitial_ = true; }
   bool isInterstitialReady() const override { return hasInterstitial_; }
-  void showInterstitial() override { hasInterstitial_ = false; }
+  void showInterstitial() override;
   void update(float seconds) override;
 
 private:
@@ -34,5 +35,5 @@ private:
   AdReports& reports_;
   State state_ = State::Empty;
   float left_ = 0;
-  bool hasInterstitial_ = false;
+  bool hasInterstitial_ = false, hasReward_ = true;
 };

@@ -13,10 +13,12 @@ void earnMoney(const BigInteger& amount, engine::Vec2 place, float seenAfter) {
   if (seenAfter == 0) return showMoney(amount, place);
   GameRoot::WaitTimeAndCallback(seenAfter, {&GameRoot::EffectSystem(), [=] { showMoney(amount, place); }});
 }
+int forestFactor() {
+  auto& packages = GameRoot::UserData().ShopData->PurchasePackages;
+  return packages.contains(Config::PackageIdx::PackageManagementExpert) ? 2 : 1;
+}
 void earnInForest(const BigInteger& amount, engine::Vec2 place, float seenAfter) {
-  bool isDoubled =
-      GameRoot::UserData().ShopData->PurchasePackages.contains(Config::PackageIdx::PackageManagementExpert);
-  earnMoney(isDoubled ? amount * 2 : amount, place, seenAfter);
+  earnMoney(amount * forestFactor(), place, seenAfter);
 }
 void showMoney(const BigInteger& amount, engine::Vec2 place) {
   auto show = [text = QfUtility::CalculateMoneyToShortString(amount)](IconTextEffect& label) {

@@ -6,5 +6,6 @@ class BigInteger;
 
 // The player gets it at once, and sees it now or some seconds later.
 void earnMoney(const BigInteger& amount, engine::Vec2 place, float seenAfter = 0);
-void earnInForest(const BigInteger& amount, engine::Vec2 place, float seenAfter = 0);  // some packages double that
+int forestFactor();  // a package doubles what cats earn in the forest
+void earnInForest(const BigInteger& amount, engine::Vec2 place, float seenAfter = 0);  // times that factor
 void showMoney(const BigInteger& amount, engine::Vec2 place);  // it rises from this place of the world

@@ -33,6 +33,7 @@ TEST(TextLayoutTest, BreaksLinesWhereReadersExpectIt) {
       {"MMMMM", 2.5f, {U"MM", U"MM", U"M"}},                                   // longer than any line
       {"大木材を運ぶ。", 5.2f, {U"大木材を", U"運ぶ。"}},                      // no line begins with the full stop
       {"角材になります。", 7.2f, {U"角材になり", U"ます。"}},                  // nor is a letter left alone
+      {"村ボックス入り", 6.9f, {U"村ボックス", U"入り"}},                      // unless that tears a word
       {"残り木材23枚ある", 6.1f, {U"残り木材", U"23枚ある"}},                  // a number keeps its unit
       {"はい、木を運ぶ。", 7.2f, {U"はい、", U"木を運ぶ。"}},                  // rather at a pause than within a word,
       {"是的，貓咪搬運大塊木材。", 7.8f, {U"是的，貓咪搬", U"運大塊木材。"}},  // but in Chinese not with more lines

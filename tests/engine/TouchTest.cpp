@@ -191,6 +191,19 @@ TEST_F(TouchTest, AFingerStopsARunningListAndPressesNothingOnIt) {
   EXPECT_THAT(tapped({540, 960}), ElementsAre("rows")) << "it was nearly still";
 }
 
+TEST_F(TouchTest, ATapInVainOnAListThatGlidesDelaysNoPurchase) {
+  Object& top = show(R"(ScrollView List size="400 500"
+  Column Content size="* fit"
+    Button rows repeat=10 size="* 100" with=TouchArea costs=yes)");
+  listen(top);
+  world.frame(1);
+  top.get<ScrollView>()->scrollTo(*top.find("Content")->children()[7], 3);
+  world.frame(0.02f);
+  EXPECT_THAT(tapped({540, 960}), ElementsAre());
+  for (int i = 0; i < 35; ++i) world.frame(0.02f);
+  EXPECT_THAT(tapped({540, 960}), ElementsAre("rows"));
+}
+
 TEST_F(TouchTest, DraggingAListCancelsThePress) {
   Object& top = show(R"(ScrollView List size="400 500"
   Column Content size="* fit"

@@ -28,7 +28,7 @@ std::string textsInView() {
 
 const std::map<int, const char*> tasks{
     {MissionSystem::ForestBought, "str_ui_forest"},      {MissionSystem::TreesCut, "str_ui_lumberjacks"},
-    {MissionSystem::TreesPlanted, "str_ui_planters"},    {MissionSystem::MaterialsGained, "str_ui_orders"},
+    {MissionSystem::TreesPlanted, "str_ui_planters"},    {MissionSystem::MaterialsGained, "str_ui_workshop"},
     {MissionSystem::ManagersAtLevel, "str_ui_managers"}, {MissionSystem::BoxesOpened, "str_ui_card_boxes"},
     {MissionSystem::OrdersCollected, "str_ui_orders"},   {MissionSystem::CatsHired, "str_ui_lumberjacks"},
     {MissionSystem::HousesBuilt, "str_ui_workshop"},     {MissionSystem::StageReached, "str_ui_sawmills"},

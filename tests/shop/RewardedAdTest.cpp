@@ -97,6 +97,11 @@ TEST_F(RewardedAdTest, AdsBetweenSawmillsAreCountedAndGoWithTheOthers) {
   EXPECT_EQ(watched(), 0) << "none was ready";
   ads().ShowInterstitialAD(QfMaxProp::AdInterType::NextStage);
   EXPECT_EQ(watched(), 1);
+  play(10);
+  EXPECT_EQ(shown, 1);
+  ask();
+  play(10);
+  EXPECT_EQ(answers, std::vector{true}) << "the ads with a reward go on";
   GameRoot::ShopSystem().NoAds = true;
   ads().ShowInterstitialAD(QfMaxProp::AdInterType::NextStage);
   EXPECT_EQ(watched(), 1);

@@ -128,7 +128,6 @@ TEST_F(KitTest, AHeldButtonRepeatsAndATapCountsOnce) {
   Object& button = show("TextButton Btn with=ButtonPressed");
   int bought = 0;
   button.get<ButtonPressed>()->OnPressed.add({&button, [&bought] { ++bought; }});
-  run(0.7f);
   auto hold = [&](float seconds) {
     bought = 0;
     screen.input.down({540, 960});
@@ -137,6 +136,8 @@ TEST_F(KitTest, AHeldButtonRepeatsAndATapCountsOnce) {
     world.frame(0.02f);
     return bought;
   };
+  EXPECT_EQ(hold(0.1f), 0) << "it has just appeared";
+  EXPECT_EQ(hold(1.2f), 1) << "the finger has stayed until it had rested";
   EXPECT_EQ(hold(0.1f), 1);
   EXPECT_EQ(hold(0.7f), 1);
   EXPECT_GT(hold(6.5f), 25) << "fast after ten";

@@ -24,6 +24,7 @@
 #include "orders/pages/PageMission.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/ForestSystem.hpp"
+#include "shop/ShopData.hpp"
 #include "stage/effects/GuideHands.hpp"
 #include "stage/EffectSystem.hpp"
 #include "ui/stage/ForestContents.hpp"
@@ -210,6 +211,14 @@ TEST_F(StageScreens, ForestCatsAreHiredAndTrained) {
   EXPECT_EQ(cats.Worker.level, 2);
   EXPECT_EQ(cats.Planter.level, 1);
   EXPECT_EQ(mode().Money.get(), 0);
+}
+
+TEST_F(StageScreens, ForestCatsTellTheIncomeThatAPackageDoubles) {
+  auto& page = show<WorkerContents>("UI/Page/PageManageForest");
+  EXPECT_TRUE(page.planterLevel.textDesc1->text().starts_with("15/min")) << page.planterLevel.textDesc1->text();
+  GameRoot::UserData().ShopData->PurchasePackages.add(Config::PackageIdx::PackageManagementExpert);
+  page.RefreshText();
+  EXPECT_TRUE(page.planterLevel.textDesc1->text().starts_with("30/min")) << page.planterLevel.textDesc1->text();
 }
 
 // What code writes: every machine, every mission, the forest's page. They change while they are open.

@@ -99,6 +99,7 @@ static bool mayNotBegin(char32_t code) {
 static bool mayNotEnd(char32_t code) { return isOneOf(code, U"([{（「『【〈《〔［｛$¥￥₩"); }
 
 static bool isHiragana(char32_t code) { return code >= 0x3041 && code < 0x30A0; }
+static bool isKatakana(char32_t code) { return code >= 0x30A0 && code < 0x3100; }
 static bool isHan(char32_t code) { return code >= 0x4E00 && code < 0xA000; }
 
 // A number stays with the word before it, "Level 5", and with its unit, "23枚".
@@ -113,7 +114,8 @@ static bool mayBreak(char32_t before, char32_t after) {
 static bool isPause(char32_t code) { return isBlank(code) || isOneOf(code, U"-。、，！？：；…」）"); }
 // Most Japanese words begin with another kind of letter than the one before them ended with.
 static bool beginsWord(char32_t before, char32_t after) {
-  return isHiragana(before) && !isHiragana(after) && !isOneOf(before, U"おご");
+  if (isHiragana(after) || isOneOf(before, U"おご")) return false;
+  return isHiragana(before) || isKatakana(before) != isKatakana(after);
 }
 
 namespace {
@@ -140,12 +142,21 @@ static Line lineOf(const std::vector<Sign>& signs, size_t from, size_t to) {
   return line;
 }
 
-// One or two letters that are left over for the last line of a paragraph take more from the line above.
+// How badly a line ends there: 1 where nobody pauses, 2 perhaps within a word.
+static int splitAt(const std::vector<Sign>& signs, size_t at) {
+  char32_t before = signs[at - 1].code;
+  return isPause(before) ? 0 : beginsWord(before, signs[at].code) ? 1 : 2;
+}
+
+// One or two letters that are left over for the last line of a paragraph take more from the line above, unless that
+// would end worse or leave as little itself.
 static void fillLast(const std::vector<Sign>& signs, Line& above, Line& last, float width) {
   constexpr size_t tooShort = 2;
   if (last.to - last.from > tooShort) return;
-  for (size_t from = last.from - 1; from > above.from; --from) {
+  int split = splitAt(signs, last.from);
+  for (size_t from = last.from - 1; from > above.from + 1; --from) {
     if (!mayBreak(signs[from - 1].code, signs[from].code) || last.to - from <= tooShort) continue;
+    if (splitAt(signs, from) > split) continue;
     Line longer = lineOf(signs, from, last.to);
     if (longer.width > width) return;
     above = lineOf(signs, above.from, from);
@@ -200,7 +211,7 @@ static Lines breakLines(const std::vector<Sign>& signs, float width, bool hasRoo
   for (size_t from = 0; from <= signs.size();) {
     LineEnd end = longestLine(signs, from, width);
     endWell(signs, from, width, hasRoom, end);
-    lines.splits += end.at == end.pause ? 0 : end.at == end.word ? 1 : 2;
+    lines.splits += end.at == end.pause ? 0 : splitAt(signs, end.at);
     lines.splitsWords |= end.splitsWord;
     lines.list.push_back(lineOf(signs, from, end.at));
     from = end.at + end.isParagraph;

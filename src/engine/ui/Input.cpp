@@ -70,6 +70,7 @@ void Input::step() {
     if (event.kind != Event::Down && finger) move(*finger, event.pixel);
     if (event.kind == Event::Up && find(event.finger)) end(event.finger);
   }
+  for (auto& finger : fingers_) holdOn(finger);
   if (!events.empty()) hover();
 }
 
@@ -95,11 +96,11 @@ bool Input::surprises(const Object& widget, Vec2 pixel) const {
 }
 
 // A finger stops the lists that run on under it.
-static bool halts(const Graphic* graphic) {
-  bool ran = false;
+static PointerTarget::Motion halt(const Graphic* graphic) {
+  auto most = PointerTarget::Motion::None;
   for (const Object* at = graphic ? &graphic->object : nullptr; at; at = at->parent())
-    ran |= anyTarget(*at, [](auto& part) { return part.halt(); });
-  return ran;
+    anyTarget(*at, [&](auto& part) { return most = std::max(most, part.halt()), false; });
+  return most;
 }
 
 static const Object* meantBy(const Object& pressed) {
@@ -113,17 +114,35 @@ void Input::begin(const Event& event) {
   Finger finger;
   finger.pointer = {event.finger, event.pixel, {}, event.pixel};
   finger.overUI = hit != nullptr;
-  bool isHalt = halts(hit);
-  Object* pressed = isHalt ? nullptr : takerAbove(hit, press);
+  auto motion = halt(hit);
+  Object* pressed = motion == PointerTarget::Motion::None ? takerAbove(hit, press) : nullptr;
   if (pressed && canPress(*pressed) && !surprises(*pressed, event.pixel)) {
     finger.pressed = pressed;
     finger.meant = meantBy(*pressed);
   }
-  finger.isFelt = finger.pressed || isHalt || !hit;
+  bool isHeld = pressed && anyTarget(*meantBy(*pressed), [](auto& part) { return part.takesHold(); });
+  if (isHeld && !(finger.pressed && isAnswered(*finger.meant, finger.pointer))) finger.awaited = pressed;
+  finger.since = World::current().realTime();
+  finger.isFelt = finger.pressed || motion == PointerTarget::Motion::Halted || !hit;
   finger.dragged = takerAbove(hit, drags);
   fingers_.push_back(finger);
   if (event.finger == 0) pressed_ = held_ = true, overUI_ = finger.overUI;
   tell(finger.pressed.get(), press, &PointerTarget::pointerDown, finger.pointer);
+}
+
+// Who holds what rests still wants it when it has rested: the press begins then.
+void Input::holdOn(Finger& finger) {
+  static constexpr double surely = 0.4;  // no tap takes so long
+  Object* widget = finger.awaited.get();
+  const Pointer pointer = finger.pointer;
+  if (!widget || finger.dragging || World::current().realTime() < finger.since + surely) return;
+  if (takerAt(pointer.position) != widget || !canPress(*widget) || surprises(*widget, pointer.position)) return;
+  const Object* meant = meantBy(*widget);
+  if (!isAnswered(*meant, pointer)) return;
+  finger.pressed = std::exchange(finger.awaited, nullptr);
+  finger.meant = meant;
+  finger.isFelt = true;
+  tell(widget, press, &PointerTarget::pointerDown, pointer);
 }
 
 // A finger trembles: only from some way on it drags.

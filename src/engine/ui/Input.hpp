@@ -31,6 +31,8 @@ public:
     Ref<Object> pressed, dragged;  // who takes its press and its drag
     Ref<const Object> meant;       // whom the press reaches in the end
     bool isFelt = false;           // the press, by a widget, a list or the stage
+    Ref<Object> awaited;           // is to be held, and has felt nothing yet
+    double since = 0;              // it is down
   };
 
   // --- what this frame is like ---
@@ -68,6 +70,7 @@ private:
   };
   bool surprises(const Object& widget, Vec2 pixel) const;
   void remember(const Finger& finger);
+  void holdOn(Finger& finger);
   bool isFar(const Pointer& pointer) const;
   Finger* find(int finger);
   void begin(const Event& event);

@@ -25,6 +25,7 @@ public:
   // Which events stop here. Scroll views take drags only, so a button on them can still be pressed.
   virtual bool takesPress() const { return true; }
   virtual bool takesDrag() const { return false; }
+  virtual bool takesHold() const { return false; }  // goes on while a finger stays on it
   // Whether a press that begins or ends here now has its effect: not on a button that rests or is grey. Who hands a
   // press on asks before.
   virtual bool answers(const Pointer&) const { return true; }
@@ -32,7 +33,9 @@ public:
   // something else was pressed before, and none for a while after it has appeared.
   virtual bool isCostly() const { return false; }
   virtual const Object* standsFor() const { return nullptr; }  // whom it hands its presses on to
-  virtual bool halt() { return false; }  // a finger comes down on it; true: it ran on, and nothing on it is pressed
+  // A finger comes down on it while it moves by itself: nothing on it is pressed then.
+  enum class Motion { None, GoesOn, Halted };
+  virtual Motion halt() { return Motion::None; }
 
   virtual void pointerDown(const Pointer&) {}
   virtual void pointerUp(const Pointer&) {}     // wherever the finger is by then

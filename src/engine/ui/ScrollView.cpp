@@ -96,10 +96,11 @@ void ScrollView::arrange(Axis axis) {
 }
 
 // One that glides to a place goes on: the player wanted it there.
-bool ScrollView::halt() {
+PointerTarget::Motion ScrollView::halt() {
   static constexpr float nearlyStill = 100;  // units a second
   speed_ = {};
-  return pace_ > nearlyStill;
+  if (pace_ <= nearlyStill) return Motion::None;
+  return gliding_ ? Motion::GoesOn : Motion::Halted;
 }
 
 void ScrollView::dragBegin(const Pointer&) {

@@ -34,7 +34,7 @@ public:
   void arrange(Axis axis) override;
   bool takesPress() const override { return false; }
   bool takesDrag() const override { return true; }
-  bool halt() override;
+  Motion halt() override;
   void dragBegin(const Pointer&) override;
   void drag(const Pointer&) override;
   void dragEnd(const Pointer&) override;

@@ -83,13 +83,13 @@ void ManagerDetails::Set(int managerIdx) {
     textStats[i].next->setText(effects[i].next);
     textStats[i].nextObj->setActive(!effects[i].next.empty());
   }
-  showNextStep();
-}
 
-// With two decimals for legendary managers and those of the village.
-static std::string pointsText(int manager, int points) {
-  bool isShort = ManagerPopup::kindOf(manager) == ManagerPopup::Kind::Ordinary;
-  return isShort ? QfUtility::CalculateMoneyToShortString(points) : QfUtility::CalculateMoneyToString(points);
+  // What he needs may come in while the player reads.
+  income_.clear();
+  auto showAgain = [this](int) { showNextStep(); };
+  GameRoot::UserData().CurMode->Material.onChange(income_, showAgain);
+  if (card) card->CardCountProperty.onChange(income_, showAgain);
+  showNextStep();
 }
 
 void ManagerDetails::showNextStep() {
@@ -100,8 +100,8 @@ void ManagerDetails::showNextStep() {
   progressManager->setText(isLast ? localized("str_max")
                                   : std::to_string(needs.ownedCards) + "/" + std::to_string(needs.cards));
   int points = GameRoot::UserData().CurMode->Material;
-  progressBizCost->SetValue(pointsText(managerIdx_, points), pointsText(managerIdx_, needs.bizPoints),
-                            points >= needs.bizPoints);
+  progressBizCost->SetValue(QfUtility::CalculateMoneyToString(points),
+                            QfUtility::CalculateMoneyToString(needs.bizPoints), points >= needs.bizPoints);
   progressBizCost->object.parent()->setActive(!isLast && needs.bizPoints > 0);
   maxObj->setActive(isLast);
   btnOpen->object.setActive(!isOpen);
@@ -124,6 +124,8 @@ void ManagerDetails::offerMissing() {
   auto lack = ManagerTraining::shortfall(managerIdx_);
   if (lack.missing.empty()) return;
   bool areCardsMissing = lack.missing.front().rewardType == Config::RewardType::Manager;
+  if (!lack.isForSale && ManagerPopup::kindOf(managerIdx_) == ManagerPopup::Kind::Legendary)
+    return toastText(legendSource(managerIdx_));
   if (!lack.isForSale)
     return toast(areCardsMissing ? "str_seasonal_manager_upgrade_toast" : "str_toast_notenough_bizpoint", true);
   GameRoot::UISystem().OpenUI<PopupLack>(

@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Component.hpp"
+#include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
 
 #include <vector>
@@ -40,4 +41,5 @@ private:
   void showNextStep();
   void offerMissing();
   int managerIdx_ = 0;
+  engine::Subscriptions income_;
 };

@@ -12,7 +12,6 @@ public:
   engine::Ref<LegendSkillRow> Skill;
 
   void fields(engine::Fields& f) override;
-  void loaded() override;
 
 protected:
   void showMore() override;

@@ -3,6 +3,7 @@
 #include "framework/Config.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
@@ -14,6 +15,7 @@
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "village/InGameWorkSpace.hpp"
+#include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
 using Type = MissionSystem::MissionType;
@@ -66,7 +68,8 @@ static void showWorkshop() {
 
 static const char* pageOf(int type) {
   switch (type) {
-    case Type::MaterialsGained:
+    case Type::MaterialsGained:  // buyers pay them once the workshop is open; its page tells what it waits for
+      return GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace() ? "PageOrder" : "PageManageWorkShop";
     case Type::OrdersCollected:
       return "PageOrder";
     case Type::ManagersAtLevel:

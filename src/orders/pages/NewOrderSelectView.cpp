@@ -85,12 +85,14 @@ static std::string offerPicture(const OrderSystem::OrderInfo& offer) {
   return Config::GetDynamicImg(isEvent ? "Dynamic_Icon_OrderGoods_02" : "Dynamic_Icon_OrderGoods_01");
 }
 
-// Nobody declines his first buyer.
+// Nobody declines his first buyer. And only money is paid by the piece: for paint or a box a bigger order is a worse
+// one.
 void NewOrderSelectView::showNextOffers() {
   auto& orders = GameRoot::OrderSystem();
+  auto& shown = orders.ReadyNormalOrder[size_t(std::max(0, Tabs->selected()))];
   bool hasSold = GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
   bool payMore = orders.WouldPayMore();
-  NextOffers->object.setActive(hasSold && (payMore || orders.WouldAskForMore()));
+  NextOffers->object.setActive(hasSold && shown.RewardValue > 0 && (payMore || orders.WouldAskForMore()));
   NextOffers->setText(localized(payMore ? "str_order_decline_price" : "str_order_decline"));
 }
 

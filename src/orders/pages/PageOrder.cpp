@@ -41,6 +41,7 @@ void PageOrder::OnShowBefore() {
   Views->setPosition({0, 1});
   GameRoot::OrderSystem().OnUpdateTree = {this, &PageOrder::OnUpdateTree};
   OnUpdateTree();
+  for (auto* line : object.below<SubscriptStateView>()) line->RefreshText();  // their manager may have been hired since
 }
 
 // --- cards beyond the lower edge ---

@@ -27,6 +27,7 @@ void PageStandInAd::CustomSortingOrder() { canvas().order = aboveLoading; }
 
 void PageStandInAd::follow(StandInAds& ad) {
   ad_ = &ad;
+  Countdown->object.parent()->setActive(ad.hasReward());
   ad.secondsLeft.subscribe(seconds_, [this](int seconds) {
     if (seconds < 0) return Hide();
     Countdown->setText(localized("str_ad_countdown", seconds));

@@ -60,13 +60,14 @@ void PopupBottomSlot::LockSlot::fields(engine::Fields& f) {
 }
 void PopupBottomSlot::fields(engine::Fields& f) {
   HUDAniBase::fields(f);
-  f.add<&PopupBottomSlot::Title, &PopupBottomSlot::TreeBeforeImg, &PopupBottomSlot::TreeAfterImg,
-        &PopupBottomSlot::FiguresObj, &PopupBottomSlot::IncomeCoin, &PopupBottomSlot::textIncoming,
-        &PopupBottomSlot::textProgressing, &PopupBottomSlot::income, &PopupBottomSlot::speed,
-        &PopupBottomSlot::lockslot, &PopupBottomSlot::ManagerComponent, &PopupBottomSlot::ToggleRoot,
-        &PopupBottomSlot::toggles, &PopupBottomSlot::FacilityNameList, &PopupBottomSlot::LockToggleList,
-        &PopupBottomSlot::LeftArrowBtn, &PopupBottomSlot::RightArrowBtn, &PopupBottomSlot::btnSkin,
-        &PopupBottomSlot::OnClickLeftArrow, &PopupBottomSlot::OnClickRightArrow, &PopupBottomSlot::OnClickSkin>(this);
+  f.add<&PopupBottomSlot::Title, &PopupBottomSlot::ObstacleText, &PopupBottomSlot::TreeBeforeImg,
+        &PopupBottomSlot::TreeAfterImg, &PopupBottomSlot::FiguresObj, &PopupBottomSlot::IncomeCoin,
+        &PopupBottomSlot::textIncoming, &PopupBottomSlot::textProgressing, &PopupBottomSlot::income,
+        &PopupBottomSlot::speed, &PopupBottomSlot::lockslot, &PopupBottomSlot::ManagerComponent,
+        &PopupBottomSlot::ToggleRoot, &PopupBottomSlot::toggles, &PopupBottomSlot::FacilityNameList,
+        &PopupBottomSlot::LockToggleList, &PopupBottomSlot::LeftArrowBtn, &PopupBottomSlot::RightArrowBtn,
+        &PopupBottomSlot::btnSkin, &PopupBottomSlot::OnClickLeftArrow, &PopupBottomSlot::OnClickRightArrow,
+        &PopupBottomSlot::OnClickSkin>(this);
 }
 
 void PopupBottomSlot::loaded() {
@@ -126,7 +127,7 @@ void PopupBottomSlot::Set(int facilityidx) {
     });
     if (auto* site = onStage()) site->IsFull.onChange(disposables, [this](bool) { showFigures(); });
     GameRoot::BoostSystem().MultiRevenue.onChange(disposables, [this](int) { showFigures(); });
-    GameRoot::AdsAbilitySystem().followSpeed(disposables, [this](int) { showFigures(); });
+    GameRoot::AdsAbilitySystem().followSpeed(disposables, [this](int) { UpdateLvByProgress(); });
   } else {
     showSite();
   }
@@ -140,6 +141,7 @@ void PopupBottomSlot::RefreshText() {
 void PopupBottomSlot::showMachine() {
   int woodIn = facilityIdx / 100 % 10;  // the kind of the machine is the grade of its wood
   Title->setText(localized(machine_->machine_name));
+  ObstacleText->setText(FacilitySystem::OfferFacility(facilityIdx).obstacle);
   TreeBeforeImg->setSprite(ProjectUtility::GetWoodSprite(woodIn));
   TreeAfterImg->setSprite(ProjectUtility::GetWoodSprite(woodIn + 1));
   income.textFacilityName->setText(localized("str_upgrade_machine", localized(machine_->machine_name)));

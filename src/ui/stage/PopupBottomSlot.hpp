@@ -47,7 +47,7 @@ public:
     void fields(engine::Fields& f);
   };
 
-  engine::Ref<engine::Text> Title;
+  engine::Ref<engine::Text> Title, ObstacleText;           // what has to come before the machine can be built
   engine::Ref<engine::Image> TreeBeforeImg, TreeAfterImg;  // the wood that goes in and comes out
   engine::Ref<engine::Object> FiguresObj, IncomeCoin;      // of a machine that works
   engine::Ref<engine::Text> textIncoming, textProgressing;

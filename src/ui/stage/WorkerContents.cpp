@@ -10,6 +10,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "production/Earnings.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/VehicleSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
@@ -96,7 +97,7 @@ void WorkerContents::RefreshText() {
 // The income of this level, and what the next one adds.
 std::string WorkerContents::incomeText(const BigInteger& perMinute, const BigInteger& atNextLevel) const {
   BigInteger money = perMinute * adsSpeedBuffValue * GameRoot::BoostSystem().MultiRevenue.get() *
-                     GameRoot::VehicleSystem().WorkStageClearBuffValue() / 100;
+                     GameRoot::VehicleSystem().WorkStageClearBuffValue() / 100 * forestFactor();
   return localized("str_income_minute_2", QfUtility::CalculateMoneyToShortString(money)) + "  " +
          gainText(perMinute, atNextLevel);
 }
