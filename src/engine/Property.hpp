@@ -100,7 +100,7 @@ private:
   std::shared_ptr<List> list_;
 };
 
-// One observable value. Only a real change is told.
+// One observable value. By itself only a real change is told.
 template <class T>
 class Property {
 public:
@@ -114,11 +114,16 @@ public:
   Property& operator=(T value) {
     if (value_ == value) return *this;
     value_ = std::move(value);
-    T now = value_;  // a copy: a handler may destroy this property
-    listeners_.start([&now](auto& handler) { handler(now); });
+    tell();
     return *this;
   }
   Property& operator=(const Property& other) { return *this = other.get(); }
+
+  // Everybody hears the same value once more: what it stands for has changed.
+  void tell() {
+    T now = value_;  // a copy: a handler may destroy this property
+    listeners_.start([&now](auto& handler) { handler(now); });
+  }
 
   // Tells the current value inside this call, then every change.
   void subscribe(Subscriptions& set, std::function<void(const T&)> handler) {

@@ -58,8 +58,7 @@ void OrderSystem::replaceUsedUpSubscription() {
     user.SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, order.RewardValue, true);
     CreateSubscribeOrder();
   }
-  SubscribeOrderState = OrderState::Wait;  // the page hears only of changes
-  SubscribeOrderState = OrderState::Working;
+  SubscribeOrderState.tell();
 }
 
 // --- the workshop ---

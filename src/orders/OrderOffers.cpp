@@ -233,8 +233,8 @@ void OrderSystem::replaceUsedUpOffers() {
     return !offer.refuse && !comesAgain(offer.NeedTreeGrade) && std::ranges::none_of(woods, isEnough);
   };
   if (std::ranges::none_of(ReadyNormalOrder, isUsedUp)) return;
-  NormalOrderState = OrderState::None;  // the page hears only of changes
   CreateNormalOrder();
+  NormalOrderState.tell();
 }
 
 void OrderSystem::CreateSubscribeOrder() {

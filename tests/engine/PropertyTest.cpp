@@ -16,9 +16,10 @@ TEST(Property, TellsTheCurrentValueThenRealChanges) {
   level.subscribe(set, [&](int now) { heard.push_back(now); });
   level = 3;
   level = 4;
+  level.tell();
   set.clear();
   level = 5;
-  EXPECT_THAT(heard, ElementsAre(3, 4));
+  EXPECT_THAT(heard, ElementsAre(3, 4, 4));
 }
 
 TEST(Property, LaterListenersHearTheNewestValueLast) {

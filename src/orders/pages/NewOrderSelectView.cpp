@@ -32,6 +32,7 @@ void NewOrderSelectView::loaded() {
   btnPrev->onClick.add({this, [this] { Tabs->select(Tabs->selected() - 1); }});
   btnNext->onClick.add({this, [this] { Tabs->select(Tabs->selected() + 1); }});
   GameRoot::OrderSystem().NormalOrderState.subscribe(disposables, [this](State state) {
+    object.setActive(false);  // other offers come with buttons that have just appeared
     object.setActive(state == State::SelectWait);
     if (state == State::SelectWait) receiveCustomers();
   });
