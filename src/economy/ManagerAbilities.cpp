@@ -56,7 +56,7 @@ static ManagerAbilities::ManagerArgs storageArgs(const Quenfel::ManagerCardData&
 std::optional<ManagerAbilities::SaleManagerArgs> ProjectUtility::GetSaleManagerAbilityValue(int managerIdx, bool next) {
   auto* stat = Tables::GetTable<SalesManagerStat>().GetData(levelInThisGame(managerIdx, next));
   if (!stat) return {};
-  return ManagerAbilities::SaleManagerArgs{stat->index15_value / 1000, stat->index16_value, stat->index17_value,
+  return ManagerAbilities::SaleManagerArgs{float(stat->index15_value) / 1000, stat->index16_value, stat->index17_value,
                                            float(stat->index18_value) / 1000, stat->index19_value};
 }
 
