@@ -15,9 +15,7 @@ static int levelOf(int managerIdx, bool next) {
 }
 
 // The event sawmill has values of its own.
-static std::pair<int, int> levelInThisGame(int managerIdx, bool next) {
-  return {GameRoot::isEvent(), levelOf(managerIdx, next)};
-}
+static std::pair<int, int> inThisGame(int level) { return {GameRoot::isEvent(), level}; }
 
 BigInteger ProjectUtility::productionMultiple(const Quenfel::ProductionManagerStatData& stat, int facility) {
   static constexpr int columns[] = {101, 102, 201, 202, 203, 301, 302, 303, 401, 402, 403};
@@ -25,19 +23,19 @@ BigInteger ProjectUtility::productionMultiple(const Quenfel::ProductionManagerSt
   return at == std::end(columns) ? BigInteger(0) : stat.mutiple[size_t(at - columns)];
 }
 
-static ManagerAbilities::ManagerArgs productionArgs(const Quenfel::ManagerCardData& card, bool next) {
-  auto* stat = Tables::GetTable<ProductionManagerStat>().GetData(levelInThisGame(card.index, next));
+static ManagerAbilities::ManagerArgs productionArgs(const Quenfel::ManagerCardData& card, int level) {
+  auto* stat = Tables::GetTable<ProductionManagerStat>().GetData(inThisGame(level));
   if (!stat) return {};
   return ManagerAbilities::ProductionManagerArgs{
       ProjectUtility::productionMultiple(*stat, card.manager_machine).toDouble() / 1000};
 }
 
-static ManagerAbilities::ManagerArgs driveArgs(const Quenfel::ManagerCardData& card, bool next) {
-  auto* stat = Tables::GetTable<DriveManagerStat>().GetData(levelInThisGame(card.index, next));
+static ManagerAbilities::ManagerArgs driveArgs(const Quenfel::ManagerCardData& card, int level) {
+  auto* stat = Tables::GetTable<DriveManagerStat>().GetData(inThisGame(level));
   if (!stat) return {};
   switch (ManagerCards::originalOf(card.index)) {
     case ManagerCards::TruckManagerIdx:
-      return ManagerAbilities::DriveManagerArgs{float(stat->index12_speed) / 1000, stat->index12_capacity};
+      return ManagerAbilities::DriveManagerArgs{float(stat->index12_speed_UI) / 1000, stat->index12_capacity};
     case ManagerCards::ForkLiftManagerIdx:
       return ManagerAbilities::DriveManagerArgs{float(stat->index13_speed) / 1000, stat->index13_capacity};
     default:
@@ -45,32 +43,29 @@ static ManagerAbilities::ManagerArgs driveArgs(const Quenfel::ManagerCardData& c
   }
 }
 
-static ManagerAbilities::ManagerArgs storageArgs(const Quenfel::ManagerCardData& card, bool next) {
-  auto* stat = Tables::GetTable<StorageManagerStat>().GetData(levelInThisGame(card.index, next));
+static ManagerAbilities::ManagerArgs storageArgs(int level) {
+  auto* stat = Tables::GetTable<StorageManagerStat>().GetData(inThisGame(level));
   if (!stat) return {};
   return ManagerAbilities::StorageManagerArgs{stat->index14_storage_max, stat->index14_storage_add_value,
                                               stat->index14_max_quantity, float(stat->index14_value) / 1000,
                                               stat->index14_frequency};
 }
 
-std::optional<ManagerAbilities::SaleManagerArgs> ProjectUtility::GetSaleManagerAbilityValue(int managerIdx, bool next) {
-  auto* stat = Tables::GetTable<SalesManagerStat>().GetData(levelInThisGame(managerIdx, next));
+static std::optional<ManagerAbilities::SaleManagerArgs> saleArgs(int level) {
+  auto* stat = Tables::GetTable<SalesManagerStat>().GetData(inThisGame(level));
   if (!stat) return {};
   return ManagerAbilities::SaleManagerArgs{float(stat->index15_value) / 1000, stat->index16_value, stat->index17_value,
                                            float(stat->index18_value) / 1000, stat->index19_value};
 }
 
-std::optional<ManagerAbilities::LegendManagerArgs> ProjectUtility::GetLegendManagerAbilityValue(int managerIdx,
-                                                                                                bool next) {
-  auto* stat = Tables::GetTable<LegendManagerStat>().GetData({managerIdx, levelOf(managerIdx, next)});
+static std::optional<ManagerAbilities::LegendManagerArgs> legendArgs(int managerIdx, int level) {
+  auto* stat = Tables::GetTable<LegendManagerStat>().GetData({managerIdx, level});
   if (!stat) return {};
   return ManagerAbilities::LegendManagerArgs{stat->stat_1, float(stat->stat_2) / 100};
 }
 
-std::optional<ManagerAbilities::WorkSpaceManagerArgs> ProjectUtility::GetWorkSpaceManagerAbilityValue(int managerIdx,
-                                                                                                      bool next,
-                                                                                                      int level) {
-  auto* stat = Tables::GetTable<WorkShopManagerStat>().GetData(level == -1 ? levelOf(managerIdx, next) : level);
+static std::optional<ManagerAbilities::WorkSpaceManagerArgs> workshopArgs(int level) {
+  auto* stat = Tables::GetTable<WorkShopManagerStat>().GetData(level);
   if (!stat) return {};
   return ManagerAbilities::WorkSpaceManagerArgs{stat->index22_value,
                                                 float(stat->index23_value) / 1000,
@@ -82,9 +77,8 @@ std::optional<ManagerAbilities::WorkSpaceManagerArgs> ProjectUtility::GetWorkSpa
                                                 stat->index15_capacity};
 }
 
-std::optional<ManagerAbilities::VillageManagerArgs> ProjectUtility::GetVillagManagerAbilityValue(int managerIdx,
-                                                                                                 bool next) {
-  auto* stat = Tables::GetTable<VillageManagerStat>().GetData({managerIdx, levelOf(managerIdx, next)});
+static std::optional<ManagerAbilities::VillageManagerArgs> villageArgs(int managerIdx, int level) {
+  auto* stat = Tables::GetTable<VillageManagerStat>().GetData({managerIdx, level});
   if (!stat) return {};
   return ManagerAbilities::VillageManagerArgs{float(stat->income_stat) / 100, stat->time_stat};
 }
@@ -94,7 +88,7 @@ static ManagerAbilities::ManagerArgs anyKind(const std::optional<Args>& args) {
   return args ? ManagerAbilities::ManagerArgs(*args) : ManagerAbilities::ManagerArgs();
 }
 
-ManagerAbilities::ManagerArgs ProjectUtility::GetManagerAbilityValue(int managerIdx, bool next) {
+ManagerAbilities::ManagerArgs ProjectUtility::managerAbilityAt(int managerIdx, int level) {
   auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(managerIdx);
   if (!card) return {};
   switch (card->manager_type) {
@@ -102,25 +96,47 @@ ManagerAbilities::ManagerArgs ProjectUtility::GetManagerAbilityValue(int manager
     case Config::ManagerType::Sawmill:
     case Config::ManagerType::Cutting:
     case Config::ManagerType::Sanding:
-      return productionArgs(*card, next);
+      return productionArgs(*card, level);
     case Config::ManagerType::Drive:
-      return driveArgs(*card, next);
+      return driveArgs(*card, level);
     case Config::ManagerType::Storage:
-      return storageArgs(*card, next);
+      return storageArgs(level);
     case Config::ManagerType::Sale:
-      return anyKind(GetSaleManagerAbilityValue(managerIdx, next));
+      return anyKind(saleArgs(level));
     case Config::ManagerType::Super:
-      return anyKind(GetLegendManagerAbilityValue(managerIdx, next));
+      return anyKind(legendArgs(managerIdx, level));
     case Config::ManagerType::Workspace:
     case Config::ManagerType::ForkLift:
     case Config::ManagerType::WorkspaceStorage:
-      return anyKind(GetWorkSpaceManagerAbilityValue(managerIdx, next));
+      return anyKind(workshopArgs(level));
     case Config::ManagerType::VillageEstate:
     case Config::ManagerType::VillageManage:
-      return anyKind(GetVillagManagerAbilityValue(managerIdx, next));
+      return anyKind(villageArgs(managerIdx, level));
     default:
       return {};
   }
+}
+
+// --- at the level of the player's card ---
+
+ManagerAbilities::ManagerArgs ProjectUtility::GetManagerAbilityValue(int managerIdx, bool next) {
+  return managerAbilityAt(managerIdx, levelOf(managerIdx, next));
+}
+std::optional<ManagerAbilities::SaleManagerArgs> ProjectUtility::GetSaleManagerAbilityValue(int managerIdx, bool next) {
+  return saleArgs(levelOf(managerIdx, next));
+}
+std::optional<ManagerAbilities::LegendManagerArgs> ProjectUtility::GetLegendManagerAbilityValue(int managerIdx,
+                                                                                                bool next) {
+  return legendArgs(managerIdx, levelOf(managerIdx, next));
+}
+std::optional<ManagerAbilities::WorkSpaceManagerArgs> ProjectUtility::GetWorkSpaceManagerAbilityValue(int managerIdx,
+                                                                                                      bool next,
+                                                                                                      int level) {
+  return workshopArgs(level == -1 ? levelOf(managerIdx, next) : level);
+}
+std::optional<ManagerAbilities::VillageManagerArgs> ProjectUtility::GetVillagManagerAbilityValue(int managerIdx,
+                                                                                                 bool next) {
+  return villageArgs(managerIdx, levelOf(managerIdx, next));
 }
 
 BigInteger ProjectUtility::withLegend(const BigInteger& amount, int managerIdx) {

@@ -16,7 +16,7 @@ struct ManagerAbilities {
     double Multiple;  // of the facility's income
   };
   struct DriveManagerArgs {
-    float Speed;
+    float Speed;   // factor
     int Capacity;  // units
   };
   struct StorageManagerArgs {
@@ -41,8 +41,8 @@ struct ManagerAbilities {
     float BuildSpeed;
     int MaterialDiscount;  // percent
     int WoodMax, NailMax, PaintMax;
-    float ForkLiftSpeed;
-    int ForkLiftMax;  // units
+    float ForkLiftSpeed;  // factor
+    int ForkLiftMax;      // units
   };
   struct VillageManagerArgs {
     float incomeStat;  // factor
@@ -57,6 +57,7 @@ struct ManagerAbilities {
 namespace ProjectUtility {
 
 ManagerAbilities::ManagerArgs GetManagerAbilityValue(int managerIdx, bool next = false);
+ManagerAbilities::ManagerArgs managerAbilityAt(int managerIdx, int level);  // whatever the player's card is at
 
 std::optional<ManagerAbilities::LegendManagerArgs> GetLegendManagerAbilityValue(int managerIdx, bool next = false);
 std::optional<ManagerAbilities::VillageManagerArgs> GetVillagManagerAbilityValue(int managerIdx, bool next = false);

@@ -120,10 +120,18 @@ static int seasonalAutoLevel(const ManagerCardSystem& managers, int manageridx) 
   return isStorage ? managers.seasonal_storage_manager_auto : managers.seasonal_drive_auto;
 }
 
+static int autoLevelIn(int stage, int manageridx) {
+  auto* row = Tables::GetTable<ManagerAuto>().GetData({manageridx, stage});
+  return row ? row->need_level : 0;
+}
+
 int ManagerCardSystem::StageManagerAutoLevel(int manageridx) const {
   if (GameRoot::isEvent()) return seasonalAutoLevel(*this, manageridx);
-  auto* row = Tables::GetTable<ManagerAuto>().GetData({manageridx, currentStage().StageIdx});
-  return row ? row->need_level : 0;
+  return autoLevelIn(currentStage().StageIdx, manageridx);
+}
+int ManagerCardSystem::NextStageAutoLevel(int manageridx) const {
+  int needed = GameRoot::isEvent() ? 0 : autoLevelIn(currentStage().StageIdx + 1, manageridx);
+  return needed > ownedLevel(manageridx) ? needed : 0;
 }
 
 bool ManagerCardSystem::IsManagerStageAutoCheck(int manageridx) const {

@@ -23,6 +23,7 @@ public:
 
   // --- working by itself ---
   int StageManagerAutoLevel(int manageridx) const;  // from which it does so here
+  int NextStageAutoLevel(int manageridx) const;     // from which he will in the next one; 0: he will, or there is none
   bool IsManagerStageAutoCheck(int manageridx) const;
   // It does already, or its cards and that many more are enough to get there.
   bool CheckManagerAuto(int managerIdx, int addValue) const;

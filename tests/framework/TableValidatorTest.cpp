@@ -76,6 +76,7 @@ TEST_F(BrokenTables, AreNamedWithFileAndRow) {
            {"RandomBox", "2", "item_idx", "99", "item_idx: ItemData has no row 99"},
            {"RandomBoxRatio", "6\t4", "reward_idx", "5", "boxes hold money, gems and biz points only"},
            {"SpecialDeliveryReward", "2", "reward_idx", "12", "reward_type: Currency 12 has no picture"},
+           {"SpecialDeliveryReward", "2", "value", "29", "a box for 30 gems must not hold only 29"},
            {"ItemData", "10", "icon", "No_Icon", "icon: there is no sprite 'No_Icon'"},
            {"ShopData", "10002", "category_index", "77", "category_index: RandomBox has no row 77"},
            {"PackageData", "100012", "reward_idx", "2", "the lists of rewards differ in length"},

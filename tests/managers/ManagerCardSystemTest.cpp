@@ -36,6 +36,19 @@ TEST_F(ManagerCardSystemTest, TellsWhenAManagerWorksByItself) {
   EXPECT_TRUE(managers().IsManagerStageAutoCheck(truck));
 }
 
+TEST_F(ManagerCardSystemTest, TellsBeforeWhoWillNotWorkByItselfInTheNextSawmill) {
+  constexpr int truck = ManagerCardSystem::TruckManagerIdx;
+  auto& card = mode().ManagerCardData.add(truck, 0, 1, true);
+  int& stage = mode().StageData.StageIdx;
+  while (int good = managers().StageManagerAutoLevel(truck)) {
+    card.LevelProperty = good;
+    int told = managers().NextStageAutoLevel(truck);
+    ++stage;
+    int needed = managers().StageManagerAutoLevel(truck);
+    EXPECT_EQ(told, needed > good ? needed : 0) << stage;
+  }
+}
+
 TEST_F(ManagerCardSystemTest, BuffsOfTheSameKindAddUp) {
   using Buffs = BuffSystem;
   auto& buffs = GameRoot::BuffSystem();

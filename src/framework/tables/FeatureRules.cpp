@@ -252,7 +252,9 @@ void TableValidator::checkPass() {
 void TableValidator::checkDelivery() {
   needLadder<SpecialDeliveryBox>(&Quenfel::SpecialDeliveryBoxData::idx, 1);
   needRow<SpecialDeliveryBox>(6, "idx");
+  int dearest = 0;
   each<SpecialDeliveryBox>([&](auto& row) {
+    dearest = std::max(dearest, row.box_cost);
     int priceType = row.idx == 1 ? 0 : row.idx <= 3 ? -1 : 1;  // free, for ads, for gems
     needOneOf(row.price_type, {priceType}, "price_type");
     need(priceType < 1 || row.box_cost > 0, "box_cost must be above 0");
@@ -268,6 +270,8 @@ void TableValidator::checkDelivery() {
   for (size_t i = 0; i < sums.size(); ++i)
     need(sums[i] == 10000, "the weights of level_{} add up to {}, not 10000", i + 1, sums[i]);
   each<SpecialDeliveryReward>([&](auto& row) {
+    bool isGems = row.reward_type == Config::RewardType::Currency && row.reward_idx == Config::CurrencyID::Cash;
+    need(!isGems || row.value >= dearest, "a box for {} gems must not hold only {}", dearest, row.value);
     needReward(row.reward_type, row.reward_idx, "reward_type");
     needText(row.desc, "desc");
   });

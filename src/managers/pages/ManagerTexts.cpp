@@ -35,8 +35,8 @@ static Effects effects(const Card&, const ManagerAbilities::ProductionManagerArg
 static ManagerEffect load(int units, const int* next) {
   return {localized("str_capacity", pieces(units)), next ? std::to_string(pieces(*next)) : ""};
 }
-static ManagerEffect speed(float more, const float* next) {
-  return {localized("str_speed", factor(more + 1)), next ? factor(*next + 1) : ""};
+static ManagerEffect speed(float now, const float* next) {
+  return {localized("str_speed", factor(now)), next ? factor(*next) : ""};
 }
 static Effects effects(const Card&, const ManagerAbilities::DriveManagerArgs& now,
                        const ManagerAbilities::DriveManagerArgs* next) {
@@ -129,16 +129,23 @@ static Effects effects(const Card& card, const ManagerAbilities::VillageManagerA
   return {{formatText("{0} x{1}", localized(isForAll ? card.stat_desc : "str_value"), now.incomeStat),
            next ? formatText("x{0}", next->incomeStat) : ""}};
 }
-static Effects effects(const Card&, std::monostate, const std::monostate*) { return {}; }
 
-// What the next level leaves as it is has no next value.
+// What no training changes isn't told, and what the next level leaves as it is has no next value.
 template <class Args>
 static Effects changes(const Card& card, const Args& now, const Args* next) {
-  Effects all = effects(card, now, next), same = effects(card, now, &now);
-  for (size_t i = 0; i < all.size(); ++i)
+  auto first = ProjectUtility::managerAbilityAt(card.index, 1),
+       last = ProjectUtility::managerAbilityAt(card.index, card.max_level);
+  Effects all = effects(card, now, next), same = effects(card, now, &now), told;
+  Effects untrained = effects(card, std::get<Args>(first), nullptr),
+          best = effects(card, std::get<Args>(last), nullptr);
+  for (size_t i = 0; i < all.size(); ++i) {
+    if (untrained[i].now == best[i].now) continue;
     if (all[i].next == same[i].next) all[i].next.clear();
-  return all;
+    told.push_back(all[i]);
+  }
+  return told;
 }
+static Effects changes(const Card&, const std::monostate&, const std::monostate*) { return {}; }
 
 Effects managerEffects(int manager) {
   auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager);
@@ -149,6 +156,18 @@ Effects managerEffects(int manager) {
 }
 
 // --- in one line ---
+
+std::string driverSummary(int manager, float hurry) {
+  auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager);
+  auto ability = ProjectUtility::GetManagerAbilityValue(manager);
+  auto* driver = std::get_if<ManagerAbilities::DriveManagerArgs>(&ability);
+  if (!card || !driver) return "";
+  driver->Speed *= hurry;
+  std::string line;
+  for (auto& effect : changes<ManagerAbilities::DriveManagerArgs>(*card, *driver, nullptr))
+    line += (line.empty() ? "" : "   ") + effect.now;
+  return line;
+}
 
 std::string automaticText(bool on) { return localized("str_automate") + localized(on ? "str_on" : "str_off"); }
 

@@ -13,8 +13,9 @@ struct ManagerEffect {
 };
 std::vector<ManagerEffect> managerEffects(int manager);
 
-std::string managerSummary(int manager);  // the same in one line, for small cards
-std::string automaticText(bool on);       // "Auto: ON"
+std::string managerSummary(int manager);              // the same in one line, for small cards
+std::string automaticText(bool on);                   // "Auto: ON"
+std::string driverSummary(int manager, float hurry);  // how much he carries and how fast; an ad lets him hurry
 
 // What must happen before the manager can be hired; "???" when that is far away.
 std::string managerCondition(const Quenfel::ManagerCardData& card);

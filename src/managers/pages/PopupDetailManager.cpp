@@ -59,8 +59,11 @@ void PopupDetailManager::showAutomatic() {
   auto& managers = GameRoot::ManagerCardSystem();
   bool isGoodEnough = managers.IsManagerStageAutoCheck(manager);
   AutoText->setText(managerSummary(manager));
-  NeedAutoOnLvText->object.setActive(!isGoodEnough);
-  NeedAutoOnLvText->setText(localized("str_manager_need_level", Name->text(), managers.StageManagerAutoLevel(manager)));
+  int next = managers.NextStageAutoLevel(manager);
+  NeedAutoOnLvText->object.setActive(!isGoodEnough || next > 0);
+  NeedAutoOnLvText->setText(
+      isGoodEnough ? localized("str_manager_need_next", next)
+                   : localized("str_manager_need_level", Name->text(), managers.StageManagerAutoLevel(manager)));
   AutoToggle->object.setActive(isGoodEnough && ManagerTraining::hasSwitch(manager));
   AutoToggle->setOn(ManagerTraining::isAutomatic(manager));
 }

@@ -9,12 +9,12 @@
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
-#include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "managers/pages/ManagerTexts.hpp"
 #include "managers/pages/VehicleComponentManagerCard.hpp"
 #include "production/VehicleSystem.hpp"
 #include "stage/effects/ItemUpgradeEffect.hpp"
@@ -80,17 +80,9 @@ void VehicleComponent::showManager(int manager, const Factors& factors) {
   Driver->object.setActive(true);
   Driver->Set(ManagerCardSystem::GetGameTypeChangeManagerIdx(manager), true);
   auto* card = ManagerCardSystem::FindManagerCardData(manager);
-  int level = card ? card->LevelProperty.get() : 0;
-  if (card) LevelText->setText(localized("str_level", level));
-
-  auto* stat = Tables::GetTable<DriveManagerStat>().GetData({GameRoot::isEvent(), level});
-  if (!stat) return;
+  if (card) LevelText->setText(localized("str_level", card->Level()));
   bool drivesTrucks = manager == ManagerCardSystem::TruckManagerIdx;
-  float speed = float(drivesTrucks ? stat->index12_speed_UI : stat->index13_speed) / 1000 * float(factors.speed);
-  if (!drivesTrucks) speed *= factors.sale;
-  CurValue1Text->setText(
-      localized("str_speed", hundredths(speed)) + "   " +
-      localized("str_capacity", logs(drivesTrucks ? stat->index12_capacity : stat->index13_capacity)));
+  CurValue1Text->setText(driverSummary(manager, float(factors.speed) * (drivesTrucks ? 1 : factors.sale)));
   auto& vehicles = GameRoot::VehicleSystem();
   bool isAuto = drivesTrucks ? vehicles.IsTruckAutoProperty : vehicles.IsDeliveryAutoProperty;
   CurValue2Text->setText(localized("str_automate") + localized(isAuto ? "str_on" : "str_off"));
