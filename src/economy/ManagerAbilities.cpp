@@ -54,7 +54,7 @@ static ManagerAbilities::ManagerArgs storageArgs(int level) {
 static std::optional<ManagerAbilities::SaleManagerArgs> saleArgs(int level) {
   auto* stat = Tables::GetTable<SalesManagerStat>().GetData(inThisGame(level));
   if (!stat) return {};
-  return ManagerAbilities::SaleManagerArgs{stat->index15_value / 1000, stat->index16_value, stat->index17_value,
+  return ManagerAbilities::SaleManagerArgs{float(stat->index15_value) / 1000, stat->index16_value, stat->index17_value,
                                            float(stat->index18_value) / 1000, stat->index19_value};
 }
 

@@ -26,7 +26,7 @@ struct ManagerAbilities {
     int SubscribeFrequency;
   };
   struct SaleManagerArgs {
-    int BizPoint;           // factor
+    float BizPoint;         // factor
     int OrderWaitTime;      // seconds less
     int OrderMax;           // percent more
     float OrderCash;        // factor

@@ -160,13 +160,13 @@ void OrderSystem::drawMaterials(OrderInfo& offer, const Wish& wish) const {
   offer.Create(wish.grade, wish.pieces, 0, 0, nails, paint, 1);
 }
 
-void OrderSystem::OrderInfo::Create(int grade, int count, const BigInteger& money, int biz, int nail, int paint,
+void OrderSystem::OrderInfo::Create(int grade, int count, const BigInteger& money, float biz, int nail, int paint,
                                     float multiplier) {
   NeedTreeGrade = grade;
   NeedTreeCnt = std::max(1, count);
   RewardValue =
       ProjectUtility::withLegend(money * int(multiplier * 100) / 100, ManagerCardSystem::Legend_Order_Gold_Midx);
-  RewardBizPoint = int(std::ceil(float(biz) * multiplier));
+  RewardBizPoint = int(std::ceil(biz * multiplier));
   auto legend = ProjectUtility::GetLegendManagerAbilityValue(ManagerCardSystem::Legend_Nail_Paint_Midx);
   auto raised = [&](int amount) {
     return legend ? amount + int(std::ceil(legend->stat_2 * float(amount) * 0.01f)) : amount;
@@ -215,7 +215,7 @@ void OrderSystem::CreateNormalOrder() {
       drawMaterials(offer, wish);
       mayPayMaterials = false;
     } else {
-      int biz = wish.row ? wish.row->biz_value * (sales ? sales->BizPoint : 1) : 0;
+      float biz = wish.row ? float(wish.row->biz_value) * (sales ? sales->BizPoint : 1) : 0;
       offer.Create(wish.grade, wish.pieces, drawPrice(wish.pieces), biz, 0, 0, noAdsFactor());
     }
   }

@@ -46,7 +46,7 @@ public:
     bool refuse = false;
 
     explicit OrderInfo(OrderType type) : Type(type) {}
-    void Create(int grade, int count, const BigInteger& money, int biz, int nail, int paint, float multiplier);
+    void Create(int grade, int count, const BigInteger& money, float biz, int nail, int paint, float multiplier);
 
     bool IsFinishWork() const { return ReceiveCnt >= NeedTreeCnt; }
     bool AddValue(int cnt);  // true when that was the last of it

@@ -34,9 +34,6 @@ void InGameDeliveryTruck::Init(InGameLumberStage& hub) {
   hub_ = &hub;
   ComePath->totalTime = GoPath->totalTime = DefineExtention::value("delivery_truck_speed");
   workingTime = DefineExtention::value("delivery_truck_get_tree_time");
-  maxCapacity = int(DefineExtention::value("delivery_truck_size"));
-  if (auto stat = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::MaxCapacity_Midx))
-    maxCapacity += maxCapacity * stat->OrderMax / 100;
   disposables_.clear();
   GameRoot::AdsAbilitySystem().followSaleSpeed(disposables_, [this](float factor) { adsSpeedSaleBuffValue = factor; });
   ChangeState(State::Idle);
@@ -89,11 +86,19 @@ static bool hasBuyer() {
   return order && order->Type != OrderSystem::OrderType::Workspace;
 }
 
+// In units. His manager may learn more at any time.
+static int capacity() {
+  int units = int(DefineExtention::value("delivery_truck_size"));
+  auto manager = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::MaxCapacity_Midx);
+  return manager ? units + units * manager->OrderMax / 100 : units;
+}
+
 int InGameDeliveryTruck::freight() const {
   if (!hasBuyer()) return 0;
+  int room = capacity();
   auto& packed = GameRoot::UserData().CurMode->StageData.OrderData.PackagingStorageTreeList;
   int pieces = 0;
-  for (int units = 0; units < maxCapacity && pieces < int(packed.size()); ++pieces)
+  for (int units = 0; units < room && pieces < int(packed.size()); ++pieces)
     units += TreeInfoData::units(packed[packed.size() - size_t(pieces) - 1].treeGrade);
   return pieces;
 }

@@ -42,7 +42,6 @@ private:
   engine::Subscriptions disposables_;
   State state = State::None;
   float workingTime = 0, deltaTime = 0, adsSpeedSaleBuffValue = 1;
-  int maxCapacity = 0;  // units
   bool isLoading_ = false, TutorialOn = false;
 };
 

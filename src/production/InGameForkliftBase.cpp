@@ -81,16 +81,19 @@ static std::vector<InGameTreeStorage*> inTurn(const InGameForkliftBase::Storages
   return turn;
 }
 
+// The fullest one. Who fills up at several begins each load at another one: the first gives more, and a machine that
+// always came second would soon stand still.
 bool InGameForkliftBase::ChangePushStorage() {
-  InGameTreeStorage* fullest = nullptr;
-  for (auto* source : inTurn(PushStorage, prevPushStorage.get())) {
+  bool takesTurns = topsUp() && !topPiece();
+  InGameTreeStorage* next = nullptr;
+  for (auto* source : inTurn(PushStorage, (takesTurns ? loadBeganAt_ : prevPushStorage).get())) {
     auto* piece = source->GetLastTreeInfo();
     if (!piece || !isStopFree(*source->PushWayTr) || !isWorthATrip(*source)) continue;
     if (!vehicleData->IsPushable(piece->treeIdx, piece->treeGrade)) continue;
-    if (!fullest || source->GetStorageTreeCount() > fullest->GetStorageTreeCount()) fullest = source;
+    if (!next || (!takesTurns && source->GetStorageTreeCount() > next->GetStorageTreeCount())) next = source;
   }
-  if (fullest) prevPushStorage = fullest;
-  return fullest != nullptr;
+  if (next) prevPushStorage = next;
+  return next != nullptr;
 }
 
 // Among equals the first one, which is the nearest.
@@ -114,6 +117,7 @@ const TreeInfoData* InGameForkliftBase::nextPiece() const {
 
 bool InGameForkliftBase::loadPiece() {
   auto* piece = nextPiece();
+  if (!topPiece()) loadBeganAt_ = prevPushStorage;
   return piece && load(*prevPushStorage, piece->treeGrade);
 }
 

@@ -49,4 +49,6 @@ private:
   const TreeInfoData* nextPiece() const override;
   bool GoToPush();
   bool GoToPop();
+
+  engine::Ref<InGameTreeStorage> loadBeganAt_;
 };

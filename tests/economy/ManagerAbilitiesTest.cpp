@@ -16,7 +16,7 @@ TEST_F(ManagerAbilitiesTest, GrowWithTheLevelOfTheCard) {
   using Of = ManagerAbilities;
   EXPECT_EQ(abilityOf<Of::ProductionManagerArgs>(debarker).Multiple, 3);
   EXPECT_EQ(abilityOf<Of::ProductionManagerArgs>(debarker, true).Multiple, 4);
-  EXPECT_EQ(abilityOf<Of::DriveManagerArgs>(trucks).Capacity, 28);
+  EXPECT_EQ(abilityOf<Of::DriveManagerArgs>(trucks).Capacity, 32);
   EXPECT_EQ(abilityOf<Of::DriveManagerArgs>(forklifts).Capacity, 128);
   EXPECT_EQ(abilityOf<Of::StorageManagerArgs>(yard).StorageCapacity, 4860);
   EXPECT_EQ(abilityOf<Of::SaleManagerArgs>(sales).OrderCash, 1.5f);

@@ -124,6 +124,19 @@ TEST_F(OrderSystemTest, TheManagerOfWaitingTimesBringsTheNextBuyersEarlier) {
   EXPECT_EQ(orders().OrderCoolTime, int(DefineExtention::value("order_cooltime")) - sooner);
 }
 
+TEST_F(OrderSystemTest, EachPartOfTheirManagersFactorBringsBizPoints) {
+  auto& stat = const_cast<Quenfel::SalesManagerStatData&>(*Tables::GetTable<SalesManagerStat>().GetData({false, 1}));
+  const auto shipped = stat;
+  stat.index15_value = 2500;
+  own(ManagerCardSystem::BizPoint_Midx, 1);
+  store(1, 5);
+  orders().Init();
+  int usual = Tables::GetTable<Order>().GetData(1)->biz_value;
+  ASSERT_EQ(usual % 2, 1);
+  EXPECT_EQ(orders().ReadyNormalOrder[2].RewardBizPoint, (usual * 5 + 1) / 2);
+  stat = shipped;
+}
+
 // A construction that lacks less than one beam.
 TEST_F(OrderSystemTest, NobodyOrdersZeroPieces) {
   Tables::Instance()->changeDefine("workshop_cant_count", 122000);

@@ -209,6 +209,26 @@ TEST_F(YardTest, AForkliftSharesItsLoadAmongTheMachines) {
   }
 }
 
+// It carries four logs, and each time there is room for six.
+TEST_F(YardTest, WhoFillsUpAtTwoMachinesTakesAsMuchFromEach) {
+  FacilitySystem::OpenFacility(102);
+  open();
+  auto fill = [&](int id) {
+    int logs = 0;
+    while (storage(id).PushTree(1, 2, 1)) ++logs;
+    return logs;
+  };
+  for (int room : {13, 14, 15}) fill(room);
+  std::map<int, int> taken;
+  for (int round = 0; round < 8; ++round) {
+    for (int debarked : {11, 12}) taken[debarked] += fill(debarked);
+    for (int i = 0; i < 6; ++i) storage(13).PopTree(2);
+    run(60);
+  }
+  EXPECT_GT(taken[11], 20);
+  EXPECT_NEAR(taken[11], taken[12], 4);
+}
+
 // The last canter earns by far the most.
 TEST_F(YardTest, EachMachineHasItsTurnHoweverSmallTheLoads) {
   for (int canting : {201, 202, 203}) FacilitySystem::OpenFacility(canting);

@@ -1,5 +1,6 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
+#include "orders/OrderSystem.hpp"
 #include "production/InGameLoggingTruck.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
@@ -13,6 +14,22 @@ TEST(Driver, ATruckCarriesMoreAsSoonAsHeIsHired) {
   int alone = truck.GetMaxCarryCnt();
   game.run("manager 12 20");
   EXPECT_GT(truck.GetMaxCarryCnt(), alone);
+}
+
+TEST(Driver, DeliveryTrucksTakeMoreAsSoonAsTheirManagerIsTrained) {
+  PlayedGame game;
+  auto& order = GameRoot::OrderSystem().ReadyNormalOrder[0];
+  order.Create(Config::TreeGrade::Sending, 1000, 0, 0, 0, 0, 1);
+  GameRoot::OrderSystem().SelectNormalOrder(0, 1);
+  for (int i = 0; i < 1000; ++i) InGameLumberStage::current()->AddDeliveryWood({1, Config::TreeGrade::Sending, 1});
+  auto nextLoad = [&] {
+    int before = order.ReceiveCnt;
+    for (int seconds = 0; order.ReceiveCnt == before && seconds < 60; ++seconds) game.play(1);
+    return order.ReceiveCnt - before;
+  };
+  int usual = nextLoad();
+  game.run("manager 18 10");
+  EXPECT_EQ(nextLoad(), usual * 3 / 2);
 }
 
 TEST(Driver, WhoeverWakesHimIsOfferedHelpFromTheSecondStageOn) {

@@ -87,22 +87,26 @@ void TableValidator::checkManagerLevels() {
          "evolve_level_1 and evolve_level_2 must be those of the facility's evolve_progressing");
   });
 
+  std::map<int, int> driverLevels;  // by game; the drivers share their rows, of which one may use fewer
+  for (auto& card : table<Quenfel::ManagerCard>().DataList())
+    if (int& levels = driverLevels[card.manager_gametype]; card.manager_type == 5)
+      levels = std::max(levels, card.max_level);
+
   // Each level of a card has its row of values, and none beyond the last.
   each<Quenfel::ManagerCard>([&](auto& row) {
     need(row.max_level <= int(table<ManagerUpgrade>().DataList().size()), "max_level has no price");
-    auto needLevels = [&](auto& values, int key, int from) {
-      need(values.GetData({key, from}) && values.GetData({key, row.max_level}) &&
-               !values.GetData({key, row.max_level + 1}),
-           "the rows of its values must end with max_level {}", row.max_level);
+    auto needLevels = [&](auto& values, int key, int from, int last) {
+      need(values.GetData({key, from}) && values.GetData({key, last}) && !values.GetData({key, last + 1}),
+           "the rows of its values must end with max_level {}", last);
     };
     int game = row.manager_gametype == 1;
-    if (row.manager_type <= 4) needLevels(table<ProductionManagerStat>(), game, 0);
-    if (row.manager_type == 5) needLevels(table<DriveManagerStat>(), game, 0);
-    if (row.manager_type == 6) needLevels(table<StorageManagerStat>(), game, 0);
-    if (row.manager_type == 7) needLevels(table<SalesManagerStat>(), game, 0);
-    if (row.manager_type == 8) needLevels(table<LegendManagerStat>(), row.index, 1);
+    if (row.manager_type <= 4) needLevels(table<ProductionManagerStat>(), game, 0, row.max_level);
+    if (row.manager_type == 5) needLevels(table<DriveManagerStat>(), game, 0, driverLevels[row.manager_gametype]);
+    if (row.manager_type == 6) needLevels(table<StorageManagerStat>(), game, 0, row.max_level);
+    if (row.manager_type == 7) needLevels(table<SalesManagerStat>(), game, 0, row.max_level);
+    if (row.manager_type == 8) needLevels(table<LegendManagerStat>(), row.index, 1, row.max_level);
     if (row.manager_type == Config::ManagerType::VillageManage) needRow<VillageManagerAuto>(row.index, "index");
-    if (row.category == 5) needLevels(table<VillageManagerStat>(), row.index, 1);
+    if (row.category == 5) needLevels(table<VillageManagerStat>(), row.index, 1, row.max_level);
   });
 }
 
@@ -131,7 +135,6 @@ void TableValidator::checkManagerStats() {
   });
   each<SalesManagerStat>([&](auto& row) {
     need(row.index15_value >= 1000 && row.index18_value >= 1000, "factors must not be below 1000");
-    need(row.level == 0 || row.index15_value >= 2000, "index15_value counts in whole thousands: 2000 is the least");
     need(row.level > 0 || (row.index16_value == 0 && row.index17_value == 0 && row.index19_value == 0),
          "level 0 must change nothing");
   });

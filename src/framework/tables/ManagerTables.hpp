@@ -108,7 +108,7 @@ class StorageManagerStat : public Table<StorageManagerStatData, std::pair<int, i
 struct SalesManagerStatData {  // column n serves card n + 1
   int gametype_idx = 0;
   int level = 0;
-  int index15_value = 0;  // thousandths, cut to a whole factor: biz points
+  int index15_value = 0;  // thousandths: biz points
   int index16_value = 0;  // seconds off the wait between orders
   int index17_value = 0;  // percent more on the packaging forklift
   int index18_value = 0;  // thousandths: order money
