@@ -22,6 +22,8 @@
 
 static engine::Known<WorkerContents> known{"WorkerContents"};
 
+static StageUnitData& cats() { return currentStage().StageUnitData; }
+
 static Offer nextLumberjack() { return ForestSystem::OfferCat(StageUnitData::WorkerType); }
 static Offer nextLumberjackLevel() { return ForestSystem::OfferCatLevel(StageUnitData::WorkerType); }
 static Offer nextPlanter() { return ForestSystem::OfferCat(StageUnitData::PlanterType); }
@@ -63,18 +65,10 @@ void WorkerContents::loaded() {
                                        }});
   };
   using ProjectUtility::FirstStepLog;
-  sell(workerLevel, nextLumberjackLevel, [] {
-    FirstStepLog("m_lumber_upgrade", {{"lv", currentStage().StageUnitData.Worker.level.get()}});
-  });
-  sell(workerHire, nextLumberjack, [] {
-    FirstStepLog("m_lumber_add", {{"count", currentStage().StageUnitData.Worker.count.get()}});
-  });
-  sell(planterLevel, nextPlanterLevel, [] {
-    FirstStepLog("m_planter_upgarde", {{"lv", currentStage().StageUnitData.Planter.level.get()}});
-  });
-  sell(planterHire, nextPlanter, [] {
-    FirstStepLog("m_planter_add", {{"count", currentStage().StageUnitData.Planter.count.get()}});
-  });
+  sell(workerLevel, nextLumberjackLevel, [] { FirstStepLog("m_lumber_upgrade", {{"lv", cats().Worker.level.get()}}); });
+  sell(workerHire, nextLumberjack, [] { FirstStepLog("m_lumber_add", {{"count", cats().Worker.count.get()}}); });
+  sell(planterLevel, nextPlanterLevel, [] { FirstStepLog("m_planter_upgarde", {{"lv", cats().Planter.level.get()}}); });
+  sell(planterHire, nextPlanter, [] { FirstStepLog("m_planter_add", {{"count", cats().Planter.count.get()}}); });
 }
 
 void WorkerContents::enabled() {
@@ -84,10 +78,9 @@ void WorkerContents::enabled() {
     RefreshText();
   });
   auto& boost = GameRoot::BoostSystem().MultiRevenue;
-  for (auto* number : {&currentStage().StageUnitData.Worker.level, &currentStage().StageUnitData.Worker.count, &boost})
+  for (auto* number : {&cats().Worker.level, &cats().Worker.count, &boost})
     number->onChange(disposable, [this](int) { showLumberjacks(); });
-  for (auto* number :
-       {&currentStage().StageUnitData.Planter.level, &currentStage().StageUnitData.Planter.count, &boost})
+  for (auto* number : {&cats().Planter.level, &cats().Planter.count, &boost})
     number->onChange(disposable, [this](int) { showPlanters(); });
 }
 
@@ -111,7 +104,7 @@ std::string WorkerContents::incomeText(const BigInteger& perMinute, const BigInt
 void WorkerContents::showLumberjacks() {
   auto& levels = Tables::GetTable<BarkmoorUpgrade>();
   auto& hires = Tables::GetTable<WorkcatHire>();
-  int level = currentStage().StageUnitData.Worker.level, count = currentStage().StageUnitData.Worker.count;
+  int level = cats().Worker.level, count = cats().Worker.count;
 
   if (auto* row = levels.GetData(level)) {
     auto* nextRow = levels.GetData(level + 1);
@@ -132,7 +125,7 @@ static BigInteger plantingIncome(const Quenfel::TreeplantcatUpgradeData& row) {
 void WorkerContents::showPlanters() {
   auto& levels = Tables::GetTable<TreeplantcatUpgrade>();
   auto& hires = Tables::GetTable<WorkcatHire>();
-  int level = currentStage().StageUnitData.Planter.level, count = currentStage().StageUnitData.Planter.count;
+  int level = cats().Planter.level, count = cats().Planter.count;
 
   if (auto* row = levels.GetData(level)) {
     auto* nextRow = levels.GetData(level + 1);
