@@ -39,8 +39,7 @@ void GameNotificationSystem::Create() {
     followTree(card);
     UpdateNotification(EnableTreeUpgrade);
   });
-  GameRoot::UserData().userEventData->MinigameTicket.onChange(
-      disposables_, [this](int) { UpdateNotification(EnableSeasonalMiniGame); });
+  eventRecord().MinigameTicket.onChange(disposables_, [this](int) { UpdateNotification(EnableSeasonalMiniGame); });
   ClearMissionNoti();
 }
 

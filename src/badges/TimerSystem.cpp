@@ -6,12 +6,12 @@
 #include "framework/StoredTime.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 
 void TimerSystem::UpdateOneSeconds() {
   auto& user = GameRoot::UserData();
-  auto& stage = user.CurMode->StageData;
+  auto& stage = currentStage();
   int played = stage.StagePlayTime();
   stage.setStagePlayTime(played == -1 ? 1 : played + 1);
 

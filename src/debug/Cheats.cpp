@@ -24,6 +24,7 @@
 #include "managers/pages/PageGacha.hpp"
 #include "pass/AttendanceData.hpp"
 #include "pass/AttendanceSystem.hpp"
+#include "pass/LumberPassData.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameTreeStorage.hpp"
@@ -166,9 +167,7 @@ void UpdateAtt() {
   if (last) last = last.plusSeconds(-StoredTime::oneDay);
   GameRoot::AttendanceSystem().Init();
 }
-void OnClick_LumberPassReset() {
-  GameRoot::LumberPassSystem().ResetToPass(user().mainData->LumberPassData.StartAccessTime);
-}
+void OnClick_LumberPassReset() { GameRoot::LumberPassSystem().ResetToPass(passRecord().StartAccessTime); }
 void ShowPackage(int package) { PopupPackageBase::open(package, ShopSystem::InAppPurchaseLocation::popup); }
 void GotoStage(int stage) { GameRoot::InGameSystem().CheatGoToGameStage(stage); }
 
@@ -179,7 +178,7 @@ void SetVillageCoinTime(int house) {
 }
 
 void AddWorkshopStorage(int wood) {
-  auto& stock = user().WorkSpaceData->TreeCntProperty;
+  auto& stock = workshopRecord().TreeCntProperty;
   stock = stock + wood;
 }
 
@@ -203,7 +202,7 @@ void ResetEvent() {
 void OnClick_RemoveEventUserData() {
   if (GameRoot::isEvent()) return;
   user().RemoveEventData();
-  user().userEventData->isWeekInit = false;
+  eventRecord().isWeekInit = false;
   GameRoot::EventSystem().Init();
 }
 

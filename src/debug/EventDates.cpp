@@ -11,7 +11,6 @@
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "ui/popups/PopupMessage.hpp"
 
 #include <fmt/core.h>
@@ -50,7 +49,7 @@ void CheatWindow::OnClick_SetEventDetail(const std::string& key) {
     preferences().set(themeKey, theme);
   }
   askToRestart([] {
-    auto& record = *GameRoot::UserData().userEventData;
+    auto& record = eventRecord();
     record.isWeekInit = record.isWeekInit && record.EventTheme == preferences().number(themeKey);
     record.buyContinue = false;
   });

@@ -2,10 +2,9 @@
 
 #include "economy/Unlocks.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 
-QfParameter ProjectUtility::logMainStage() { return {"main_stage", GameRoot::UserData().mainData->StageData.StageIdx}; }
+QfParameter ProjectUtility::logMainStage() { return {"main_stage", mainStage().StageIdx}; }
 QfParameter ProjectUtility::logSection() { return {"section", GetSeasonalSection()}; }
 
 static void tellSpending(const std::string& name, std::vector<QfParameter> parameters) {
@@ -28,7 +27,7 @@ void ProjectUtility::UseTimeTravelLog(int idx, bool isPaid) {
 }
 void ProjectUtility::FirstStepLog(const std::string& name, std::vector<QfParameter> parameters) {
   static constexpr int lastStage = 3;
-  int stage = GameRoot::UserData().mainData->StageData.StageIdx;
+  int stage = mainStage().StageIdx;
   if (stage > lastStage || GameRoot::isEvent()) return;
   parameters.insert(parameters.begin(), {"stage", stage});
   QfAnalyticsProp::AllEvent(name, parameters);

@@ -9,7 +9,7 @@
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 
@@ -46,9 +46,9 @@ bool ProjectUtility::joinsByCard(const Quenfel::ManagerCardData& card) {
 bool ProjectUtility::IsUnLockManager(const Quenfel::ManagerCardData& card) {
   if (!card.isInBoxes()) return false;
 
-  auto& stage = GameRoot::UserData().CurMode->StageData;
+  auto& stage = currentStage();
   if (card.unlock_type == ByBlueprint) {
-    auto& blueprints = GameRoot::UserData().WorkSpaceData->UnLockOrderList;
+    auto& blueprints = workshopRecord().UnLockOrderList;
     return std::find(blueprints.begin(), blueprints.end(), card.manager_house) != blueprints.end();
   }
   if (card.unlock_type == ByWork && !isWorkDone(card)) return false;

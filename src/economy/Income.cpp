@@ -11,6 +11,7 @@
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/ShopData.hpp"
 
@@ -23,7 +24,7 @@ BigInteger ProjectUtility::incomePerMinute(const BigInteger& value, float second
 
 BigInteger ProjectUtility::GetFactoryValue() {
   BigInteger sum;
-  for (auto& [id, facility] : GameRoot::UserData().CurMode->StageData.FacilityDataDic)
+  for (auto& [id, facility] : currentStage().FacilityDataDic)
     if (auto* speed = MachineInfoExtention::GetProgressUpgradeData(id, facility.SpeedLevel))
       sum += incomePerMinute(MachineInfoExtention::GetMachineValue(id, facility.Level), speed->Progressing);
   sum = withLegend(sum, ManagerCards::Legend_Factory_Value_Midx);
@@ -33,7 +34,7 @@ BigInteger ProjectUtility::GetFactoryValue() {
 // --- offline ---
 
 int ProjectUtility::GetOfflineMaxTime(GameType target) {
-  auto& packages = GameRoot::UserData().ShopData->PurchasePackages;
+  auto& packages = shopRecord().PurchasePackages;
   switch (target == GameType::None ? GameRoot::CurGameType : target) {
     case GameType::Main: {
       int seconds = DefineExtention::whole("offline_reward_on_time_max") * 60;
@@ -99,7 +100,7 @@ BigInteger ProjectUtility::GetMachineOrderValue(int line, int stage) {
   BigInteger stages = GetStageMoneyMulti(isEvent ? 1 : stage), total;
   for (int kind : {200, 300, 400}) {
     int id = line + kind + (isEvent ? 10000 : 0);
-    auto* facility = GameRoot::UserData().CurMode->StageData.FacilityDataDic.find(id);
+    auto* facility = currentStage().FacilityDataDic.find(id);
     if (!facility) continue;
     auto* machine = Tables::GetTable<MachineInfo>().GetData(id);
     BigInteger piece = base + (machine ? machine->lumber_cost_add_value * int(facility->Level) : BigInteger(0));
@@ -116,7 +117,7 @@ BigInteger ProjectUtility::GetVipValue() {
   int pieces = DefineExtention::plain("vip_ads_tree_const"),
       minutes = DefineExtention::plain("vip_ads_factory_income_const");
   BigInteger sum;
-  for (auto& [id, facility] : GameRoot::UserData().CurMode->StageData.FacilityDataDic) {
+  for (auto& [id, facility] : currentStage().FacilityDataDic) {
     auto* speed = MachineInfoExtention::GetProgressUpgradeData(id, facility.SpeedLevel);
     auto* income = MachineInfoExtention::GetMachineUpgradeData(id, facility.Level);
     if (!speed || !income) continue;
@@ -131,7 +132,7 @@ BigInteger ProjectUtility::GetVipValue() {
 // --- stages ---
 
 static int stageProduct(int stage, int machineThatKeepsItsIncome) {
-  if (stage == -1) stage = GameRoot::UserData().CurMode->StageData.StageIdx;
+  if (stage == -1) stage = currentStage().StageIdx;
   int product = 1;
   for (auto& row : Tables::GetTable<Quenfel::StageData>().DataList()) {
     if (std::ranges::count(row.unlock_machine, machineThatKeepsItsIncome)) return 1;

@@ -8,8 +8,8 @@
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
+#include "managers/ManagerCardData.hpp"
 #include "shop/ShopData.hpp"
 
 #include <algorithm>
@@ -86,7 +86,7 @@ static BigInteger managerMultiple(int facility) {
 }
 
 static int packageMultiple() {
-  auto& packages = GameRoot::UserData().ShopData->PurchasePackages;
+  auto& packages = shopRecord().PurchasePackages;
   if (!GameRoot::isEvent()) return packages.contains(Config::PackageIdx::PackageManagementExpert) ? 2 : 1;
   if (!packages.contains(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer)) return 1;
   return DefineExtention::plain("seasonal_lucky_offer_multiple");
@@ -97,7 +97,7 @@ int MachineInfoExtention::StageFacilityBuffValue(int facility) {
   if (GameRoot::isEvent() || !machine) return 100;
   int sum = 0;
   for (auto& stage : Tables::GetTable<Quenfel::StageData>().DataList())
-    if (stage.stage <= GameRoot::UserData().CurMode->StageData.StageIdx && stage.stage != machine->require_stage)
+    if (stage.stage <= currentStage().StageIdx && stage.stage != machine->require_stage)
       sum += stage.stage_money_multiple;
   return sum == 0 ? 100 : sum * 100;
 }
@@ -170,6 +170,6 @@ bool MachineInfoExtention::IsPromote(int level, int facility) {
 }
 
 int MachineInfoExtention::FindGrade(int facility, int speedLevel) {
-  bool built = GameRoot::UserData().CurMode->StageData.FacilityDataDic.contains(facility);
+  bool built = currentStage().FacilityDataDic.contains(facility);
   return built ? promotionsBelow(speedLevel, facility) : 0;
 }

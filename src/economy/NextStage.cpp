@@ -1,11 +1,10 @@
 #include "economy/NextStage.hpp"
 
 #include "economy/Price.hpp"
+#include "framework/Config.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
-#include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 
 // Asks for a stage's price by `canPay`, or charges it by `pay`.
 static bool settle(int stage, bool (*how)(std::initializer_list<Price>)) {
@@ -15,10 +14,9 @@ static bool settle(int stage, bool (*how)(std::initializer_list<Price>)) {
 }
 
 bool TryGetUnlockStage(int& targetStageIdx) {
-  auto& user = GameRoot::UserData();
-  int next = user.mainData->StageData.StageIdx + 1;
+  int next = mainStage().StageIdx + 1;
   bool isThere = Tables::GetTable<Quenfel::StageData>().GetData(next), isPayable = settle(next, canPay);
-  targetStageIdx = !isThere ? -1 : isPayable ? next : user.CurMode->StageData.StageIdx;
+  targetStageIdx = !isThere ? -1 : isPayable ? next : currentStage().StageIdx;
   return isPayable;
 }
 

@@ -9,6 +9,7 @@
 #include "game/GameRoot.hpp"
 #include "game/ItemData.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 
@@ -53,7 +54,7 @@ int ProjectUtility::GetTreeCapacity(int grade) { return TreeInfoData::units(grad
 
 std::map<int, std::vector<int>> ProjectUtility::GetEnableOrderGradeDict() {
   std::map<int, std::vector<int>> byGrade;
-  auto& open = GameRoot::UserData().WorkSpaceData->UnLockOrderList;
+  auto& open = workshopRecord().UnLockOrderList;
   for (auto& house : Tables::GetTable<WorkshopOrder>().DataList())
     if (std::find(open.begin(), open.end(), house.index) != open.end()) byGrade[house.grade].push_back(house.index);
   return byGrade;
@@ -70,13 +71,13 @@ int ProjectUtility::GetHasWorkerSkinStat(Config::SkinStatType stat, int facility
 
 int ProjectUtility::GetLogStageIdx() {
   bool isEvent = GameRoot::isEvent();
-  return isEvent ? currentStage().StageIdx : GameRoot::UserData().mainData->StageData.StageIdx;
+  return isEvent ? currentStage().StageIdx : mainStage().StageIdx;
 }
 
 int ProjectUtility::GetRunStage() {
   if (GameRoot::CurGameType == GameType::None) return -1;
   bool isEvent = GameRoot::isEvent();
-  return isEvent ? GameRoot::UserData().userEventData->EventIdx : currentStage().StageIdx;
+  return isEvent ? eventRecord().EventIdx : currentStage().StageIdx;
 }
 
 int ProjectUtility::GetItemTotalCount() {
@@ -91,5 +92,5 @@ int ProjectUtility::PercentCalculation(int partvalue, float totalvalue) {
 
 int ProjectUtility::GetSeasonalSection() {
   bool isEvent = GameRoot::isEvent();
-  return isEvent ? GameRoot::UserData().userEventData->MileStoneOrderProperty.get() : -1;
+  return isEvent ? eventRecord().MileStoneOrderProperty.get() : -1;
 }

@@ -12,7 +12,7 @@ using Counts = Config::RecordCountKeys;
 // The sawmill stands. On the first visit the player gets rivals.
 static void arrive() {
   auto& user = GameRoot::UserData();
-  auto& record = *user.userEventData;
+  auto& record = eventRecord();
   auto& events = GameRoot::EventSystem();
   if (!events.isEnableEnter()) return EventSystem::OnEventOver.run();  // it has ended on the way
   if (!record.isWeekInit) {
@@ -30,7 +30,7 @@ void ProjectUtility::EnterEvent() {
   auto& events = GameRoot::EventSystem();
   if (!events.isEnableEnter()) return;
   auto& user = GameRoot::UserData();
-  auto& record = *user.userEventData;
+  auto& record = eventRecord();
   for (auto count : {Counts::EventFirstEnterCnt, Counts::EventJoinCnt, Counts::EventJoinCurCnt})
     user.AddRecordCount(count, 1);
   record.isWeekInit = events.IsJoined();

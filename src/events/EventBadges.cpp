@@ -9,7 +9,7 @@
 
 using Badges = GameNotificationSystem;
 
-static int miniGameTickets(int) { return GameRoot::UserData().userEventData->MinigameTicket; }
+static int miniGameTickets(int) { return eventRecord().MinigameTicket; }
 static BadgeRule miniGame{Badges::EnableSeasonalMiniGame, BadgeRule::Calls, miniGameTickets};
 
 // More than this is not earned there while the player is away.

@@ -5,7 +5,6 @@
 #include "framework/tables/EventTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
 
 #include <nlohmann/json.hpp>
@@ -31,14 +30,14 @@ static engine::Command event{"event", "NUMBER", [](const engine::Words& words) {
                                  if (row) enter(*row);
                                };
                                if (!GameRoot::isEvent()) return goOn();
-                               if (number != GameRoot::UserData().userEventData->EventIdx)
+                               if (number != eventRecord().EventIdx)
                                  GameRoot::InGameSystem().ChangeInGameMode(GameType::Main, false, goOn);
                              }};
 
 static engine::StateReport report{"event", [](auto& into) {
                                     if (!GameRoot::isRunning()) return;
                                     auto& events = GameRoot::EventSystem();
-                                    auto& record = *GameRoot::UserData().userEventData;
+                                    auto& record = eventRecord();
                                     into = {{"number", events.CurOpenedEventIdx.get()},
                                             {"theme", events.CurOpenedEventTheme()},
                                             {"open", events.isEnableEnter()},

@@ -42,3 +42,5 @@ void EventData::AddSeasonalItem(int item, int count) {
   else if (count > 0)
     ItemData.add(item, count);
 }
+
+EventData& eventRecord() { return *GameRoot::UserData().userEventData; }

@@ -43,3 +43,5 @@ public:
   int myRanking = -1;
   bool IsShowNoads = false;
 };
+
+EventData& eventRecord();  // the player's

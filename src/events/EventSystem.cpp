@@ -13,6 +13,7 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/RewardDay.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "shop/ShopData.hpp"
@@ -27,7 +28,6 @@ using Event = Quenfel::SeasonalInfoData;
 using Counts = Config::RecordCountKeys;
 
 static UserDataSystem& user() { return GameRoot::UserData(); }
-static EventData& record() { return *user().userEventData; }
 static GameTime dateOf(const std::string& text) { return TimeSystem::GetConvertUSTimeFromString(text); }
 
 // --- the calendar ---
@@ -49,7 +49,7 @@ void EventSystem::UpdateOpendEvent() {
   GameTime now = TimeSystem::GetCurTime();
   auto events = calendar();
   auto open = std::ranges::find_if(events, [now](auto& event) { return now < dateOf(event.end_date); });
-  bool isAny = open != events.end() && (open->theme > 0 || open->idx == record().EventIdx);  // else it is a break
+  bool isAny = open != events.end() && (open->theme > 0 || open->idx == eventRecord().EventIdx);  // else it is a break
   startDate_ = isAny ? dateOf(open->start_date) : GameTime{};
   endDate_ = isAny ? dateOf(open->end_date) : GameTime{};
   openTheme_ = isAny ? open->theme : -1;
@@ -67,7 +67,7 @@ bool EventSystem::isEnableEnter() const {
   return CurOpenedEventIdx > 0 && now >= startDate_ && now <= endDate_;
 }
 
-bool EventSystem::IsStageReached() const { return user().mainData->StageData.StageIdx >= seasonal_open_stage; }
+bool EventSystem::IsStageReached() const { return mainStage().StageIdx >= seasonal_open_stage; }
 
 void EventSystem::Init() {
   seasonal_open_stage = DefineExtention::plain("seasonal_open_stage");
@@ -82,7 +82,7 @@ void EventSystem::followMoney() {
   moneyDisposable_.clear();
   auto& money = user().eventData->Money;
   money.onChange(moneyDisposable_, [last = money.get()](const BigInteger& now) mutable {
-    auto& earned = record().MileStoneMoneyProperty;
+    auto& earned = eventRecord().MileStoneMoneyProperty;
     if (now > last) earned = earned + (now - last);
     last = now;
   });
@@ -127,8 +127,8 @@ static bool isOver(const Event& event) { return dateOf(event.end_date) <= TimeSy
 static int reachedMilestone() {
   int reached = 0;
   for (auto& row : Tables::GetTable<SeasonalReward>().DataList()) {
-    if (row.theme_index != record().EventTheme) continue;
-    if (row.seasonal_goal > record().MileStoneMoneyProperty) break;
+    if (row.theme_index != eventRecord().EventTheme) continue;
+    if (row.seasonal_goal > eventRecord().MileStoneMoneyProperty) break;
     reached = row.index;
   }
   return reached;
@@ -136,9 +136,9 @@ static int reachedMilestone() {
 
 // The HUD's bar may have been on its way to a milestone when the player left.
 void EventSystem::countLast() {
-  auto* last = eventOf(record().LastPlaySeasonalIdx);
-  int& milestone = record().LastMileStoneOrder;
-  if (last && last->idx == record().EventIdx && isOver(*last) && milestone >= 0)
+  auto* last = eventOf(eventRecord().LastPlaySeasonalIdx);
+  int& milestone = eventRecord().LastMileStoneOrder;
+  if (last && last->idx == eventRecord().EventIdx && isOver(*last) && milestone >= 0)
     milestone = std::max(milestone, reachedMilestone());
 }
 
@@ -146,19 +146,19 @@ void EventSystem::countLast() {
 void EventSystem::logEnd() const {
   if (!HasLastReward()) return;
   int& logged = user().RecordValue.add("LatestSeasonEnd");
-  if (logged == record().LastPlaySeasonalIdx) return;
-  logged = record().LastPlaySeasonalIdx;
+  if (logged == eventRecord().LastPlaySeasonalIdx) return;
+  logged = eventRecord().LastPlaySeasonalIdx;
   QfAnalyticsProp::AllEvent("m_season_end", {{"stage", LastTheme()},
                                              ProjectUtility::logMainStage(),
                                              {"enter", user().GetRecordCount(Counts::EventJoinCurCnt)},
-                                             {"section", record().LastMileStoneOrder},
-                                             {"rank", record().myRanking}});
+                                             {"section", eventRecord().LastMileStoneOrder},
+                                             {"rank", eventRecord().myRanking}});
 }
 
-bool EventSystem::IsJoined() const { return record().isWeekInit && record().EventIdx == CurOpenedEventIdx; }
+bool EventSystem::IsJoined() const { return eventRecord().isWeekInit && eventRecord().EventIdx == CurOpenedEventIdx; }
 
 void EventSystem::EndEvent() {
-  record().SetEventIdx(isEnableEnter() ? CurOpenedEventIdx.get() : -1, -1);
+  eventRecord().SetEventIdx(isEnableEnter() ? CurOpenedEventIdx.get() : -1, -1);
   user().eventData->UpdatedData.clear();
   user().ResetRecordCount(Counts::EventJoinCurCnt);
   user().SetRecordValue(Config::RecordKeys::EventStartPackShow, -1);
@@ -167,20 +167,20 @@ void EventSystem::EndEvent() {
 }
 
 bool EventSystem::HasLastReward() const {
-  auto* last = eventOf(record().LastPlaySeasonalIdx);
-  return last && record().LastMileStoneOrder > record().paidMilestones() && isOver(*last);
+  auto* last = eventOf(eventRecord().LastPlaySeasonalIdx);
+  return last && eventRecord().LastMileStoneOrder > eventRecord().paidMilestones() && isOver(*last);
 }
 
 int EventSystem::LastTheme() const {
-  return HasLastReward() ? eventOf(record().LastPlaySeasonalIdx)->theme : openTheme_;
+  return HasLastReward() ? eventOf(eventRecord().LastPlaySeasonalIdx)->theme : openTheme_;
 }
 
 // --- milestones ---
 
 void EventSystem::MileStoneOrderUp() {
-  record().MileStoneOrderProperty = reachedMilestone();
+  eventRecord().MileStoneOrderProperty = reachedMilestone();
 
-  QfAnalyticsProp::Parameters parameters{{"stage", record().EventTheme},
+  QfAnalyticsProp::Parameters parameters{{"stage", eventRecord().EventTheme},
                                          ProjectUtility::logMainStage(),
                                          ProjectUtility::logSection(),
                                          {"enter", user().GetRecordCount(Counts::EventJoinCurCnt)}};
@@ -193,9 +193,9 @@ void EventSystem::MileStoneOrderUp() {
 // --- gifts ---
 
 void EventSystem::SetLuckyWoodTicket() {
-  if (!user().ShopData->PurchasePackages.contains(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer)) return;
+  if (!shopRecord().PurchasePackages.contains(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer)) return;
   RewardDay day("LatestLuckyWoodDay");
-  auto& due = record().NextLuckyWoodTicketTime;
+  auto& due = eventRecord().NextLuckyWoodTicketTime;
   GameTime last = due ? due.plusSeconds(-StoredTime::oneDay) : due;
   if (!day.isNew(last)) return;
   ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::MiniGameTicket,

@@ -11,7 +11,7 @@
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
 
@@ -107,8 +107,7 @@ bool OneTimeEventSystem::IsAllRewarded() const {
 // --- analytics ---
 
 static QfAnalyticsProp::Parameters whereabouts(std::initializer_list<QfParameter> more) {
-  QfAnalyticsProp::Parameters all{{"stage", ProjectUtility::GetLogStageIdx()},
-                                  {"main_stage", GameRoot::UserData().mainData->StageData.StageIdx}};
+  QfAnalyticsProp::Parameters all{{"stage", ProjectUtility::GetLogStageIdx()}, {"main_stage", mainStage().StageIdx}};
   all.insert(all.end(), more);
   return all;
 }
@@ -140,7 +139,7 @@ void OneTimeEventSystem::SendPurchaseLog(int level) {
 // --- snacks ---
 
 void OneTimeEventSystem::CheckOneTimeOpen() {
-  if (GameRoot::UserData().mainData->StageData.StageIdx < firstStage) return;
+  if (mainStage().StageIdx < firstStage) return;
   GameRoot::UserData().SetRecordValue(Config::RecordKeys::OpenOneTimeEvent, 1);
   InitEventData();
   OnFirstGuest.run();
@@ -158,14 +157,14 @@ void OneTimeEventSystem::AddPointByOrder() { credit("onetime_event_order_value")
 void OneTimeEventSystem::AddPointByWorkSpace() { credit("onetime_event_workshop_order_value"); }
 
 void OneTimeEventSystem::AddPointByMachineUpgrade(int machineIdx) {
-  auto* machine = GameRoot::UserData().CurMode->StageData.FacilityDataDic.find(machineIdx);
+  auto* machine = currentStage().FacilityDataDic.find(machineIdx);
   if (!machine || !Tables::GetTable<MachineMultiple>().GetData({machineIdx, machine->Level.get()})) return;
   credit(GameRoot::isEvent() ? "onetime_event_seasonal_machine_value" : "onetime_event_machine_value");
 }
 
 void OneTimeEventSystem::followMachines() {
   disposables.clear();
-  auto& machines = GameRoot::UserData().CurMode->StageData.FacilityDataDic;
+  auto& machines = currentStage().FacilityDataDic;
   for (auto& [index, machine] : machines) followMachine(index, machine);
   machines.onAdd(disposables, [this](int index, auto& machine) { followMachine(index, machine); });
 }

@@ -21,9 +21,8 @@ using Row = Quenfel::SeasonalMinigameData;
 
 static constexpr int pointsOfTry = 5, pointsOfFirstMatch = 5, pointsOfAllMatch = 5;
 
-static EventData& record() { return *GameRoot::UserData().userEventData; }
 static void addLuckyPoints(int points) {
-  record().MinigameLuckyPoint = record().MinigameLuckyPoint + points;
+  eventRecord().MinigameLuckyPoint = eventRecord().MinigameLuckyPoint + points;
   GameRoot::UserData().Save(false);
 }
 
@@ -120,7 +119,7 @@ static QfAnalyticsProp::Parameters whereabouts() {
 static QfParameter section() { return {"section", std::max(0, ProjectUtility::GetSeasonalSection())}; }
 
 bool PairsGame::begin(bool isTutorial) {
-  if (isRunning_ || record().MinigameTicket < 1) return false;
+  if (isRunning_ || eventRecord().MinigameTicket < 1) return false;
   isRunning_ = playCurDeck = owesTicket_ = true;
   isExtraTaken_ = false;
   isTutorial_ = isTutorial;
@@ -138,11 +137,11 @@ bool PairsGame::begin(bool isTutorial) {
   return true;
 }
 
-int PairsGame::ticketsLeft() const { return record().MinigameTicket - (owesTicket_ ? 1 : 0); }
+int PairsGame::ticketsLeft() const { return eventRecord().MinigameTicket - (owesTicket_ ? 1 : 0); }
 void PairsGame::takeTicket() {
   if (!owesTicket_) return;
   owesTicket_ = false;
-  record().MinigameTicket = std::max(0, record().MinigameTicket - 1);
+  eventRecord().MinigameTicket = std::max(0, eventRecord().MinigameTicket - 1);
   GameRoot::UserData().Save(false);
 }
 
@@ -255,7 +254,7 @@ void PairsGame::breakOff() {
 
 // --- the lucky draw ---
 
-bool PairsGame::isLuckyDue() { return record().MinigameLuckyPoint >= luckyPrice; }
+bool PairsGame::isLuckyDue() { return eventRecord().MinigameLuckyPoint >= luckyPrice; }
 
 void PairsGame::dealLucky(size_t count) {
   lucky.clear();
@@ -273,7 +272,7 @@ bool PairsGame::pickLucky(int card) {
   if (!isOnBoard || !isLuckyDue() || std::ranges::any_of(lucky, &Card::isMatched)) return false;
   auto& picked = lucky[size_t(card)];
   picked.isMatched = true;
-  record().MinigameLuckyPoint = record().MinigameLuckyPoint - luckyPrice;
+  eventRecord().MinigameLuckyPoint = eventRecord().MinigameLuckyPoint - luckyPrice;
   luckyBoxes = picked.reward.give();
   auto values = whereabouts();
   values.insert(values.end(), {{"reward_idx", picked.reward.td->index}, section()});

@@ -33,7 +33,7 @@ static Gift give(int type, int idx, int value) {
 
 const Quenfel::SeasonalRankRewardData* SeasonRewards::rankDue() {
   auto& events = GameRoot::EventSystem();
-  auto& record = *GameRoot::UserData().userEventData;
+  auto& record = eventRecord();
   int theme = events.LastTheme(), paid = record.paidRank();
   auto* reward = events.IsOnRank() ? EventSystem::rankReward(theme, record.myRanking) : nullptr;
   bool isBetter = paid == 0 || (record.myRanking < paid && reward != EventSystem::rankReward(theme, paid));
@@ -42,7 +42,7 @@ const Quenfel::SeasonalRankRewardData* SeasonRewards::rankDue() {
 
 SeasonRewards SeasonRewards::take(bool withRank) {
   auto& events = GameRoot::EventSystem();
-  auto& record = *GameRoot::UserData().userEventData;
+  auto& record = eventRecord();
   SeasonRewards all;
   if (!events.HasLastReward()) return all;
   events.RefreshBot();

@@ -6,20 +6,16 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "framework/TimeSystem.hpp"
-#include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 
 #include <algorithm>
 #include <vector>
 
 using Bracket = Quenfel::SeasonalRankData;
 
-static EventData& record() { return *GameRoot::UserData().userEventData; }
-
-bool EventSystem::IsOnRank() const { return !record().rankBotList.empty(); }
+bool EventSystem::IsOnRank() const { return !eventRecord().rankBotList.empty(); }
 
 void EventSystem::SetRankBot() {
-  auto& event = record();
+  auto& event = eventRecord();
   const BigInteger& earned = event.MileStoneMoneyProperty;
   event.rankBotList.clear();
   RivalNames names(Tables::GetTable<SeasonalRankBotName>().DataList());
@@ -42,7 +38,7 @@ void EventSystem::SetRankBot() {
 }
 
 void EventSystem::RefreshBot() {
-  auto& event = record();
+  auto& event = eventRecord();
   for (auto& row : event.rankBotList) row.Refresh(event.MileStoneMoneyProperty);
   event.rankBotList.sort([](auto& a, auto& b) { return a.curMoney > b.curMoney; });
   SetRanking();
@@ -59,13 +55,13 @@ void EventSystem::SetRanking() {
 
   size_t bracket = 0;
   int placed = 0;  // in this bracket
-  for (auto& row : record().rankBotList) {
+  for (auto& row : eventRecord().rankBotList) {
     size_t reached = bracket;
     while (reached < brackets.size() && brackets[reached]->need_seasonal_gold > row.curMoney) ++reached;
     if (reached != bracket && reached < brackets.size()) placed = 0;
     bracket = std::min(reached, brackets.size() - 1);
     row.ranking = std::min(brackets[bracket]->rank_min + placed++, brackets[bracket]->rank_max);
-    if (row.isUserRank) record().myRanking = row.ranking;
+    if (row.isUserRank) eventRecord().myRanking = row.ranking;
     if (bracket >= limitedBrackets || row.ranking < brackets[bracket]->rank_max) continue;
     ++bracket;
     placed = 0;

@@ -41,3 +41,4 @@ int StageData::StagePlayTime() const { return GameRoot::UserData().GetRecordValu
 void StageData::setStagePlayTime(int seconds) { GameRoot::UserData().SetRecordValue(playTimeKey(*this), seconds); }
 
 StageData& currentStage() { return GameRoot::UserData().CurMode->StageData; }
+StageData& mainStage() { return GameRoot::UserData().mainData->StageData; }

@@ -134,3 +134,4 @@ private:
 };
 
 StageData& currentStage();  // of the sawmill that is being played
+StageData& mainStage();     // of the main sawmill, wherever the player is

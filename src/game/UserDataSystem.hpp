@@ -1,5 +1,6 @@
 // Everything that the player owns, and the only writer of the save. Reached as GameRoot::UserData(). The records hang
-// on pointers, so a file that uses one includes its header: UserData().ShopData->AdBoxCount.
+// on pointers, so a file that uses one includes its header, which also has the short way to it:
+// shopRecord().AdBoxCount.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Collections.hpp"

@@ -6,7 +6,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/VillageTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/WorkerSkins.hpp"
 
@@ -24,7 +24,7 @@ static bool canPay(const Quenfel::VillageClothData& skin) {
 }
 static bool hasSkinForSale(int tab) {
   auto& user = GameRoot::UserData();
-  int stage = user.CurMode->StageData.StageIdx;
+  int stage = currentStage().StageIdx;
   if (tab == WorkerSkins::Cutting && !ProjectUtility::IsUnlockCutting(stage)) return false;
   if (tab == WorkerSkins::Sanding && !ProjectUtility::IsUnlockSanding(stage)) return false;
   return std::ranges::any_of(Tables::GetTable<VillageCloth>().DataList(), [&](auto& skin) {

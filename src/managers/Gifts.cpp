@@ -110,7 +110,7 @@ void Gifts::showBoxes(const std::vector<OpenedBox>& boxes, engine::Callback<> on
 static std::vector<ItemData*> leftLegendBoxes() {
   auto& user = GameRoot::UserData();
   std::vector<ItemData*> left;
-  for (auto* bag : {&user.ItemData, &user.userEventData->ItemData})
+  for (auto* bag : {&user.ItemData, &eventRecord().ItemData})
     for (auto& item : *bag)
       if (item.ItemIdx == Item::LegendBox && item.ItemCount() > 0) left.push_back(&item);
   return left;

@@ -3,7 +3,6 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/ManagerTraining.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -26,7 +25,7 @@ static std::vector<int> categories() {
   return {Category::Production, Category::Sale, Category::Super, Category::Workspace, Category::Village};
 }
 static bool canTrainAnyOf(int category) {
-  bool hasTab = category != Config::ManagerCategory::Workspace || GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
+  bool hasTab = category != Config::ManagerCategory::Workspace || workshopRecord().IsOpenWorkSpace();
   if (!hasTab) return false;
   return std::ranges::any_of(cards(), [category](auto& card) {
     return card.category == category && card.manager_gametype == int(GameRoot::CurGameType) && canTrain(card.index);

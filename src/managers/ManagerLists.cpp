@@ -5,8 +5,7 @@
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 
 using Card = Quenfel::ManagerCardData;
 
@@ -15,7 +14,7 @@ static bool isOfThisStage(const Card& card) {
   if (card.category != Config::ManagerCategory::Production) return true;
   int firstOfKind = card.manager_machine / 100 * 100 + 1;
   auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(firstOfKind);
-  return machine && GameRoot::UserData().CurMode->StageData.StageIdx >= machine->require_stage;
+  return machine && currentStage().StageIdx >= machine->require_stage;
 }
 
 template <class Test>

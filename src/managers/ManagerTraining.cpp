@@ -8,6 +8,7 @@
 #include "framework/tables/ManagerTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/OrderSystem.hpp"
@@ -17,8 +18,6 @@
 #include <algorithm>
 
 using Managers = ManagerCardSystem;
-
-static int mainStage() { return GameRoot::UserData().mainData->StageData.StageIdx; }
 
 ManagerTraining::Needs ManagerTraining::nextStep(int manager) {
   auto& managers = GameRoot::ManagerCardSystem();
@@ -43,18 +42,21 @@ static void logStep(int manager, const ManagerCardData& card, int place) {
                                                            {"idx", manager},
                                                            {"type", 0},
                                                            {"lv", card.Level() + 1},
-                                                           {"main_stage", mainStage()},
+                                                           ProjectUtility::logMainStage(),
                                                            {"place", place},
                                                            ProjectUtility::logSection()});
-  QfAnalyticsProp::AllEvent(
-      "m_manager_unlock",
-      {{"stage", stage}, {"idx", manager}, {"buy_type", 0}, {"main_stage", mainStage()}, ProjectUtility::logSection()});
+  QfAnalyticsProp::AllEvent("m_manager_unlock", {{"stage", stage},
+                                                 {"idx", manager},
+                                                 {"buy_type", 0},
+                                                 ProjectUtility::logMainStage(),
+                                                 ProjectUtility::logSection()});
 }
 
 static void logBizPoints(int manager, int points) {
-  QfAnalyticsProp::AllEvent(
-      "m_use_biz",
-      {{"stage", ProjectUtility::GetLogStageIdx()}, {"idx", manager}, {"value", points}, {"main_stage", mainStage()}});
+  QfAnalyticsProp::AllEvent("m_use_biz", {{"stage", ProjectUtility::GetLogStageIdx()},
+                                          {"idx", manager},
+                                          {"value", points},
+                                          ProjectUtility::logMainStage()});
 }
 
 void ManagerTraining::payNextStep(int manager, int place) {
@@ -128,13 +130,13 @@ static void logBoughtCards(int manager, int cards, int place) {
                                                            {"type", 1},
                                                            {"lv", (card ? card->Level() : 0) + 1},
                                                            {"place", place},
-                                                           {"main_stage", mainStage()},
+                                                           ProjectUtility::logMainStage(),
                                                            ProjectUtility::logSection()});
   if (!card || !card->IsOpen())
     QfAnalyticsProp::AllEvent("m_manager_unlock", {{"stage", stage},
                                                    {"idx", manager},
                                                    {"buy_type", 1},
-                                                   {"main_stage", mainStage()},
+                                                   ProjectUtility::logMainStage(),
                                                    ProjectUtility::logSection()});
 }
 

@@ -4,7 +4,7 @@
 #include "framework/Config.hpp"
 #include "framework/Define.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/OrderClock.hpp"
@@ -15,7 +15,7 @@
 
 #include <algorithm>
 
-static OrderData& record() { return GameRoot::UserData().CurMode->StageData.OrderData; }
+static OrderData& record() { return currentStage().OrderData; }
 
 // --- subscriptions ---
 
@@ -70,7 +70,7 @@ bool OrderSystem::CheckWorkSpaceOrder() {
     WorkspaceOrderState = OrderState::Off;
     return false;
   }
-  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  auto& workshop = workshopRecord();
   auto stat = ProjectUtility::GetWorkSpaceManagerAbilityValue(ManagerCardSystem::Workspace_Storage_Midx);
   bool hasRoom = stat && workshop.TreeCntProperty < stat->WoodMax;
   if (!hasRoom) {
@@ -92,9 +92,9 @@ void OrderSystem::CreateWorkspaceBuildOrder() {
 
 // Beams, which count as four units each.
 void OrderSystem::orderConstructionWood() {
-  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  auto& workshop = workshopRecord();
   bool isFirst = workshop.ConstructionCntProerty == 0;
-  bool isAllowed = isFirst || GameRoot::UserData().CurMode->StageData.StageIdx > 1;
+  bool isAllowed = isFirst || currentStage().StageIdx > 1;
   if (!isAllowed || !GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_12)) {
     WorkspaceOrderState = OrderState::Off;
     return;
@@ -113,7 +113,7 @@ int OrderSystem::gradeForWorkshop() const {
 }
 int OrderSystem::workshopRoom() const {
   auto stat = ProjectUtility::GetWorkSpaceManagerAbilityValue(ManagerCardSystem::Workspace_Storage_Midx);
-  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  auto& workshop = workshopRecord();
   int units = stat ? stat->WoodMax - workshop.TreeCntProperty - workshop.WoodOnTheWay : 0;
   return std::max(0, units) / ProjectUtility::GetTreeCapacity(gradeForWorkshop());
 }

@@ -4,7 +4,6 @@
 #include "framework/Config.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 
@@ -83,7 +82,7 @@ int managersAtLevel(const IUserDataMode& sawmill, int level) {
 
 void followMission(MissionData& record, const MissionGoal& goal, IUserDataMode& sawmill, Subscriptions& set) {
   Mission mission = &record;
-  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  auto& workshop = workshopRecord();
   auto itself = [](int level) { return level; };
 
   switch (goal.type) {

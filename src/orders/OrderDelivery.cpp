@@ -7,7 +7,7 @@
 #include "framework/Define.hpp"
 #include "framework/QfAnalyticsProp.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
 #include "managers/ManagerCardSystem.hpp"
@@ -40,7 +40,7 @@ bool OrderSystem::OrderInfo::AddValue(int cnt) {
   return true;
 }
 
-static void clearPackagingList() { GameRoot::UserData().CurMode->StageData.OrderData.PackagingStorageTreeList.clear(); }
+static void clearPackagingList() { currentStage().OrderData.PackagingStorageTreeList.clear(); }
 
 void OrderSystem::OrderInfo::Complete() {
   GameRoot::UserData().AddRecordCount(Config::RecordCountKeys::OrderClearCnt, 1);
@@ -125,7 +125,7 @@ static void fly(Config::CurrencyID currency, const BigInteger& amount, int row =
 int OrderSystem::materialRoom(int material) {
   auto stat = ProjectUtility::GetWorkSpaceManagerAbilityValue(ManagerCardSystem::Workspace_Storage_Midx);
   if (!stat) return std::numeric_limits<int>::max();
-  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  auto& workshop = workshopRecord();
   return material == Config::CurrencyID::Nail ? stat->NailMax - workshop.NailProperty
                                               : stat->PaintMax - workshop.PaintProperty;
 }

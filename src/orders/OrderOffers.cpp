@@ -7,7 +7,7 @@
 #include "framework/tables/OrderTables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/OrderClock.hpp"
@@ -107,7 +107,7 @@ bool OrderSystem::WouldAskForMore() const {
 // --- what a buyer pays ---
 
 BigInteger OrderSystem::priceOf(int pieces, float luck) const {
-  int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
+  int stage = currentStage().StageIdx;
   BigInteger sum;
   int lines = 0;
   for (int line = 1; line <= 3; ++line) {
@@ -197,7 +197,7 @@ void OrderSystem::markGoodDeal() {
 
 void OrderSystem::CreateNormalOrder() {
   if (woodForBuyers().empty()) {
-    GameRoot::UserData().CurMode->StageData.OrderData.OrderCoolTimeEnd = 0;  // the next wood brings them
+    currentStage().OrderData.OrderCoolTimeEnd = 0;  // the next wood brings them
     NormalOrderState = OrderState::None;
     return;
   }
@@ -267,10 +267,9 @@ bool OrderSystem::IsActiveOrderGrade() const {
 
 int OrderSystem::toFetch() const {
   auto& order = *CurWorkOrder;
-  auto& user = GameRoot::UserData();
-  auto& record = user.CurMode->StageData.OrderData;
+  auto& record = currentStage().OrderData;
   int onTheWay = order.Type == OrderType::Workspace
-                     ? user.WorkSpaceData->WoodOnTheWay / TreeInfoData::units(order.NeedTreeGrade)
+                     ? workshopRecord().WoodOnTheWay / TreeInfoData::units(order.NeedTreeGrade)
                      : int(record.PackagingStorageTreeList.size() + record.OnTheWay.size());
   return order.NeedTreeCnt - order.ReceiveCnt - onTheWay;
 }
@@ -284,7 +283,7 @@ void OrderSystem::ResetNormalOrder() {
 }
 
 void OrderSystem::startCoolDown(bool isSkipped) {
-  auto& record = GameRoot::UserData().CurMode->StageData.OrderData;
+  auto& record = currentStage().OrderData;
   auto sales = ProjectUtility::GetSaleManagerAbilityValue(ManagerCardSystem::WaitTime_Midx);
   int wait = order_cooltime - (sales ? sales->OrderWaitTime : 0);
   record.OrderCoolTimeEnd = isSkipped ? 0 : orderTimeIn(wait);

@@ -96,7 +96,7 @@ void OrderSystem::watchState() {
   ManagerCardSystem::withCard(
       ManagerCardSystem::Workspace_Storage_Midx, disposables,
       [this, checkWorkshop](ManagerCardData& card) { card.LevelProperty.subscribe(disposables, checkWorkshop); });
-  GameRoot::UserData().WorkSpaceData->TreeCntProperty.subscribe(disposables, checkWorkshop);
+  workshopRecord().TreeCntProperty.subscribe(disposables, checkWorkshop);
   GameRoot::TutorialSystem().Progress.onChange(disposables, checkWorkshop);  // it may have been about the workshop
 }
 

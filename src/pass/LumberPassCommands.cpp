@@ -2,8 +2,7 @@
 #include "engine/driver/Commands.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "pass/LumberPassData.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "shop/ProductCatalogue.hpp"
 #include "shop/ShopSystem.hpp"
@@ -11,7 +10,7 @@
 #include <nlohmann/json.hpp>
 
 static void tell(nlohmann::ordered_json& into) {
-  auto& pass = GameRoot::UserData().mainData->LumberPassData;
+  auto& pass = passRecord();
   auto& system = GameRoot::LumberPassSystem();
   into["rank"] = pass.LumberPassRankPreperty.get();
   into["stars"] = pass.LumberStarProperty.get();

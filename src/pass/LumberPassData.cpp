@@ -1,5 +1,9 @@
 #include "pass/LumberPassData.hpp"
 
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+
 namespace {
 
 int knownState(int state) {
@@ -11,3 +15,5 @@ int knownState(int state) {
 
 LumberPassData::LumberPassInfo::LumberPassInfo(int index, int state, int premiumState)
     : Index(index), StateProperty(knownState(state)), PremiumStateProperty(knownState(premiumState)) {}
+
+LumberPassData& passRecord() { return GameRoot::UserData().mainData->LumberPassData; }

@@ -46,3 +46,5 @@ public:
   GameTime StartAccessTime;  // of the season
   int LegendManagerIdx = -1;
 };
+
+LumberPassData& passRecord();  // the player's

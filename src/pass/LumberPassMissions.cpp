@@ -8,14 +8,13 @@
 #include "game/IUserDataMode.hpp"
 #include "game/RewardDay.hpp"
 #include "game/UserDataSystem.hpp"
+#include "pass/LumberPassData.hpp"
 #include "pass/LumberPassSystem.hpp"
 
 using Mission = LumberPassData::LumberMissionInfo;
 using Values = Config::RecordKeys;
 
 enum : int { comeToWork = 1, materialGained = 4, gemsSpent = 6 };  // these the pass follows itself
-
-static LumberPassData& data() { return GameRoot::UserData().mainData->LumberPassData; }
 
 static void giveStars(int stars) {
   GameRoot::UserData().SetReward(Config::RewardType::Currency, Config::CurrencyID::LumberStar, stars, true);
@@ -26,8 +25,8 @@ static void giveStars(int stars) {
 static void tellOfClear(int mission) {
   QfAnalyticsProp::AllEvent("m_lumber_mission_clear", {{"stage", ProjectUtility::GetLogStageIdx()},
                                                        {"mission", mission},
-                                                       {"pass", int(data().IsPremiumProperty)},
-                                                       {"idx", data().LumberPassRankPreperty.get()}});
+                                                       {"pass", int(passRecord().IsPremiumProperty)},
+                                                       {"idx", passRecord().LumberPassRankPreperty.get()}});
 }
 
 // A large count may clear it several times. The last clear ends it for the day.
@@ -44,7 +43,7 @@ static void clear(Mission& mission, const Quenfel::LumberPassMissionData& row) {
 }
 
 void LumberPassSystem::CheckToLumberMission(int missionIdx, const BigInteger& value) {
-  auto* mission = data().LumberMissionInfoDic.find(missionIdx);
+  auto* mission = passRecord().LumberMissionInfoDic.find(missionIdx);
   if (!mission || mission->IsMissionClear()) return;
   mission->LumberMissionValueProperty = mission->MissionValue() + value;
   if (auto* row = Tables::GetTable<LumberPassMission>().GetData(missionIdx)) clear(*mission, *row);
@@ -64,15 +63,15 @@ void LumberPassSystem::CheckToLumberMissionToCrate(int shopIndex, int boxes) {
 // --- each day ---
 
 void LumberPassSystem::CreateToMission() {
-  data().LumberMissionInfoDic.clear();
+  passRecord().LumberMissionInfoDic.clear();
   for (auto& row : Tables::GetTable<LumberPassMission>().DataList())
-    data().LumberMissionInfoDic.add(row.index, row.index, 0, 0, false);
+    passRecord().LumberMissionInfoDic.add(row.index, row.index, 0, 0, false);
 }
 
 void LumberPassSystem::ResetTimerToMission() {
   RewardDay day("LatestPassDay");
   ResetTimeToMission = day.end;
-  bool isNew = day.isNew(data().MissionResetRemindTime);
+  bool isNew = day.isNew(passRecord().MissionResetRemindTime);
   if (isNew) {
     GameRoot::UserData().SetRecordValue(Values::DailyLumberPassFirstMission, -1);
     CreateToMission();
@@ -98,7 +97,7 @@ void LumberPassSystem::SubscribeToMissionInfo() {
 }
 
 void LumberPassSystem::completeFreeMission() {
-  auto* mission = data().LumberMissionInfoDic.find(comeToWork);
+  auto* mission = passRecord().LumberMissionInfoDic.find(comeToWork);
   auto* row = Tables::GetTable<LumberPassMission>().GetData(comeToWork);
   auto& user = GameRoot::UserData();
   if (!mission || !row || user.GetRecordValue(Values::DailyLumberPassFirstMission) != -1) return;

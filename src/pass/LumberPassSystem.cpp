@@ -12,9 +12,9 @@
 #include "framework/tables/PassTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
 #include "game/KeptTime.hpp"
 #include "game/UserDataSystem.hpp"
+#include "pass/LumberPassData.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
 
@@ -27,7 +27,6 @@ using Tier = LumberPassData::LumberPassInfo;
 
 static const KeptTime seasonStart("SeasonStart");
 
-static LumberPassData& data() { return GameRoot::UserData().mainData->LumberPassData; }
 static const std::vector<Quenfel::LumberPassData>& tiers() { return Tables::GetTable<LumberPass>().DataList(); }
 
 int LumberPassSystem::starsPerRank() { return std::max(1, DefineExtention::whole("lumberpass_rankup_value")); }
@@ -40,15 +39,15 @@ void LumberPassSystem::Create() {
   auto& user = GameRoot::UserData();
   if (user.GetRecordCount(Counts::LumberPremiumPassPurchaseCtn) == 1) {
     user.AddRecordCount(Counts::LumberPremiumPassPurchaseCtn, 1);
-    data().IsPremiumProperty = true;
+    passRecord().IsPremiumProperty = true;
   }
   beginSeason();
 }
 
 void LumberPassSystem::beginSeason() {
-  data().LumberPassInfoDic.clear();
+  passRecord().LumberPassInfoDic.clear();
   createTiers();
-  data().StartAccessTime = TimeSystem::GetCurTime();
+  passRecord().StartAccessTime = TimeSystem::GetCurTime();
   seasonStart.forget();
   CreateToMission();
   GameRoot::UserData().Save(false);
@@ -57,13 +56,14 @@ void LumberPassSystem::beginSeason() {
 // Those that are missing. The last one has no reward for everybody.
 void LumberPassSystem::createTiers() {
   for (auto& row : tiers())
-    data().LumberPassInfoDic.add(row.index, row.index, row.index == lastRank() ? Tier::Get : Tier::Lock, Tier::Lock);
+    passRecord().LumberPassInfoDic.add(row.index, row.index, row.index == lastRank() ? Tier::Get : Tier::Lock,
+                                       Tier::Lock);
 }
 
 // No reward can have been claimed above the rank.
 void LumberPassSystem::repairTiers() {
-  auto& all = data().LumberPassInfoDic;
-  auto& rank = data().LumberPassRankPreperty;
+  auto& all = passRecord().LumberPassInfoDic;
+  auto& rank = passRecord().LumberPassRankPreperty;
   rank = std::max(1, rank.get());
   auto* formerLast = all.find(int(all.size()));
   if (formerLast && formerLast->Index < lastRank()) formerLast->StateProperty = Tier::Lock;  // the track has grown
@@ -75,7 +75,7 @@ void LumberPassSystem::repairTiers() {
 
 void LumberPassSystem::Init() {
   disposables.clear();
-  if (!data().StartAccessTime) beginSeason();  // the player began before there was a pass
+  if (!passRecord().StartAccessTime) beginSeason();  // the player began before there was a pass
   repairTiers();
   ResetTimerToMission();
   if (!endSeasonInTime()) follow();
@@ -91,22 +91,22 @@ static int dayOf(GameTime time) { return int(time.secondsSince({}) / StoredTime:
 
 // A clock that was ahead may have ended a season that was paid for.
 static void keepPremium(GameTime end) {
-  if (data().IsPremiumProperty) GameRoot::UserData().RecordValue.add("PremiumPassUntil") = dayOf(end);
+  if (passRecord().IsPremiumProperty) GameRoot::UserData().RecordValue.add("PremiumPassUntil") = dayOf(end);
 }
 static void returnPremium() {
   auto* until = GameRoot::UserData().RecordValue.find("PremiumPassUntil");
   if (!until || dayOf(TimeSystem::GetCurTime()) >= *until) return;
   *until = 0;
-  data().IsPremiumProperty = true;
+  passRecord().IsPremiumProperty = true;
 }
 
 bool LumberPassSystem::endSeasonInTime() {
   static constexpr int minute = 60;
   int minutes = DefineExtention::whole("lumberpass_timeframe");
   bool neverEnds = minutes <= 0;
-  seasonStart.follow(data().StartAccessTime, 0);
-  double left = neverEnds ? -1 : StoredTime::untilAgain(data().StartAccessTime, double(minutes) * minute);
-  ResetTimeToPass = data().StartAccessTime.plusMinutes(minutes);
+  seasonStart.follow(passRecord().StartAccessTime, 0);
+  double left = neverEnds ? -1 : StoredTime::untilAgain(passRecord().StartAccessTime, double(minutes) * minute);
+  ResetTimeToPass = passRecord().StartAccessTime.plusMinutes(minutes);
   PassResetRemindTime = int(left);
   if (neverEnds || left > 0) {
     returnPremium();
@@ -114,13 +114,13 @@ bool LumberPassSystem::endSeasonInTime() {
   }
   keepPremium(ResetTimeToPass);
   GetToReward();
-  ResetToPass(data().StartAccessTime);
+  ResetToPass(passRecord().StartAccessTime);
   return true;
 }
 
 void LumberPassSystem::ResetToPass(GameTime prevStart) {
   auto& user = GameRoot::UserData();
-  auto& pass = data();
+  auto& pass = passRecord();
   int resets = user.GetRecordCount(Counts::LumberPassResetCount);
   user.AddRecordCount(Counts::LumberPassResetCount, 1);
   QfAnalyticsProp::AllEvent("m_lumber_end",
@@ -149,7 +149,7 @@ void LumberPassSystem::ResetToPass(GameTime prevStart) {
 // What was bought for the old season can be bought again. The ultimate offer is bought once.
 void LumberPassSystem::ResetToPackageData(int pid) {
   auto& user = GameRoot::UserData();
-  auto& bought = user.ShopData->PurchasePackages;
+  auto& bought = shopRecord().PurchasePackages;
   if (pid == Package::PackageSpecialOffer && bought.contains(pid)) GameRoot::ShopSystem().OpenPackage(pid, true);
   if (pid == Package::PackagePremiumPass) bought.remove(pid);
   user.SetRecordValue(Values::SpecialOfferPackage, -1);
@@ -160,7 +160,7 @@ void LumberPassSystem::ResetToPackageData(int pid) {
 // --- stars and ranks ---
 
 void LumberPassSystem::follow() {
-  auto& pass = data();
+  auto& pass = passRecord();
   auto& rank = pass.LumberPassRankPreperty;
   pass.LumberStarProperty.subscribe(disposables, [this](int stars) { turnIntoRanks(stars); });
   rank.onChange(disposables, [this](int reached) { offerAt(reached); });
@@ -174,13 +174,13 @@ void LumberPassSystem::follow() {
 
 // At the last rank they pile up.
 void LumberPassSystem::turnIntoRanks(int stars) {
-  auto& rank = data().LumberPassRankPreperty;
+  auto& rank = passRecord().LumberPassRankPreperty;
   int ranks = stars / starsPerRank();
   if (ranks < 1 || rank >= lastRank()) return;
   bool isLast = ranks >= lastRank() - rank;
   rank = isLast ? lastRank() : rank + ranks;
   if (!isLast) RankUpProperty = RankUpProperty + 1;
-  data().LumberStarProperty = stars % starsPerRank();
+  passRecord().LumberStarProperty = stars % starsPerRank();
 }
 
 void LumberPassSystem::offerAt(int rank) const {
@@ -193,29 +193,29 @@ void LumberPassSystem::unlockTiers() {
   auto unlock = [](engine::Property<int>& state) {
     if (state == Tier::Lock) state = Tier::UnLock;
   };
-  for (int rank = 1; rank <= data().LumberPassRankPreperty; ++rank) {
-    auto* tier = data().LumberPassInfoDic.find(rank);
+  for (int rank = 1; rank <= passRecord().LumberPassRankPreperty; ++rank) {
+    auto* tier = passRecord().LumberPassInfoDic.find(rank);
     if (!tier) break;
     unlock(tier->StateProperty);
-    if (data().IsPremiumProperty) unlock(tier->PremiumStateProperty);
+    if (passRecord().IsPremiumProperty) unlock(tier->PremiumStateProperty);
   }
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::LumberPass);
 }
 
 float LumberPassSystem::starPrice() const {
   return DefineExtention::value("lumberpass_exp_purchase_gem") +
-         DefineExtention::value("lumberpass_exp_purchase_gem_add") * float(data().LumberStarPurchaseCount);
+         DefineExtention::value("lumberpass_exp_purchase_gem_add") * float(passRecord().LumberStarPurchaseCount);
 }
 
 bool LumberPassSystem::PurchaseStars(std::optional<engine::Vec2> from) {
   int price = int(starPrice());  // a part of a gem is not charged, but must be there
   if (float(GameRoot::UserData().Cash.get()) < starPrice() || !pay({Config::CurrencyID::Cash, price})) return false;
-  ++data().LumberStarPurchaseCount;
+  ++passRecord().LumberStarPurchaseCount;
   ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::LumberStar,
                                   DefineExtention::whole("lumberpass_need_exp"), {.startPos = from});
   QfAnalyticsProp::AllEvent("m_lumber_seed_gem", {{"stage", ProjectUtility::GetLogStageIdx()},
-                                                  {"pass", int(data().IsPremiumProperty)},
-                                                  {"idx", data().LumberPassRankPreperty.get()}});
+                                                  {"pass", int(passRecord().IsPremiumProperty)},
+                                                  {"idx", passRecord().LumberPassRankPreperty.get()}});
   ProjectUtility::ConsumeCashLog(price, QfAnalyticsProp::LogCostCashType::LumberPassStar);
   return true;
 }

@@ -6,9 +6,9 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/PassTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/Gifts.hpp"
+#include "pass/LumberPassData.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "shop/ShopSystem.hpp"
 
@@ -20,7 +20,6 @@ static constexpr int nothing = -1, legendOfTheSeason = 999;
 // The pass is the main sawmill's, and so is what it pays.
 static constexpr Gifts::Terms terms{.sawmill = GameType::Main, .opened = Gifts::Opened::WoodBoxesToo};
 
-static LumberPassData& data() { return GameRoot::UserData().mainData->LumberPassData; }
 static engine::Property<int>& stateOf(Tier& tier, bool isPremium) {
   return isPremium ? tier.PremiumStateProperty : tier.StateProperty;
 }
@@ -33,7 +32,7 @@ std::optional<LumberPassSystem::Reward> LumberPassSystem::rewardOf(const Quenfel
               tier.premium_is_special == 1};
   if (reward.rewardType == nothing) return std::nullopt;
   if (reward.rewardType == legendOfTheSeason) {
-    int legend = data().LegendManagerIdx;
+    int legend = passRecord().LegendManagerIdx;
     reward.rewardType = Type::Manager;
     reward.rewardIdx = legend == -1 ? ManagerCards::Legend_Factory_Value2_Midx : legend;
   }
@@ -42,7 +41,7 @@ std::optional<LumberPassSystem::Reward> LumberPassSystem::rewardOf(const Quenfel
 
 bool LumberPassSystem::claim(int tier, bool isPremium) {
   static constexpr int offerEvery = 5;
-  auto* info = data().LumberPassInfoDic.find(tier);
+  auto* info = passRecord().LumberPassInfoDic.find(tier);
   auto* row = Tables::GetTable<LumberPass>().GetData(tier);
   if (!info || !row || stateOf(*info, isPremium) != Tier::UnLock) return false;
   stateOf(*info, isPremium) = Tier::Get;
@@ -51,16 +50,16 @@ bool LumberPassSystem::claim(int tier, bool isPremium) {
   GameRoot::UserData().Save(false);
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::LumberPass);
   QfAnalyticsProp::AllEvent("m_lumber_reward", {{"stage", ProjectUtility::GetLogStageIdx()},
-                                                {"pass", int(data().IsPremiumProperty)},
+                                                {"pass", int(passRecord().IsPremiumProperty)},
                                                 {"reward", tier},
-                                                {"idx", data().LumberPassRankPreperty.get()}});
+                                                {"idx", passRecord().LumberPassRankPreperty.get()}});
   return true;
 }
 
 // At the end of a season, wherever the player is. What everybody could have claimed lapses.
 void LumberPassSystem::GetToReward() const {
   Gifts::List pending;
-  if (data().IsPremiumProperty)
+  if (passRecord().IsPremiumProperty)
     for (int tier : claimable(true))
       if (auto* row = Tables::GetTable<LumberPass>().GetData(tier))
         if (auto reward = rewardOf(*row, true)) pending.push_back(*reward);
@@ -69,20 +68,21 @@ void LumberPassSystem::GetToReward() const {
 
 std::vector<int> LumberPassSystem::claimable(bool isPremium) const {
   std::vector<int> all;
-  for (auto& [index, tier] : data().LumberPassInfoDic)
+  for (auto& [index, tier] : passRecord().LumberPassInfoDic)
     if (stateOf(tier, isPremium) == Tier::UnLock) all.push_back(index);
   return all;
 }
 
 bool LumberPassSystem::CheckToNotification() const {
-  for (auto& [index, tier] : data().LumberPassInfoDic)
-    if (tier.StateProperty == Tier::UnLock || (data().IsPremiumProperty && tier.PremiumStateProperty == Tier::UnLock))
+  for (auto& [index, tier] : passRecord().LumberPassInfoDic)
+    if (tier.StateProperty == Tier::UnLock ||
+        (passRecord().IsPremiumProperty && tier.PremiumStateProperty == Tier::UnLock))
       return true;
   return false;
 }
 // After the last rank a new pass can begin, once everything is collected.
 static BadgeRule badge{GameNotificationSystem::LumberPass, BadgeRule::Calls, [](int) {
-                         return data().LumberPassRankPreperty >= LumberPassSystem::lastRank() ||
+                         return passRecord().LumberPassRankPreperty >= LumberPassSystem::lastRank() ||
                                 GameRoot::LumberPassSystem().CheckToNotification();
                        }};
 

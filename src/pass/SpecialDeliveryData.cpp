@@ -1,5 +1,9 @@
 #include "pass/SpecialDeliveryData.hpp"
 
+#include "game/GameRoot.hpp"
+#include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
+
 #include <iterator>
 
 int* SpecialDeliveryData::boxesLeft(int box) {
@@ -11,3 +15,5 @@ int* SpecialDeliveryData::boxesLeft(int box) {
 void SpecialDeliveryData::ResetToBoxCount() {
   for (int box = 1; int* left = boxesLeft(box); ++box) *left = 1;
 }
+
+SpecialDeliveryData& deliveryRecord() { return GameRoot::UserData().mainData->SpecialDeliveryData; }

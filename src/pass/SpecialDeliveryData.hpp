@@ -20,3 +20,5 @@ public:
   int DeliveryLevel() const { return DeliveryLevelProperty; }
   int DeliveryExperience() const { return DeliveryExperienceProperty; }
 };
+
+SpecialDeliveryData& deliveryRecord();  // the player's

@@ -9,10 +9,11 @@
 #include "framework/tables/PassTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
 #include "game/RewardDay.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/Gifts.hpp"
+#include "pass/SpecialDeliveryData.hpp"
 
 #include <algorithm>
 
@@ -20,7 +21,6 @@
 
 using Badges = GameNotificationSystem;
 
-static SpecialDeliveryData& data() { return GameRoot::UserData().mainData->SpecialDeliveryData; }
 static const Quenfel::SpecialDeliveryLevelData* levelRow(int level) {
   return Tables::GetTable<SpecialDeliveryLevel>().GetData(level);
 }
@@ -38,8 +38,8 @@ void SpecialDeliverySystem::UpdateOneSecond() { ResetTimer(); }
 void SpecialDeliverySystem::ResetTimer() {
   RewardDay day("LatestDeliveryDay");
   ResetTimeSpecialDeliveryData = day.end;
-  if (day.isNew(data().ResetRemindTime)) {
-    data().ResetToBoxCount();
+  if (day.isNew(deliveryRecord().ResetRemindTime)) {
+    deliveryRecord().ResetToBoxCount();
     GameRoot::UserData().Save(false);
     GameRoot::GameNotification().UpdateNotification(Badges::SpecialDeliveryFreeBox);
   }
@@ -47,24 +47,24 @@ void SpecialDeliverySystem::ResetTimer() {
 }
 
 static BadgeRule freeBox{Badges::SpecialDeliveryFreeBox, BadgeRule::Calls,
-                         [](int) { return data().DailyFreeBoxCtn == 1; }};
+                         [](int) { return deliveryRecord().DailyFreeBoxCtn == 1; }};
 
 // --- boxes ---
 
 bool SpecialDeliverySystem::canOpen(int box) const {
-  int* left = data().boxesLeft(box);
+  int* left = deliveryRecord().boxesLeft(box);
   return left && *left > 0;
 }
 
 static void tellOfBox(const Quenfel::SpecialDeliveryBoxData& box, int cost, int reward) {
   enum { free = 1, ad, gems };
   int type = cost > 0 ? gems : box.price_type == 0 ? free : ad;
-  QfAnalyticsProp::AllEvent("m_truck_open", {{"stage", GameRoot::UserData().mainData->StageData.StageIdx},
-                                             {"lv", data().DeliveryLevel()},
+  QfAnalyticsProp::AllEvent("m_truck_open", {{"stage", mainStage().StageIdx},
+                                             {"lv", deliveryRecord().DeliveryLevel()},
                                              {"type", type},
                                              {"value", cost},
                                              {"idx", reward},
-                                             {"exp", data().DeliveryExperience()}});
+                                             {"exp", deliveryRecord().DeliveryExperience()}});
   if (cost > 0) ProjectUtility::ConsumeCashLog(cost, QfAnalyticsProp::LogCostCashType::SpecialDelivery);
 }
 
@@ -75,12 +75,12 @@ bool SpecialDeliverySystem::OpenBox(int box) {
   if (!row || !canOpen(box)) return false;
   int cost = row->price_type == forGems ? row->box_cost : 0;
   if (cost > 0 && !pay({Config::CurrencyID::Cash, cost})) return false;
-  *data().boxesLeft(box) = 0;
+  *deliveryRecord().boxesLeft(box) = 0;
 
   Gifts::List rewards;
   GetToExperience();
   if (TryLevelUp()) {
-    auto& completed = *levelRow(data().DeliveryLevel() - 1);
+    auto& completed = *levelRow(deliveryRecord().DeliveryLevel() - 1);
     rewards.push_back({completed.reward_type, completed.reward_idx, completed.value});
   }
   int drawn = GetToRandomRewardIdx();
@@ -96,17 +96,17 @@ bool SpecialDeliverySystem::OpenBox(int box) {
 // --- the level ---
 
 void SpecialDeliverySystem::GetToExperience() {
-  auto& experience = data().DeliveryExperienceProperty;
-  if (data().DeliveryLevel() <= lastLevel()) experience = experience + 1;
+  auto& experience = deliveryRecord().DeliveryExperienceProperty;
+  if (deliveryRecord().DeliveryLevel() <= lastLevel()) experience = experience + 1;
 }
 
 bool SpecialDeliverySystem::TryLevelUp() {
-  auto* row = levelRow(data().DeliveryLevel());
-  if (!row || data().DeliveryExperience() < row->box_count) return false;
-  data().DeliveryExperienceProperty = 0;
-  data().DeliveryLevelProperty = data().DeliveryLevel() + 1;
-  QfAnalyticsProp::AllEvent("m_truck_upgrade", {{"stage", GameRoot::UserData().mainData->StageData.StageIdx},
-                                                {"lv", data().DeliveryLevel()}});
+  auto* row = levelRow(deliveryRecord().DeliveryLevel());
+  if (!row || deliveryRecord().DeliveryExperience() < row->box_count) return false;
+  deliveryRecord().DeliveryExperienceProperty = 0;
+  deliveryRecord().DeliveryLevelProperty = deliveryRecord().DeliveryLevel() + 1;
+  QfAnalyticsProp::AllEvent("m_truck_upgrade",
+                            {{"stage", mainStage().StageIdx}, {"lv", deliveryRecord().DeliveryLevel()}});
   return true;
 }
 
@@ -119,7 +119,7 @@ int SpecialDeliverySystem::GetToRandomValue(int reward, int level) {
 }
 
 int SpecialDeliverySystem::GetToRandomRewardIdx() const {
-  int level = data().DeliveryLevel(), total = 0;
+  int level = deliveryRecord().DeliveryLevel(), total = 0;
   auto& rows = Tables::GetTable<SpecialDeliveryRatio>().DataList();
   for (auto& row : rows) total += GetToRandomValue(row.reward_index, level);
   int drawn = Random::between(0, total);
@@ -130,10 +130,10 @@ int SpecialDeliverySystem::GetToRandomRewardIdx() const {
 
 static engine::StateReport report{"deliveryBoxes", [](auto& into) {
                                     auto& system = GameRoot::SpecialDeliverySystem();
-                                    into["level"] = data().DeliveryLevel();
-                                    into["experience"] = data().DeliveryExperience();
+                                    into["level"] = deliveryRecord().DeliveryLevel();
+                                    into["experience"] = deliveryRecord().DeliveryExperience();
                                     into["left"] = nlohmann::json::array();
-                                    for (int box = 1; data().boxesLeft(box); ++box)
+                                    for (int box = 1; deliveryRecord().boxesLeft(box); ++box)
                                       if (system.canOpen(box)) into["left"].push_back(box);
                                     into["secondsLeft"] = system.SpecialDeliveryResetRemindTime.get();
                                   }};

@@ -13,8 +13,6 @@
 #include "framework/tables/PassTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
 #include "platform/PluginSystem.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
@@ -60,13 +58,13 @@ std::optional<Notice> nextEvent(GameTime now) {
 }
 std::optional<Notice> eventEnd(GameTime now) {
   auto& events = GameRoot::EventSystem();
-  bool hasPlayed = GameRoot::UserData().userEventData->MileStoneOrderProperty >= 1;
+  bool hasPlayed = eventRecord().MileStoneOrderProperty >= 1;
   if (!events.isEnableEnter() || !hasPlayed) return std::nullopt;
   return noticeOf(events.CurOpenedEventIdx, &Quenfel::SeasonalInfoData::end_date, now);
 }
 
 double untilCardBox(GameTime now) {
-  auto& shop = *GameRoot::UserData().ShopData;
+  auto& shop = shopRecord();
   if (shop.AdBoxCount < 1) return std::trunc(GameRoot::ShopSystem().ResetTime.secondsSince(now));
   return DefineExtention::whole("shop_free_box_cooltime") - std::trunc(now.secondsSince(shop.AdBoxChargeTime));
 }

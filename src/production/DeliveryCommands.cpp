@@ -2,8 +2,7 @@
 #include "engine/driver/Commands.hpp"
 #include "engine/Fields.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "production/InGameDeliveryTruck.hpp"
 #include "production/InGameForkliftDeliveryWorkSpace.hpp"
 #include "production/VehicleSystem.hpp"
@@ -40,8 +39,7 @@ engine::StateReport delivery{"delivery", [](nlohmann::ordered_json& into) {
                                };
                                describe("packaging", stage->ForkliftDelivery.get());
                                describe("workshop", stage->ForkliftWorkSpace.get());
-                               into["packed"] =
-                                   GameRoot::UserData().CurMode->StageData.OrderData.PackagingStorageTreeList.size();
+                               into["packed"] = currentStage().OrderData.PackagingStorageTreeList.size();
                                for (auto* truck : stage->object.below<InGameDeliveryTruck>())
                                  into["trucks"].push_back(engine::nameOf(truck->CurState()));
                                auto& hints = GameRoot::NavigatorSystem().listVehicleNavi;

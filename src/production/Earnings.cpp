@@ -14,7 +14,7 @@ void earnMoney(const BigInteger& amount, engine::Vec2 place, float seenAfter) {
   GameRoot::WaitTimeAndCallback(seenAfter, {&GameRoot::EffectSystem(), [=] { showMoney(amount, place); }});
 }
 int forestFactor() {
-  auto& packages = GameRoot::UserData().ShopData->PurchasePackages;
+  auto& packages = shopRecord().PurchasePackages;
   return packages.contains(Config::PackageIdx::PackageManagementExpert) ? 2 : 1;
 }
 void earnInForest(const BigInteger& amount, engine::Vec2 place, float seenAfter) {

@@ -4,8 +4,7 @@
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGamePlanter.hpp"
@@ -23,7 +22,7 @@ static void hire(StageUnitData::UnitData& cats, int count) {
 }
 
 static engine::Command workers{"workers", "LUMBERJACKS PLANTERS", [](const engine::Words& words) {
-                                 auto& units = GameRoot::UserData().CurMode->StageData.StageUnitData;
+                                 auto& units = currentStage().StageUnitData;
                                  hire(units.Worker, words.whole(0));
                                  hire(units.Planter, words.whole(1));
                                }};

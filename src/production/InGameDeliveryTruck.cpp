@@ -6,8 +6,7 @@
 #include "framework/Define.hpp"
 #include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "production/Earnings.hpp"
@@ -96,7 +95,7 @@ static int capacity() {
 int InGameDeliveryTruck::freight() const {
   if (!hasBuyer()) return 0;
   int room = capacity();
-  auto& packed = GameRoot::UserData().CurMode->StageData.OrderData.PackagingStorageTreeList;
+  auto& packed = currentStage().OrderData.PackagingStorageTreeList;
   int pieces = 0;
   for (int units = 0; units < room && pieces < int(packed.size()); ++pieces)
     units += TreeInfoData::units(packed[packed.size() - size_t(pieces) - 1].treeGrade);

@@ -2,8 +2,7 @@
 
 #include "engine/Fields.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/InGameTree.hpp"
 #include "production/InGameTreeStorage.hpp"
@@ -24,7 +23,7 @@ void InGameForest::Init() {
   if (ForestIndex == 1) GameRoot::ForestSystem().AddForest(1);
   IsOpen = GameRoot::ForestSystem().FindPurchaseForestData(ForestIndex) != nullptr;
   if (!IsOpen)
-    GameRoot::UserData().CurMode->StageData.PurchaseForestList.onAdd(disposables, [this](PurchaseForestData& forest) {
+    currentStage().PurchaseForestList.onAdd(disposables, [this](PurchaseForestData& forest) {
       if (forest.ForestIndex == ForestIndex) OpenForest();
     });
   showPurchase();

@@ -2,8 +2,7 @@
 
 #include "engine/Object.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "production/InGameTree.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "shop/BoostSystem.hpp"
@@ -26,7 +25,7 @@ void InGameForestUnit::created() {
     moveSpeed = buffWorkingValue = float(factor);
     if (ani) ani->speed = buffWorkingValue;
   });
-  GameRoot::UserData().CurMode->StageData.PurchaseForestList.onAdd(disposables_, [this](auto&) { wake(); });
+  currentStage().PurchaseForestList.onAdd(disposables_, [this](auto&) { wake(); });
 }
 
 StageUnitData::InGameUnitData* InGameForestUnit::record() const {

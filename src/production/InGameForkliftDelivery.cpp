@@ -5,8 +5,9 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "production/VehicleSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
@@ -15,8 +16,7 @@
 
 static engine::Known<InGameForkliftDelivery> known{"InGameForkliftDelivery"};
 
-static OrderData& orderData() { return GameRoot::UserData().CurMode->StageData.OrderData; }
-static std::vector<TreeInfoData>& packed() { return orderData().PackagingStorageTreeList; }
+static std::vector<TreeInfoData>& packed() { return currentStage().OrderData.PackagingStorageTreeList; }
 
 void InGameForkliftDelivery::fields(engine::Fields& f) {
   Forklift::fields(f);
@@ -51,13 +51,13 @@ void InGameForkliftDelivery::Init(InGameLumberStage& hub) {
 }
 
 void InGameForkliftDelivery::recordLoad(const TreeInfoData* coming) {
-  auto& onTheWay = orderData().OnTheWay;
+  auto& onTheWay = currentStage().OrderData.OnTheWay;
   onTheWay.clear();
   for (auto& row : aboard().TreeList) onTheWay.insert(onTheWay.end(), row.begin(), row.end());
   if (coming) onTheWay.push_back(*coming);
 }
 void InGameForkliftDelivery::bringRecorded() {
-  for (auto& piece : std::exchange(orderData().OnTheWay, {})) packed().push_back(piece);
+  for (auto& piece : std::exchange(currentStage().OrderData.OnTheWay, {})) packed().push_back(piece);
 }
 
 // --- its driver ---

@@ -4,7 +4,6 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "production/VehicleSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -12,8 +11,7 @@
 
 static engine::Known<InGameForkliftDeliveryWorkSpace> known{"InGameForkliftDeliveryWorkSpace"};
 
-static WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
-static void addWood(int units) { workshop().TreeCntProperty = workshop().TreeCntProperty + units; }
+static void addWood(int units) { workshopRecord().TreeCntProperty = workshopRecord().TreeCntProperty + units; }
 
 void InGameForkliftDeliveryWorkSpace::fields(engine::Fields& f) {
   InGameForkliftDelivery::fields(f);
@@ -24,8 +22,8 @@ void InGameForkliftDeliveryWorkSpace::Init(InGameLumberStage& hub) {
   InGameForkliftDelivery::Init(hub);
   object.setActive(!GameRoot::isEvent());  // events have no workshop
   GameRoot::OrderSystem().WorkspaceOrderState.onChange(disposable, [this](auto) { showSleep(); });
-  workshop().ConstructionCntProerty.subscribe(disposable, [this](int) {
-    PopTrans = workshop().IsOpenWorkSpace() ? workSpaceEndTrans : buildEndTrans;
+  workshopRecord().ConstructionCntProerty.subscribe(disposable, [this](int) {
+    PopTrans = workshopRecord().IsOpenWorkSpace() ? workSpaceEndTrans : buildEndTrans;
     showSleep();
   });
 }
@@ -36,7 +34,7 @@ bool InGameForkliftDeliveryWorkSpace::isIntroduced() const {
          !tutorials.IsActive(TutorialSystem::Tuto_12);
 }
 // Until the workshop is open it works only for its construction.
-bool InGameForkliftDeliveryWorkSpace::isAwaited() const { return workshop().IsOpenWorkSpace() || order(); }
+bool InGameForkliftDeliveryWorkSpace::isAwaited() const { return workshopRecord().IsOpenWorkSpace() || order(); }
 SleepingVehicle::Spell InGameForkliftDeliveryWorkSpace::spell() const {
   auto& vehicles = GameRoot::VehicleSystem();
   return {vehicles.DeliveryWorkspaceOnProperty,
@@ -68,6 +66,6 @@ void InGameForkliftDeliveryWorkSpace::recordLoad(const TreeInfoData* coming) {
   int units = coming ? TreeInfoData::units(coming->treeGrade) : 0;
   for (auto& row : aboard().TreeList)
     for (auto& piece : row) units += TreeInfoData::units(piece.treeGrade);
-  workshop().WoodOnTheWay = units;
+  workshopRecord().WoodOnTheWay = units;
 }
-void InGameForkliftDeliveryWorkSpace::bringRecorded() { addWood(std::exchange(workshop().WoodOnTheWay, 0)); }
+void InGameForkliftDeliveryWorkSpace::bringRecorded() { addWood(std::exchange(workshopRecord().WoodOnTheWay, 0)); }

@@ -3,8 +3,7 @@
 #include "engine/Fields.hpp"
 #include "framework/Config.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "stage/InGameLumberStage.hpp"
@@ -19,7 +18,7 @@ static constexpr float linesChangeAfter = 0.5f;  // when a machine has been buil
 void InGameForkliftSaveLog::Init(InGameLumberStage& lumberstage) {
   InGameForkliftBase::Init(lumberstage);
   CheckStorageLine();
-  GameRoot::UserData().CurMode->StageData.FacilityDataDic.onAdd(
+  currentStage().FacilityDataDic.onAdd(
       disposable, [this](int, FacilityData&) { after(linesChangeAfter, [this] { CheckStorageLine(); }); });
 }
 

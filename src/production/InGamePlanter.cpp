@@ -4,8 +4,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "orders/MissionSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "production/Earnings.hpp"
@@ -23,9 +22,8 @@ void InGamePlanter::fields(engine::Fields& f) {
   f.add<&InGamePlanter::StumpImg>(this);
 }
 
-static StageUnitData& units() { return GameRoot::UserData().CurMode->StageData.StageUnitData; }
-StageUnitData::UnitData& InGamePlanter::group() const { return units().Planter; }
-InGameForestUnit::Records& InGamePlanter::records() const { return units().PlanterInGameUnitList; }
+StageUnitData::UnitData& InGamePlanter::group() const { return currentStage().StageUnitData.Planter; }
+InGameForestUnit::Records& InGamePlanter::records() const { return currentStage().StageUnitData.PlanterInGameUnitList; }
 
 void InGamePlanter::CalcObjectValue(int level) {
   auto* row = Tables::GetTable<TreeplantcatUpgrade>().GetData(level);

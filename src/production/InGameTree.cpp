@@ -9,8 +9,8 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
+#include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/MissionSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
@@ -60,7 +60,7 @@ static InGameTree::GrowthState restored(int saved) {
 }
 
 void InGameTree::bindRecord() {
-  auto& records = GameRoot::UserData().CurMode->StageData.ForestTreeData;
+  auto& records = currentStage().ForestTreeData;
   data = records.find(Order);
   if (data) {
     ChangeState(restored(data->State));

@@ -3,8 +3,8 @@
 #include "engine/Fields.hpp"
 #include "framework/Config.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
+#include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/MissionSystem.hpp"
 #include "production/InGameFacilityBase.hpp"
@@ -21,7 +21,7 @@ void InGameTreeStorage::fields(engine::Fields& f) {
 
 void InGameTreeStorage::created() {
   if (auto* sawmill = GameRoot::InGameSystem().GetInGame<InGameLumber>()) sawmill->AddResetStorage(*this);
-  storageData = GameRoot::UserData().CurMode->StageData.StorageData.find(StorageType);
+  storageData = currentStage().StorageData.find(StorageType);
   if (!storageData) return;
   if (::StorageData::isSaveRoom(StorageType)) followManager();
   storageTreeList.build(*this, *root, storageData->MaxRow, storageData->MaxColCapacity, [this] {

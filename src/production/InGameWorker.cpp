@@ -6,8 +6,7 @@
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/InGameTree.hpp"
 #include "production/TreeSystem.hpp"
@@ -23,9 +22,8 @@ void InGameWorker::fields(engine::Fields& f) {
   f.add<&InGameWorker::HitTree>(this);
 }
 
-static StageUnitData& units() { return GameRoot::UserData().CurMode->StageData.StageUnitData; }
-StageUnitData::UnitData& InGameWorker::group() const { return units().Worker; }
-InGameForestUnit::Records& InGameWorker::records() const { return units().WorkerInGameUnitList; }
+StageUnitData::UnitData& InGameWorker::group() const { return currentStage().StageUnitData.Worker; }
+InGameForestUnit::Records& InGameWorker::records() const { return currentStage().StageUnitData.WorkerInGameUnitList; }
 
 void InGameWorker::Set(int index) {
   InGameForestUnit::Set(index);

@@ -1,9 +1,7 @@
 #include "production/PackedWood.hpp"
 
 #include "engine/Fields.hpp"
-#include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "production/InGameDeliveryTruck.hpp"
 #include "production/WoodHops.hpp"
 #include "stage/InGameLumberStage.hpp"
@@ -23,7 +21,7 @@ void PackedWood::showParcels(size_t parcels) {
 void PackedWood::update(float seconds) {
   auto* stage = InGameLumberStage::current();
   auto* truck = stage ? stage->deliveryTrunkM->atThePackagingPoint() : nullptr;
-  int packed = int(GameRoot::UserData().CurMode->StageData.OrderData.PackagingStorageTreeList.size());
+  int packed = int(currentStage().OrderData.PackagingStorageTreeList.size());
   if (truck) packed -= truck->piecesAboard();
   size_t parcels = std::min(size_t((packed + pieces - 1) / pieces), Parcels.size());
   if (parcels <= shown_) arriving_ = 0;

@@ -4,6 +4,7 @@
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/ForestSystem.hpp"
@@ -43,8 +44,7 @@ static bool canBuyNextForest(int) { return std::ranges::any_of(allForests(), can
 // Without a planter no tree grows again.
 static bool needsPlanter() {
   return GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_6) &&
-         GameRoot::UserData().CurMode->StageData.StageUnitData.Planter.count == 0 &&
-         ForestSystem::OfferCat(StageUnitData::PlanterType).canBuy();
+         currentStage().StageUnitData.Planter.count == 0 && ForestSystem::OfferCat(StageUnitData::PlanterType).canBuy();
 }
 static bool wantsAttention(int forest) {
   constexpr int homeForest = 1;

@@ -3,7 +3,7 @@
 #include "engine/Fields.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "production/InGameLoggingTruck.hpp"
 #include "production/VehicleSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
@@ -24,7 +24,7 @@ InGameLumberStage& sawmill() {
 // As many trucks as that, all awake or sent to sleep.
 engine::Command truck{"truck", "COUNT on|off", [](const Words& words) {
                         auto& stage = sawmill();
-                        auto& data = GameRoot::UserData().CurMode->StageData;
+                        auto& data = currentStage();
                         if (words.whole(0) > int(stage.IngameTruckList.size())) throw CommandError("no room for them");
                         bool awake = words.flag(1);
                         while (data.TruckCount < words.whole(0)) {

@@ -7,8 +7,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "production/InGameTree.hpp"
 #include "stage/NavigatorSystem.hpp"
@@ -117,5 +116,5 @@ int VehicleSystem::incomeFactorOf(int sawmill) {
   return std::max(1, sum);
 }
 int VehicleSystem::WorkStageClearBuffValue() {
-  return GameRoot::isEvent() ? 100 : 100 * incomeFactorOf(GameRoot::UserData().CurMode->StageData.StageIdx);
+  return GameRoot::isEvent() ? 100 : 100 * incomeFactorOf(currentStage().StageIdx);
 }

@@ -54,7 +54,7 @@ static bool isMuchToSell() {
 
 // Nails or paint, of which the next step of the house needs more than there is.
 static bool chooseMaterial(AdAbilityValues& material) {
-  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  auto& workshop = workshopRecord();
   auto step = GameRoot::WorkSpaceSystem().GetTargetStepData();
   if (!workshop.IsOpenWorkSpace() || !step) return false;
   bool needsNails = workshop.NailProperty < step->required_nail,
@@ -105,7 +105,7 @@ AdsAbilitySystem::AdsAbilitySystem() {
 
   auto& material = abilities_[Material];
   material.coolTime = seconds("material_ads_cool_time");
-  material.isWanted = [] { return GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace(); };
+  material.isWanted = [] { return workshopRecord().IsOpenWorkSpace(); };
   material.CheckShowCondition = [&material] { return chooseMaterial(material); };
   material.OnActiveValue = [&material] {
     give(Config::CurrencyID::Nail, material.Value);

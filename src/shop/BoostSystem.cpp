@@ -38,7 +38,7 @@ void BoostSystem::UpdateOneSeconds() {
   };
   auto& user = GameRoot::UserData();
   follow(boostOfSawmill(), user.CurMode->BoostEndTime, RemainBoostTime, IsBoost, MultiRevenue);
-  follow(boostOfVillage(), user.VillageData->BoostEndTime, RemainVillageBoostTime, IsVillageBoost, VillageMultiRevenue);
+  follow(boostOfVillage(), villageRecord().BoostEndTime, RemainVillageBoostTime, IsVillageBoost, VillageMultiRevenue);
 }
 
 // What is left counts on, up to a limit.
@@ -57,12 +57,12 @@ void BoostSystem::AddEndTime() {
 }
 void BoostSystem::AddVillageEndTime() {
   boostOfVillage().forget();
-  extend(GameRoot::UserData().VillageData->BoostEndTime);
+  extend(villageRecord().BoostEndTime);
 }
 
 static engine::StateReport state{"boost", [](auto& into) {
                                    auto& boost = GameRoot::BoostSystem();
                                    into = {{"factor", boost.MultiRevenue.get()},
                                            {"seconds", boost.RemainBoostTime.get()},
-                                           {"gifts", GameRoot::UserData().ShopData->boostGifts()}};
+                                           {"gifts", shopRecord().boostGifts()}};
                                  }};

@@ -17,12 +17,11 @@
 using Package = Config::EventPackageIdx;
 using Location = ShopSystem::InAppPurchaseLocation;
 
-static ShopData& shopData() { return *GameRoot::UserData().ShopData; }
 static const Quenfel::PackageDataData* rowOf(int pid) { return Tables::GetTable<Quenfel::PackageData>().GetData(pid); }
 static StageData& eventStage() { return GameRoot::UserData().eventData->StageData; }
 
 static bool wasOffered(int pid) {
-  return shopData().activePackageDatas.find([pid](auto& offer) { return offer.PackageIdx == pid; });
+  return shopRecord().activePackageDatas.find([pid](auto& offer) { return offer.PackageIdx == pid; });
 }
 
 // --- what begins them ---
@@ -70,7 +69,7 @@ static bool hasMileStones() {
   auto& rewards = Tables::GetTable<SeasonalReward>().DataList();
   int theme = GameRoot::EventSystem().CurOpenedEventTheme();
   auto steps = std::ranges::count(rewards, theme, &Quenfel::SeasonalRewardData::theme_index);
-  return GameRoot::UserData().userEventData->MileStoneOrderProperty >= steps;
+  return eventRecord().MileStoneOrderProperty >= steps;
 }
 
 void ShopSystem::OpenEventPackage(int pid) {
@@ -83,7 +82,7 @@ void ShopSystem::OpenEventPackage(int pid) {
   }
   if (pid == Package::PackageEventStarterPack &&
       (wasOffered(Package::PackageEventStarterPack) ||
-       shopData().PurchasePackages.contains(Package::PackageEventStarterPack)))
+       shopRecord().PurchasePackages.contains(Package::PackageEventStarterPack)))
     return;
   bool needsFacility = pid > Package::PackageEventStarterPack && pid <= Package::PackageEventUltimatePack;
   if (needsFacility && !eventStage().FacilityDataDic.contains(rowOf(pid)->condition_idx)) return;
@@ -95,7 +94,7 @@ void ShopSystem::OpenEventPackage(int pid) {
 }
 
 bool ShopSystem::beginLuckyWood() {
-  if (shopData().PurchasePackages.contains(Package::PackageEventLuckyWoodSpecialOffer)) return false;
+  if (shopRecord().PurchasePackages.contains(Package::PackageEventLuckyWoodSpecialOffer)) return false;
   begin(Package::PackageEventLuckyWoodSpecialOffer, {});
   return true;
 }
@@ -114,8 +113,8 @@ void ShopSystem::OpenEventPackageForkLiftFull() {
 
 // It takes the place of the full package, unless that was bought.
 void ShopSystem::beginHot(int hot, int full) {
-  if (shopData().PurchasePackages.contains(full)) return;
-  auto& offers = shopData().activePackageDatas;
+  if (shopRecord().PurchasePackages.contains(full)) return;
+  auto& offers = shopRecord().activePackageDatas;
   for (size_t i = offers.size(); i-- > 0;)
     if (offers[i].PackageIdx == full) offers.removeAt(i);
   begin(hot, TimeSystem::GetCurTime());

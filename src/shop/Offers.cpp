@@ -6,9 +6,10 @@
 #include "framework/tables/ShopTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "pass/LumberPassData.hpp"
 #include "shop/PackageSteps.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
@@ -30,16 +31,15 @@ const std::vector<int> ShopSystem::eventBundles{
     EventPackage::PackageEventTruckPackFull, EventPackage::PackageEventTruckPackHot,
     EventPackage::PackageEventForkliftPackFull, EventPackage::PackageEventForkliftPackHot};
 
-static ShopData& shopData() { return *GameRoot::UserData().ShopData; }
 static const Quenfel::PackageDataData* rowOf(int pid) { return Tables::GetTable<Quenfel::PackageData>().GetData(pid); }
 static bool isMain() { return GameRoot::CurGameType == GameType::Main; }
 static bool isAmong(const std::vector<int>& packages, int pid) { return std::ranges::count(packages, pid) > 0; }
 
 static PackageData* started(int pid) {
-  return shopData().activePackageDatas.find([pid](auto& offer) { return offer.PackageIdx == pid; });
+  return shopRecord().activePackageDatas.find([pid](auto& offer) { return offer.PackageIdx == pid; });
 }
 static void forget(int pid) {
-  auto& offers = shopData().activePackageDatas;
+  auto& offers = shopRecord().activePackageDatas;
   for (size_t i = offers.size(); i-- > 0;)
     if (offers[i].PackageIdx == pid) offers.removeAt(i);
 }
@@ -47,7 +47,7 @@ static void forget(int pid) {
 // --- what runs ---
 
 bool ShopSystem::IsPurchasePackagesContains(int pid) const {
-  return ProjectUtility::isNoAdsPackage(pid) ? NoAds.get() : shopData().PurchasePackages.contains(pid);
+  return ProjectUtility::isNoAdsPackage(pid) ? NoAds.get() : shopRecord().PurchasePackages.contains(pid);
 }
 bool ShopSystem::IsActive(int pid) const { return isAmong(ActivePackages, pid); }
 bool ShopSystem::IsNoAdsSaleNow() const { return started(Package::PackageNoads34); }
@@ -60,7 +60,7 @@ PackageData* ShopSystem::GetToTimerPackageData(int pid) const {
 
 void ShopSystem::AssignPackage() {
   ActivePackages.clear();
-  for (auto& offer : shopData().activePackageDatas)
+  for (auto& offer : shopRecord().activePackageDatas)
     if (!IsPurchasePackagesContains(offer.PackageIdx) && !offer.isOver() && rowOf(offer.PackageIdx))
       ActivePackages.push_back(offer.PackageIdx);
   OnActivePackages.run();
@@ -84,7 +84,7 @@ static bool isForgottenWithItsTime(int pid) {
 void ShopSystem::endOffers() {
   std::vector<int> forgotten;
   bool hasEnded = false;
-  for (auto& offer : shopData().activePackageDatas) {
+  for (auto& offer : shopRecord().activePackageDatas) {
     int pid = offer.PackageIdx;
     if (IsPurchasePackagesContains(pid)) continue;
     followClock(offer);
@@ -102,13 +102,13 @@ void ShopSystem::endOffers() {
 void ShopSystem::begin(int pid, GameTime start) {
   if (!rowOf(pid)) return;
   forget(pid);
-  followClock(shopData().activePackageDatas.add(pid, start));
+  followClock(shopRecord().activePackageDatas.add(pid, start));
   AssignPackage();
 }
 
 void ShopSystem::OpenPackage(int pid, bool availableRepruchase) {
   if (!rowOf(pid)) return;
-  if (availableRepruchase) shopData().PurchasePackages.remove(pid);
+  if (availableRepruchase) shopRecord().PurchasePackages.remove(pid);
   begin(pid, TimeSystem::GetCurTime());
 }
 
@@ -154,7 +154,7 @@ void ShopSystem::leaveOrders() {
   auto& user = GameRoot::UserData();
   bool isNew = user.GetRecordValue(Values::MainContractAutoOpenCount) < 0;
   bool isHired = ManagerCardSystem::FindManagerCardData(manager);
-  if (!isMain() || user.CurMode->StageData.StageIdx < firstStage || !isNew || !isHired) return;
+  if (!isMain() || currentStage().StageIdx < firstStage || !isNew || !isHired) return;
   if (GameRoot::ManagerCardSystem().CheckManagerAuto(manager, 0)) return;
   OpenBundlePackage(Package::MainContractAutoPack);
   user.SetRecordValue(Values::MainContractAutoOpenCount, 1);
@@ -174,7 +174,7 @@ bool ShopSystem::OpenWorkSpacePackage() {
   static constexpr int mostOnOneStage = 3;
   auto& user = GameRoot::UserData();
   int times = std::max(0, user.GetRecordValue(Values::MaterialPackOpenCount));
-  bool hasBuilt = !user.WorkSpaceData->OrderCompleteList.empty();
+  bool hasBuilt = !workshopRecord().OrderCompleteList.empty();
   if (!isMain() || GetToTimerPackageData(Package::PackageWorkSpaceOffer) || times >= mostOnOneStage || !hasBuilt)
     return false;
   OpenPackage(Package::PackageWorkSpaceOffer, true);
@@ -187,9 +187,9 @@ bool ShopSystem::OpenWorkSpacePackage() {
 void ShopSystem::OpenNoAdsTimePackage() {
   bool isRunning =
       started(Package::PackageNoadsOrigin) || started(Package::PackageNoads52) || started(Package::PackageNoads34);
-  if (NoAds || shopData().NoAdsFirstSale || !isMain() || !DefineExtention::plain("no_ads_product_onoff") || isRunning)
+  if (NoAds || shopRecord().NoAdsFirstSale || !isMain() || !DefineExtention::plain("no_ads_product_onoff") || isRunning)
     return;
-  shopData().NoAdsFirstSale = true;
+  shopRecord().NoAdsFirstSale = true;
   OpenPackage(DefineExtention::plain("noads_package_type") == 1 ? Package::PackageNoads34 : Package::PackageNoads52,
               false);
 }
@@ -198,7 +198,7 @@ void ShopSystem::OpenSpecialOfferPackage() {
   static constexpr int leastRank = 3;
   auto& user = GameRoot::UserData();
   bool isNew = user.GetRecordValue(Values::SpecialOfferPackage) == -1;
-  if (!isMain() || user.mainData->LumberPassData.LumberPassRankPreperty < leastRank || !isNew) return;
+  if (!isMain() || passRecord().LumberPassRankPreperty < leastRank || !isNew) return;
   OpenPackage(Package::PackageSpecialOffer, true);
   show(Package::PackageSpecialOffer, [] { GameRoot::UserData().SetRecordValue(Values::SpecialOfferPackage, 2); });
 }

@@ -8,9 +8,10 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/Gifts.hpp"
+#include "pass/LumberPassData.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
@@ -25,10 +26,10 @@ static constexpr int lastRankForTheOffer = 33;
 
 static void unlockSeasonPass(int place_log) {
   auto& user = GameRoot::UserData();
-  auto& pass = user.mainData->LumberPassData;
+  auto& pass = passRecord();
   QfAnalyticsProp::AllEvent(
       "m_lumber_premium",
-      {{"stage", user.CurMode->StageData.StageIdx}, {"idx", pass.LumberPassRankPreperty.get()}, {"place", place_log}});
+      {{"stage", currentStage().StageIdx}, {"idx", pass.LumberPassRankPreperty.get()}, {"place", place_log}});
   user.AddRecordCount(Counts::LumberPremiumPassPurchaseCtn, 1);
   pass.IsPremiumProperty = true;
   user.Save(false);

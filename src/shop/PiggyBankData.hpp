@@ -15,3 +15,5 @@ public:
   // Banks that had passed level 1 before versions existed follow the old rules for good.
   bool IsOldVersion();
 };
+
+PiggyBankData& piggyBankRecord();  // the player's

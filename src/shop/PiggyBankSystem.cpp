@@ -10,9 +10,10 @@
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "production/FacilitySystem.hpp"
+#include "shop/PiggyBankData.hpp"
 #include "shop/ShopSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
@@ -22,7 +23,6 @@
 
 using Values = Config::RecordKeys;
 
-static PiggyBankData& bank() { return GameRoot::UserData().mainData->PiggyBankData; }
 static bool isOpen() { return GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_9); }
 static void refreshBadge() { GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::PiggyBankFull); }
 
@@ -36,15 +36,15 @@ void PiggyBankSystem::Init() {
   auto& user = GameRoot::UserData();
   gemsBefore_ = user.Cash;
   user.Cash.onChange(disposables, [this](int gems) { spent(gems); });
-  bank().PiggyBankSaveGemProperty.onChange(disposables, [this](int) {
+  piggyBankRecord().PiggyBankSaveGemProperty.onChange(disposables, [this](int) {
     if (IsFullPiggyBank()) GameRoot::UserData().SetRecordValue(Values::PiggyBackDailyNoti, 1);
     refreshBadge();
   });
 
-  auto& facilities = user.CurMode->StageData.FacilityDataDic;
+  auto& facilities = currentStage().FacilityDataDic;
   for (auto& [idx, facility] : facilities) follow(idx, facility);
   facilities.onAdd(disposables, [this](int idx, FacilityData& facility) { follow(idx, facility); });
-  if (bank().PiggyBankSaveGem() > cap()) bank().PiggyBankSaveGemProperty = cap();
+  if (piggyBankRecord().PiggyBankSaveGem() > cap()) piggyBankRecord().PiggyBankSaveGemProperty = cap();
   GameRoot::OnResetScene.remove(reset_);
   reset_ = GameRoot::OnResetScene.add({this, &PiggyBankSystem::arriveAll});
 }
@@ -52,7 +52,7 @@ void PiggyBankSystem::Init() {
 // Each morning it reminds of a full one.
 void PiggyBankSystem::UpdateOneSecond() {
   GameTime dayBegan = GameRoot::ShopSystem().ResetTime.plusSeconds(-StoredTime::oneDay);
-  if (!StoredTime::isNewDay(bank().ResetRemindTime, dayBegan)) return;
+  if (!StoredTime::isNewDay(piggyBankRecord().ResetRemindTime, dayBegan)) return;
   if (IsFullPiggyBank()) GameRoot::UserData().SetRecordValue(Values::PiggyBackDailyNoti, 1);
   refreshBadge();
 }
@@ -64,16 +64,16 @@ int PiggyBankSystem::GetToTargetGem(int level) const {
   auto* row = Tables::GetTable<PiggyBank>().GetData(level);
   if (!row) row = &rows.back();
   bool isGolden = GameRoot::ShopSystem().NoAds;
-  if (bank().IsOldVersion()) return isGolden ? row->max_value_noads : row->max_value_nomal;
+  if (piggyBankRecord().IsOldVersion()) return isGolden ? row->max_value_noads : row->max_value_nomal;
   return isGolden ? row->new_max_value_noads : row->new_max_value_nomal;
 }
-int PiggyBankSystem::cap() const { return GetToTargetGem(bank().PiggyBankLevel()); }
-bool PiggyBankSystem::IsFullPiggyBank() const { return bank().PiggyBankSaveGem() >= cap(); }
+int PiggyBankSystem::cap() const { return GetToTargetGem(piggyBankRecord().PiggyBankLevel()); }
+bool PiggyBankSystem::IsFullPiggyBank() const { return piggyBankRecord().PiggyBankSaveGem() >= cap(); }
 bool PiggyBankSystem::isLargest() const {
-  return bank().PiggyBankLevel() >= int(Tables::GetTable<PiggyBank>().DataList().size());
+  return piggyBankRecord().PiggyBankLevel() >= int(Tables::GetTable<PiggyBank>().DataList().size());
 }
 int PiggyBankSystem::GetPiggyBankGemMin() const {
-  return DefineExtention::whole(bank().IsOldVersion() ? "piggy_bank_gem_min" : "piggy_bank_new_gem_min");
+  return DefineExtention::whole(piggyBankRecord().IsOldVersion() ? "piggy_bank_gem_min" : "piggy_bank_new_gem_min");
 }
 
 // --- where the gems come from ---
@@ -142,20 +142,20 @@ void PiggyBankSystem::arrive(int gems) {
 
 void PiggyBankSystem::SetToSaveGem(int gem) {
   bool wasFull = IsFullPiggyBank();
-  bank().PiggyBankSaveGemProperty = std::min(cap(), bank().PiggyBankSaveGem() + gem);
+  piggyBankRecord().PiggyBankSaveGemProperty = std::min(cap(), piggyBankRecord().PiggyBankSaveGem() + gem);
   if (!wasFull && IsFullPiggyBank()) OnFull.run();
 }
 
 // --- what the player buys ---
 
 void PiggyBankSystem::LevelUp() {
-  if (!isLargest()) bank().PiggyBankLevelProperty = bank().PiggyBankLevel() + 1;
+  if (!isLargest()) piggyBankRecord().PiggyBankLevelProperty = piggyBankRecord().PiggyBankLevel() + 1;
   refreshBadge();
 }
 
 int PiggyBankSystem::GetRewardToPiggyBankBreak() {
-  int gems = bank().PiggyBankSaveGem();
-  bank().PiggyBankSaveGemProperty = 0;
+  int gems = piggyBankRecord().PiggyBankSaveGem();
+  piggyBankRecord().PiggyBankSaveGemProperty = 0;
   ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::Cash, gems);
   return gems;
 }
@@ -163,7 +163,7 @@ int PiggyBankSystem::GetRewardToPiggyBankBreak() {
 static engine::Command command{
     "piggy", "GEMS", [](const engine::Words& words) { GameRoot::PiggyBankSystem().SetToSaveGem(words.whole(0)); }};
 static engine::StateReport report{"piggy", [](auto& into) {
-                                    into = {{"gems", bank().PiggyBankSaveGem()},
+                                    into = {{"gems", piggyBankRecord().PiggyBankSaveGem()},
                                             {"cap", GameRoot::PiggyBankSystem().cap()},
-                                            {"level", bank().PiggyBankLevel()}};
+                                            {"level", piggyBankRecord().PiggyBankLevel()}};
                                   }};

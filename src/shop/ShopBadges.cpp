@@ -23,7 +23,7 @@ static bool isFreeBoxThere(int) {
   return GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_9) &&
          (shop.isFreeBoxLeft() || shop.isAdBoxReady());
 }
-static bool areFreeGemsThere(int) { return GameRoot::UserData().ShopData->FreeGemCnt > 0; }
+static bool areFreeGemsThere(int) { return shopRecord().FreeGemCnt > 0; }
 static BadgeRule freeBox{Badges::FreeBox, BadgeRule::Second, isFreeBoxThere};
 static BadgeRule freeGems{Badges::FreeCash, BadgeRule::Second, areFreeGemsThere};
 

@@ -118,3 +118,5 @@ void ShopData::SetVillageReset() {
     }
   }
 }
+
+ShopData& shopRecord() { return *GameRoot::UserData().ShopData; }

@@ -81,3 +81,5 @@ public:
   void VillageSubtraction(int idx);
   void SetVillageReset();  // draws three managers for the village shop
 };
+
+ShopData& shopRecord();  // the player's

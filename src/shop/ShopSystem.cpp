@@ -14,7 +14,6 @@
 
 using Product = Config::ShopProductIdx;
 
-static ShopData& shopData() { return *GameRoot::UserData().ShopData; }
 static int dailyLimit(int product) {
   auto* row = Tables::GetTable<Quenfel::ShopData>().GetData(product);
   return row ? row->daily_limit : 0;
@@ -26,7 +25,7 @@ void ShopSystem::Init() {
   ResetTimer();
   NoAds = ProjectUtility::hasNoAds();
   AssignPackage();
-  shopData().PurchasePackages.onAdd(disposables, [this](int) { AssignPackage(); });
+  shopRecord().PurchasePackages.onAdd(disposables, [this](int) { AssignPackage(); });
   SubscribeToOpenPackage();
 }
 
@@ -40,7 +39,7 @@ static void allowInviteGift() {
 void ShopSystem::ResetTimer() {
   RewardDay day("LatestShopDay");
   ResetTime = day.end;
-  auto& shop = shopData();
+  auto& shop = shopRecord();
   if (day.isNew(shop.VillageBoostRewardResetTime)) shop.ResetBoost(GameType::Village);
   if (day.isNew(shop.AdBoxChargeTime)) {
     shop.ResetADCnt(dailyLimit(Product::FreeBox), 0);
@@ -76,7 +75,7 @@ static int untilNext(int left, int product, GameTime lastOne, int untilTomorrow)
 }
 
 void ShopSystem::updateTimes() {
-  auto& shop = shopData();
+  auto& shop = shopRecord();
   int untilTomorrow = ResetTime.wholeSecondsSince(TimeSystem::GetCurTime());
   AdBoxTimeProperty = untilNext(shop.boxesForTickets(), Product::FreeBox, shop.boxChargeTime(), untilTomorrow);
   AdMiniGameTimeProperty =
@@ -85,5 +84,5 @@ void ShopSystem::updateTimes() {
   if (GameRoot::WorkSpaceSystem().isBuilt()) VillageRemindResetTime = untilTomorrow;
 }
 
-bool ShopSystem::isFreeBoxLeft() const { return shopData().freeBoxesTaken() == 0; }
-bool ShopSystem::isAdBoxReady() const { return shopData().boxesForTickets() > 0 && AdBoxTimeProperty < 1; }
+bool ShopSystem::isFreeBoxLeft() const { return shopRecord().freeBoxesTaken() == 0; }
+bool ShopSystem::isAdBoxReady() const { return shopRecord().boxesForTickets() > 0 && AdBoxTimeProperty < 1; }

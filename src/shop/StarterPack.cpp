@@ -5,7 +5,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/PackageSteps.hpp"
 #include "shop/ShopData.hpp"
@@ -35,10 +35,9 @@ std::pair<int, int> StarterPack::rewards(int part) {
 bool StarterPack::isTaken(int part) { return GameRoot::UserData().GetRecordValue(record(part)) == taken; }
 
 bool StarterPack::canTake(int part) {
-  auto& user = GameRoot::UserData();
   int stages[] = {0, row().condition_first_value, row().condition_second_value};
-  return user.ShopData->PurchasePackages.contains(Config::PackageIdx::PackageStarterPack) && !isTaken(part) &&
-         user.mainData->StageData.StageIdx >= stages[part - 1];
+  return shopRecord().PurchasePackages.contains(Config::PackageIdx::PackageStarterPack) && !isTaken(part) &&
+         mainStage().StageIdx >= stages[part - 1];
 }
 
 void StarterPack::take(int part) {
@@ -51,6 +50,6 @@ void StarterPack::take(int part) {
 }
 
 bool StarterPack::isUnderWay() {
-  bool isBought = GameRoot::UserData().ShopData->PurchasePackages.contains(Config::PackageIdx::PackageStarterPack);
+  bool isBought = shopRecord().PurchasePackages.contains(Config::PackageIdx::PackageStarterPack);
   return isBought && !(isTaken(1) && isTaken(2) && isTaken(3));
 }

@@ -46,7 +46,7 @@ void ShopSystem::grantPackage(int pid, int place_log) {
   if (!package) return;
   ProjectUtility::SetToPackageProduct(pid, place_log);
   if (ProjectUtility::isNoAdsPackage(pid)) ProjectUtility::SetNoAds();
-  auto& bought = GameRoot::UserData().ShopData->PurchasePackages;
+  auto& bought = shopRecord().PurchasePackages;
   bought.remove(pid);
   bought.add(pid);  // the latest last
   if (pid == Config::PackageIdx::VillageAuto) CheckVillageAutoPackStack();

@@ -54,13 +54,13 @@ void InGameSystem::NewEventStage() {
   auto& sawmill = *user.eventData;
   sawmill.UpdatedData.clear();
   sawmill.Money = startMoney;
-  beginRecord(*user.userEventData);  // after the money, which is not earned
+  beginRecord(eventRecord());  // after the money, which is not earned
   sawmill.Material = 0;
   sawmill.StageData.setStagePlayTime(0);
   sawmill.ManagerCardData.clear();
   user.SyncHUDCurrency(-1);
-  user.ShopData->ResetBoost(GameType::Event);
-  endOldOffers(*user.ShopData);
+  shopRecord().ResetBoost(GameType::Event);
+  endOldOffers(shopRecord());
 
   for (auto& truck : sawmill.InGameTruckDataList) truck.TreeList.clear();
   sawmill.StageData.TruckCount = 1;
@@ -77,7 +77,7 @@ void InGameSystem::NewEventStage() {
 void InGameSystem::prepareEventStage() {
   auto& user = GameRoot::UserData();
   user.eventData->StageData.SetStageIdx(GameRoot::EventSystem().CurOpenedEventTheme());
-  if (user.userEventData->isWeekInit)
+  if (eventRecord().isWeekInit)
     ProjectUtility::ValidateEventData();
   else
     NewEventStage();

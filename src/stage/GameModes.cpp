@@ -56,7 +56,7 @@ void InGameSystem::enterMode(GameType type, bool isForce, std::function<void()> 
   auto& user = GameRoot::UserData();
   user.LastMode = type;
   user.ChangeDataMode(type == GameType::Main ? DataState::Main : DataState::Event);
-  user.userEventData->IsShowNoads = false;
+  eventRecord().IsShowNoads = false;
   if (type == GameType::Event) prepareEventStage();
   VehicleStatExtention::CalculateUpgradeTable();
   auto ready = [_callBack] {

@@ -7,8 +7,7 @@
 #include "events/EventSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "stage/InGameLumberStage.hpp"
 
 #include <fmt/core.h>
@@ -21,7 +20,7 @@ void InGameLumber::LoadUI() { GameRoot::UISystem().openNamed("HUDTotal"); }
 std::string InGameLumber::stageAddress() {
   std::string address = GameRoot::isEvent()
                             ? fmt::format("Stage/Stage_{}", GameRoot::EventSystem().CurOpenedEventTheme())
-                            : fmt::format("Stage/Stage_{:03}", GameRoot::UserData().CurMode->StageData.StageIdx);
+                            : fmt::format("Stage/Stage_{:03}", currentStage().StageIdx);
   return engine::Prefab::exists(address) ? address : "Stage/Stage_001";
 }
 

@@ -4,6 +4,7 @@
 #include "engine/Prefab.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/figures/InGameManager.hpp"
 #include "managers/ManagerCardSystem.hpp"
@@ -83,7 +84,7 @@ void InGameLumberStage::Set() {
     for (auto& tree : forest->InGameTreeList) tree->Init(forest->ForestIndex, order++);
   }
   for (auto& truck : IngameTruckList) truck->object.setActive(false);
-  for (int i = 1; i <= GameRoot::UserData().CurMode->StageData.TruckCount; ++i) AddTruck(i);
+  for (int i = 1; i <= currentStage().TruckCount; ++i) AddTruck(i);
   addCats();
   startTutorials();
   startForklifts();
@@ -118,7 +119,7 @@ void InGameLumberStage::addCat(const std::string& address, std::vector<engine::R
 }
 
 void InGameLumberStage::addCats() {
-  auto& units = GameRoot::UserData().CurMode->StageData.StageUnitData;
+  auto& units = currentStage().StageUnitData;
   units.Worker.count.subscribe(disposables_, [this](int count) {
     while (workerCnt < count) addCat("Actor/Lumberjack", workerList, workerCnt++);
   });

@@ -6,7 +6,7 @@
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "production/ForestSystem.hpp"
@@ -171,7 +171,7 @@ void offerHelp(const DriverOffer& offer) {
   constexpr int firstStage = 2;
   auto& user = GameRoot::UserData();
   if (GameRoot::isEvent()) return offerHelpInEvent(offer);
-  if (user.CurMode->StageData.StageIdx < firstStage) return;
+  if (currentStage().StageIdx < firstStage) return;
   if (user.GetRecordValue(offer.shown) >= 0) return GameRoot::ShopSystem().CheckBundleSpecialPack();
   bool isHired = ManagerCardSystem::FindManagerCardData(offer.manager);
   if (!isHired || GameRoot::ManagerCardSystem().CheckManagerAuto(offer.manager, 0)) return;

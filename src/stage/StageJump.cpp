@@ -30,7 +30,7 @@ void InGameSystem::CheatGoToGameStage(int stage) {
     nextStage = false;
     for (auto& truck : mode.InGameTruckDataList) truck.TreeList.clear();
     mode.UpdatedData.clear();
-    user.ShopData->ResetBoost(GameType::Main);
+    shopRecord().ResetBoost(GameType::Main);
     GameRoot::callSystems(Moment::NewStage);
     mode.Money = 0;
     GameRoot::MissionSystem().StageClearMissionInit();

@@ -14,6 +14,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/Moment.hpp"
 #include "game/NewStageRecords.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
 #include "managers/Gifts.hpp"
@@ -29,7 +30,7 @@ static constexpr int startMoneyOfLaterStages = 100000;
 
 void InGameSystem::InitStageData(int stage) {
   auto& user = GameRoot::UserData();
-  auto& data = user.CurMode->StageData;
+  auto& data = currentStage();
   data.SetStageIdx(stage);
   beginSawmill(data, true);
   addFirstSkins(user);
@@ -92,7 +93,7 @@ void InGameSystem::buildNextStage(bool Init, bool next) {
   mode.StageData.setStagePlayTime(0);
   forgetStageOffers(user);
   mode.UpdatedData.clear();
-  user.ShopData->ResetBoost(GameType::Main);
+  shopRecord().ResetBoost(GameType::Main);
   if (Init) wearFirstSkins(user);
   GameRoot::callSystems(Moment::NewStage);
 

@@ -1,7 +1,6 @@
 // What happens on the stage that a tutorial explains, and what the tutorials do with the stage.
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "orders/OrderSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/StageObjectGroupActive.hpp"
@@ -14,7 +13,7 @@ static constexpr float missionsAfter = 1;
 
 void InGameLumberStage::startTutorials() {
   auto& tutorials = GameRoot::TutorialSystem();
-  auto& data = GameRoot::UserData().CurMode->StageData;
+  auto& data = currentStage();
   auto& hired = data.StageUnitData.Planter.count;
   hired.subscribe(disposables_, [&tutorials](int count) {
     if (count > 0 && !tutorials.IsClearTuto(planters)) tutorials.TutoClear(planters);

@@ -2,8 +2,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGameTreeStorage.hpp"
 #include "production/TreeSystem.hpp"
@@ -52,9 +51,7 @@ void InGameLumberStage::AddTreeToChangeStage(int count) {
 
 // --- finished wood that is packed for an order ---
 
-static std::vector<TreeInfoData>& packed() {
-  return GameRoot::UserData().CurMode->StageData.OrderData.PackagingStorageTreeList;
-}
+static std::vector<TreeInfoData>& packed() { return currentStage().OrderData.PackagingStorageTreeList; }
 
 void InGameLumberStage::AddDeliveryWood(TreeInfoData piece) {
   packed().push_back(std::move(piece));

@@ -12,7 +12,7 @@ static bool isVillage() { return GameRoot::CurGameType == GameType::Village; }
 
 static GameTime& lastLoginTime() {
   auto& user = GameRoot::UserData();
-  return isVillage() ? user.VillageData->LastLoginTime : user.CurMode->LastLoginTime;
+  return isVillage() ? villageRecord().LastLoginTime : user.CurMode->LastLoginTime;
 }
 
 // Short breaks pay nothing, nor does a village without managers.

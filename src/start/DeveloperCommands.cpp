@@ -8,6 +8,7 @@
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameMode.hpp"
 #include "stage/InGameSystem.hpp"
@@ -71,7 +72,7 @@ Command speed{"speed", "FACTOR", [](const Words& words) {
 Command stage{"stage", "NUMBER", [](const Words& words) {
                 if (!Tables::GetTable<Quenfel::StageData>().GetData(words.whole(0)))
                   throw CommandError("there is no stage " + words.text(0));
-                GameRoot::UserData().CurMode->StageData.SetStageIdx(words.whole(0));
+                currentStage().SetStageIdx(words.whole(0));
                 GameRoot::InGameSystem().NextGameStage(false, true);
               }};
 
@@ -100,7 +101,7 @@ StateReport time_{"time", [](auto& into) { into = std::round(engine::App::curren
 StateReport scene{"scene", [](auto& into) {
                     into = GameRoot::CurGameType == GameType::None ? "None" : engine::nameOf(GameRoot::CurGameType);
                   }};
-StateReport stageNumber{"stage", [](auto& into) { into = GameRoot::UserData().CurMode->StageData.StageIdx; }};
+StateReport stageNumber{"stage", [](auto& into) { into = currentStage().StageIdx; }};
 StateReport tutorial{"tutorial", [](auto& into) { into = GameRoot::TutorialSystem().place(); }};
 StateReport hand{"hand", [](auto& into) {
                    if (auto at = GameRoot::TutorialSystem().hand())

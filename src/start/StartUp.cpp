@@ -27,10 +27,10 @@
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "framework/VehicleStatExtention.hpp"
-#include "game/IUserDataMode.hpp"
 #include "game/Language.hpp"
 #include "game/Moment.hpp"
 #include "game/NewStageRecords.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/WorkerSkinData.hpp"
 #include "platform/GameVersion.hpp"
@@ -224,7 +224,7 @@ void GameLoop::initSystem() {
   connectEventPages();
   connectShopPages();
   connectServicePages();
-  auto& stage = GameRoot::UserData().CurMode->StageData;
+  auto& stage = currentStage();
   if (stage.StageIdx == 1 && stage.StorageData.empty())
     initNewPlayer();
   else
@@ -236,7 +236,7 @@ void GameLoop::initNewPlayer() {
   auto& user = GameRoot::UserData();
   if (!user.UUID) user.SetUUID(QfUtility::GetUUID());
   changeLanguage(QuenfelNative::deviceLanguage());
-  user.userEventData->isWeekInit = false;
+  eventRecord().isWeekInit = false;
   GameRoot::callSystems(Moment::NewPlayer);
   GameRoot::InGameSystem().NextGameStage(true, false);  // this saves: a game that is closed now must find all of this
   GameRoot::PluginSystem().InitMax([] { QfAnalyticsProp::AllEvent("install", {}); });

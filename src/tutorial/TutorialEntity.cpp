@@ -8,8 +8,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
 #include "tutorial/TutorialFrame.hpp"
@@ -70,7 +69,7 @@ engine::Vec2 TutorialEntity::middleOf(const engine::Object& target) {
 }
 
 int TutorialEntity::woodIn(int storage) {
-  auto* data = GameRoot::UserData().CurMode->StageData.StorageData.find(storage);
+  auto* data = currentStage().StorageData.find(storage);
   return data ? data->GetTreeCount() : 0;
 }
 

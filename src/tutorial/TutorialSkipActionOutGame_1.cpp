@@ -1,9 +1,7 @@
 // Players who skip the first tutorial have cats all the same: the first of each kind costs nothing, and without them
 // the sawmill would stand still.
 #include "engine/Fields.hpp"
-#include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "production/ForestSystem.hpp"
 #include "tutorial/TutorialMap.hpp"
 
@@ -16,7 +14,7 @@ public:
 
 private:
   void Skip() {
-    auto& cats = GameRoot::UserData().CurMode->StageData.StageUnitData;
+    auto& cats = currentStage().StageUnitData;
     if (cats.Worker.count == 0) ForestSystem::OfferCat(StageUnitData::WorkerType).buy();
     if (cats.Planter.count == 0) ForestSystem::OfferCat(StageUnitData::PlanterType).buy();
   }

@@ -7,6 +7,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
@@ -73,7 +74,7 @@ void TutorialSystem::AllTutorialInit() {
 void TutorialSystem::clearWhatWasPlayed() {
   bool isOld = cleared().empty();
   auto& user = GameRoot::UserData();
-  auto& sawmill = user.mainData->StageData;
+  auto& sawmill = mainStage();
   bool isLaterStage = sawmill.StageIdx > 1;
   bool hasSold = isLaterStage || user.GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
   bool hasCanter = hasSold || sawmill.FacilityDataDic.find(Config::FacilityType::Canting_1);
@@ -85,7 +86,7 @@ void TutorialSystem::clearWhatWasPlayed() {
     for (auto key : {Tuto_4, Tuto_13}) TutoClear(key);
   if (isLaterStage && isOld)
     for (auto key : {Tuto_5_2, Tuto_6, Tuto_9, Tuto_11}) TutoClear(key);
-  if (user.WorkSpaceData->ConstructionCntProerty > 0) TutoClear(Tuto_12);
+  if (workshopRecord().ConstructionCntProerty > 0) TutoClear(Tuto_12);
 }
 
 // --- running ---

@@ -4,8 +4,9 @@
 #include "engine/Fields.hpp"
 #include "framework/Config.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "production/FacilitySystem.hpp"
@@ -41,7 +42,6 @@ static bool isNextSawmillPayable() {
   int next = 0;
   return TryGetUnlockStage(next);
 }
-static const WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
 
 static bool holds(TutorialTerms::Fact fact) {
   switch (fact) {
@@ -70,9 +70,9 @@ static bool holds(TutorialTerms::Fact fact) {
     case TutorialTerms::NextSawmillIsPayable:
       return isNextSawmillPayable();
     case TutorialTerms::WorkshopIsBegun:
-      return workshop().ConstructionCntProerty > 0 || workshop().CurBuildState != WorkSpaceSystem::Idle;
+      return workshopRecord().ConstructionCntProerty > 0 || workshopRecord().CurBuildState != WorkSpaceSystem::Idle;
     case TutorialTerms::WorkshopIsDone:
-      return workshop().ConstructionCntProerty == 1 && workshop().CurBuildState == WorkSpaceSystem::Done;
+      return workshopRecord().ConstructionCntProerty == 1 && workshopRecord().CurBuildState == WorkSpaceSystem::Done;
     case TutorialTerms::HouseCanBePlaced:
       return VillageSystem::CanBuildHouse(firstHouse);
     case TutorialTerms::HouseStands:

@@ -11,7 +11,7 @@
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
@@ -30,20 +30,16 @@ using Quenfel::WorkshopStepData;
 static constexpr const char *PrefsKey_StartTime = "playerprefskey_order_start",
                             *PrefsKey_StartPlayTime = "playerprefskey_order_play_time";
 
-static WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
-
 static int secondsUntil(GameTime& end, int wait) { return StoredTime::secondsLeft(StoredTime::untilReady(end, wait)); }
 
 // --- orders ---
 
 static std::vector<QfParameter> factsOf(const BuildOrderInfo& order) {
-  return {{"stage", GameRoot::UserData().CurMode->StageData.StageIdx},
-          {"idx", order.orderIdx},
-          {"time_limit", int(order.isLimit)}};
+  return {{"stage", currentStage().StageIdx}, {"idx", order.orderIdx}, {"time_limit", int(order.isLimit)}};
 }
 
 void WorkSpaceSystem::sendProgress(const char* event) const {
-  auto& record = workshop();
+  auto& record = workshopRecord();
   auto& order = *record.CurOrder();
   auto* step = Tables::GetTable<WorkshopStep>().GetData({order.orderIdx, record.OrderBuildStep});
   auto facts = factsOf(order);
@@ -56,11 +52,11 @@ void WorkSpaceSystem::sendProgress(const char* event) const {
 }
 
 void WorkSpaceSystem::ForgetRewards() {
-  for (auto& order : workshop().OrderList) order.rewardGold = 0;
+  for (auto& order : workshopRecord().OrderList) order.rewardGold = 0;
 }
 
 void WorkSpaceSystem::SelectOrder(int pos) {
-  auto& record = workshop();
+  auto& record = workshopRecord();
   if (record.CurOrder() || pos < 0 || pos >= int(record.OrderList.size())) return;
   GameTime now = TimeSystem::GetCurTime();
   auto& order = record.OrderList[size_t(pos)];
@@ -82,9 +78,9 @@ void WorkSpaceSystem::SelectOrder(int pos) {
 }
 
 void WorkSpaceSystem::CancelHouse() {
-  if (!workshop().CurOrder()) return;
+  if (!workshopRecord().CurOrder()) return;
   sendProgress("m_workshop_stop");
-  workshop().CancelOrder();
+  workshopRecord().CancelOrder();
   GameRoot::UserData().Save(false);
 }
 
@@ -100,12 +96,12 @@ static void add(WorkshopStepData& steps, const WorkshopStepData& next) {
 }
 
 bool WorkSpaceSystem::hasMaterials(const WorkshopStepData& steps) const {
-  return workshop().TreeCntProperty >= steps.required_wood &&
+  return workshopRecord().TreeCntProperty >= steps.required_wood &&
          canPay({{Config::CurrencyID::Nail, steps.required_nail}, {Config::CurrencyID::Paint, steps.required_paint}});
 }
 
 std::optional<WorkshopStepData> WorkSpaceSystem::GetTargetStepData() const {
-  auto& record = workshop();
+  auto& record = workshopRecord();
   auto* order = record.CurOrder();
   if (!order || record.CurBuildState == Done) return {};
   std::optional<WorkshopStepData> steps;
@@ -124,7 +120,7 @@ std::optional<WorkshopStepData> WorkSpaceSystem::GetTargetStepData() const {
 }
 
 void WorkSpaceSystem::StartHouseBuild() {
-  auto& record = workshop();
+  auto& record = workshopRecord();
   auto steps = GetTargetStepData();
   if (record.CurBuildState != Idle || !steps || !hasMaterials(*steps)) return;
   if (record.OrderBuildStep > 0) sendProgress("m_workshop_mid");
@@ -139,7 +135,7 @@ void WorkSpaceSystem::StartHouseBuild() {
 }
 
 void WorkSpaceSystem::showStep(double secondsLeft) {
-  auto& record = workshop();
+  auto& record = workshopRecord();
   auto& order = *record.CurOrder();
   double done = buildTime() - secondsLeft;
   for (int k = record.OrderBuildStep + 1;; ++k) {
@@ -159,7 +155,7 @@ int WorkSpaceSystem::gemsToSkip() const {
   return std::max(1, int(units)) * workshop_order_dia;
 }
 void WorkSpaceSystem::ApplyTimeSkip() {
-  if (workshop().CurBuildState != Run || !isBuilt()) return;
+  if (workshopRecord().CurBuildState != Run || !isBuilt()) return;
   shorten(CurStepBuildRemindTime);
 }
 
@@ -168,10 +164,10 @@ void WorkSpaceSystem::ApplyTimeSkip() {
 std::vector<Config::RewardItemData> WorkSpaceSystem::drawRewards() const {
   using Type = Config::RewardType;
   using Currency = Config::CurrencyID;
-  auto* order = workshop().CurOrder();
+  auto* order = workshopRecord().CurOrder();
   auto* row = order ? Tables::GetTable<WorkshopOrder>().GetData(order->orderIdx) : nullptr;
   if (!row) return {};
-  workshop().FixRewardGold(*order);
+  workshopRecord().FixRewardGold(*order);
   auto house = ProjectUtility::GetBuffOrderData(*row, order->speedManagerLevel);
   int factor = order->isLimit ? house.time_limit_value : 1;
   std::vector<Config::RewardItemData> rewards{
@@ -187,7 +183,7 @@ std::vector<Config::RewardItemData> WorkSpaceSystem::drawRewards() const {
 }
 
 void WorkSpaceSystem::sendDone() const {
-  auto& order = *workshop().CurOrder();
+  auto& order = *workshopRecord().CurOrder();
   auto facts = factsOf(order);
   facts.emplace_back("time", GetOrderRealStartTime());
   facts.emplace_back("time2", buildPlayTime);
@@ -202,13 +198,13 @@ void WorkSpaceSystem::sendDone() const {
 }
 
 void WorkSpaceSystem::completeHouse() {
-  auto& record = workshop();
+  auto& record = workshopRecord();
   if (auto* order = record.CurOrder()) {
     sendDone();
     int house = order->orderIdx;
     OnHouseCompleted.run(house);
     record.OrderCompleteList.push_back(house);
-    GameRoot::UserData().VillageData->AddHouse(house);
+    villageRecord().AddHouse(house);
     GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::VillageEnableHouseBuild);
   }
   GameRoot::MissionSystem().AddActiveQuestTypeValue(MissionSystem::HousesBuilt, 1, -1);
@@ -219,7 +215,7 @@ void WorkSpaceSystem::completeHouse() {
 
 bool WorkSpaceSystem::hasHousesToSpare() const {
   static constexpr int firstHouse = 1;
-  return GameRoot::CurGameType == GameType::Main && workshop().HousesBuilt(firstHouse) >= 2;
+  return GameRoot::CurGameType == GameType::Main && workshopRecord().HousesBuilt(firstHouse) >= 2;
 }
 void WorkSpaceSystem::StartVillageTutorial() {
   static constexpr auto village = TutorialSystem::Tuto_16;
@@ -230,12 +226,12 @@ void WorkSpaceSystem::StartVillageTutorial() {
 // --- offers ---
 
 void WorkSpaceSystem::RefreshOrderList() {
-  if (workshop().CurOrder()) return;
-  workshop().ResetOrderList(false);
+  if (workshopRecord().CurOrder()) return;
+  workshopRecord().ResetOrderList(false);
   GameRoot::UserData().Save(false);
 }
 void WorkSpaceSystem::SetRefreshCoolTime() {
-  workshop().OrderRefreshTime = TimeSystem::GetCurTime();
+  workshopRecord().OrderRefreshTime = TimeSystem::GetCurTime();
   GameRoot::UserData().Save(false);
   countWaits();
 }
@@ -243,15 +239,15 @@ void WorkSpaceSystem::SetRefreshCoolTime() {
 // --- express orders ---
 
 void WorkSpaceSystem::EndTimeLimitOrder() {
-  auto* order = workshop().CurOrder();
-  if (!order || !order->isLimit || TimeLimitBuildTime > 0 || workshop().CurBuildState == Done) return;
-  workshop().CancelOrder();
-  workshop().ResetOrderList(true);
+  auto* order = workshopRecord().CurOrder();
+  if (!order || !order->isLimit || TimeLimitBuildTime > 0 || workshopRecord().CurBuildState == Done) return;
+  workshopRecord().CancelOrder();
+  workshopRecord().ResetOrderList(true);
   GameRoot::UserData().Save(false);
 }
 
 void WorkSpaceSystem::watchExpress() {
-  auto& record = workshop();
+  auto& record = workshopRecord();
   if (!record.IsOpenWorkSpace()) return;
   auto& houses = Tables::GetTable<WorkshopOrder>();
   if (auto* order = record.CurOrder()) {
@@ -270,13 +266,13 @@ void WorkSpaceSystem::watchExpress() {
 // --- blueprints ---
 
 Offer WorkSpaceSystem::OfferBlueprint(const Quenfel::WorkshopOrderData& house) {
-  if (workshop().IsUnlocked(house) || workshop().HousesBuilt(house.lock_target_index) < house.lock_order_value)
+  if (workshopRecord().IsUnlocked(house) ||
+      workshopRecord().HousesBuilt(house.lock_target_index) < house.lock_order_value)
     return {};
   return {{Config::CurrencyID::BuildCoin, house.lock_jelly_cost}, "", [idx = house.index] {
-            workshop().UnLockOrderList.push_back(idx);
+            workshopRecord().UnLockOrderList.push_back(idx);
             GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::EnableBlueprintUnlock);
-            QfAnalyticsProp::AllEvent("m_house_unlock",
-                                      {{"stage", GameRoot::UserData().CurMode->StageData.StageIdx}, {"idx", idx}});
+            QfAnalyticsProp::AllEvent("m_house_unlock", {{"stage", currentStage().StageIdx}, {"idx", idx}});
           }};
 }
 

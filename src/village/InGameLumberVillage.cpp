@@ -3,7 +3,6 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
 #include "tutorial/TutorialRegister.hpp"
@@ -82,7 +81,7 @@ void InGameLumberVillage::markForTutorials() {
 
 // The one about the second area begins as soon as the player can pay for that.
 void InGameLumberVillage::watchForArea() {
-  GameRoot::UserData().VillageData->VillageCoinProperty.onChange(tutorialDispose, [](auto&) {
+  villageRecord().VillageCoinProperty.onChange(tutorialDispose, [](auto&) {
     static constexpr auto naming = TutorialSystem::Tuto_17, areas = TutorialSystem::Tuto_20;
     auto& tutorials = GameRoot::TutorialSystem();
     if (!tutorials.IsClearTuto(areas) && tutorials.IsClearTuto(naming) && VillageSystem::IsReadyAreaTutorial())

@@ -2,8 +2,6 @@
 
 #include "engine/Fields.hpp"
 #include "framework/SoundPlayer.hpp"
-#include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
 
@@ -15,7 +13,7 @@ void InGameVillageArea::fields(engine::Fields& f) {
 }
 
 void InGameVillageArea::started() {
-  auto* record = GameRoot::UserData().VillageData->VillageAreaDict.find(areaIndex);
+  auto* record = villageRecord().VillageAreaDict.find(areaIndex);
   if (!record) return object.setActive(false);
   showState(record->areaState);
   record->areaState.onChange(disposables_, [this](int state) {

@@ -3,8 +3,6 @@
 #include "engine/Fields.hpp"
 #include "engine/motion/Sequence.hpp"
 #include "engine/ui/Sprite.hpp"
-#include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "village/VillageData.hpp"
 
 #include <fmt/core.h>
@@ -26,7 +24,7 @@ void InGameVillageObject::enabled() {
   unlockObj->setSprite(picture);
   lockObj->setSprite(picture + "_Plan");
   refresh();
-  GameRoot::UserData().VillageData->VillageObjList.onAdd(disposables_, [this](int added) {
+  villageRecord().VillageObjList.onAdd(disposables_, [this](int added) {
     if (added != objectIndex) return;
     refresh();
     unlockObj->object.place.setScale({0.7f, 0.3f});
@@ -34,9 +32,7 @@ void InGameVillageObject::enabled() {
   });
 }
 
-bool InGameVillageObject::isOwned() const {
-  return GameRoot::UserData().VillageData->VillageObjList.contains(objectIndex);
-}
+bool InGameVillageObject::isOwned() const { return villageRecord().VillageObjList.contains(objectIndex); }
 void InGameVillageObject::refresh() {
   lockObj->object.setActive(!isOwned());
   unlockObj->object.setActive(isOwned());

@@ -4,8 +4,6 @@
 #include "engine/ui/Sprite.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/VillageTables.hpp"
-#include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "village/InGameLumberVillage.hpp"
 #include "village/InGameVillageArea.hpp"
 #include "village/VillageData.hpp"
@@ -14,8 +12,6 @@
 static engine::Known<InGameVillageStatue> known{"InGameVillageStatue"};
 
 static constexpr int firstStatue = 1;
-
-static VillageData& village() { return *GameRoot::UserData().VillageData; }
 
 void InGameVillageStatue::fields(engine::Fields& f) {
   using S = InGameVillageStatue;
@@ -29,20 +25,20 @@ void InGameVillageStatue::loaded() {
 }
 void InGameVillageStatue::enabled() {
   putUp();
-  village().VillageObjList.onAdd(disposables_, [this](int) { putUp(); });
+  villageRecord().VillageObjList.onAdd(disposables_, [this](int) { putUp(); });
 }
 void InGameVillageStatue::putUp() {
-  bool isThere = village().VillageObjList.contains(objIndex);
+  bool isThere = villageRecord().VillageObjList.contains(objIndex);
   Pedestal->setActive(isThere);
-  if (!isThere || village().VillageStatueDict.contains(areaIndex())) return;
+  if (!isThere || villageRecord().VillageStatueDict.contains(areaIndex())) return;
   VillageSystem::AddStatue(firstStatue, true);
-  village().VillageStatueDict.add(areaIndex(), areaIndex(), firstStatue);
+  villageRecord().VillageStatueDict.add(areaIndex(), areaIndex(), firstStatue);
 }
 
 void InGameVillageStatue::update(float) {
-  auto* entry = village().VillageStatueDict.find(areaIndex());
+  auto* entry = villageRecord().VillageStatueDict.find(areaIndex());
   if (!entry) return;
-  bool hasNew = village().StatueList.find([](auto& statue) { return !statue.isInstalled; });
+  bool hasNew = villageRecord().StatueList.find([](auto& statue) { return !statue.isInstalled; });
   reddot->setActive(hasNew);
   if (shown_ == entry->statueindex) return;
   shown_ = entry->statueindex;

@@ -6,7 +6,6 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -21,7 +20,6 @@ static engine::Known<InGameWorkSpace> known{"InGameWorkSpace"};
 
 static constexpr int hallPictures = 4, housePictures = 3;  // before they are finished
 
-static WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
 static WorkSpaceSystem& system() { return GameRoot::WorkSpaceSystem(); }
 
 void InGameWorkSpace::fields(engine::Fields& f) {
@@ -39,13 +37,14 @@ InGameWorkSpace* InGameWorkSpace::current() {
 void InGameWorkSpace::started() {
   if (GameRoot::isEvent()) return object.setActive(false);
   auto show = [this](int) { refresh(); };
-  for (auto* value : {&workshop().ConstructionCntProerty, &workshop().CurBuildState, &workshop().SelectOrderIdx,
-                      &system().BuildRemindTime, &system().CurBuildStepProp})
+  for (auto* value : {&workshopRecord().ConstructionCntProerty, &workshopRecord().CurBuildState,
+                      &workshopRecord().SelectOrderIdx, &system().BuildRemindTime, &system().CurBuildStepProp})
     value->onChange(disposables_, show);
-  workshop().ConstructionCntProerty.onChange(disposables_, [this](int) { openFxObj->setActive(system().isBuilt()); });
+  workshopRecord().ConstructionCntProerty.onChange(disposables_,
+                                                   [this](int) { openFxObj->setActive(system().isBuilt()); });
   system().OnHouseCompleted.add({this, &InGameWorkSpace::sendHouse});
   system().LockConstruction.onChange(disposables_, [this](bool) { startTutorials(); });
-  workshop().CurBuildState.onChange(disposables_, [this](int) { startTutorials(); });
+  workshopRecord().CurBuildState.onChange(disposables_, [this](int) { startTutorials(); });
   startTutorials();
   refresh();
 }
@@ -61,25 +60,25 @@ void InGameWorkSpace::startTutorials() {
     auto& tutorials = GameRoot::TutorialSystem();
     if (!tutorials.IsClearTuto(key)) tutorials.StartTutorial(key, false);
   };
-  int built = workshop().ConstructionCntProerty;
+  int built = workshopRecord().ConstructionCntProerty;
   if (built == 0 && !system().LockConstruction) start(TutorialSystem::Tuto_12);
-  if (built == 1 && workshop().CurBuildState == WorkSpaceSystem::Done)
+  if (built == 1 && workshopRecord().CurBuildState == WorkSpaceSystem::Done)
     start(TutorialSystem::Tuto_WorkSpaceBuildComplete);
 }
 
 // --- the building ---
 
 static float constructionProgress() {
-  int state = workshop().CurBuildState;
+  int state = workshopRecord().CurBuildState;
   if (state != WorkSpaceSystem::Run) return state == WorkSpaceSystem::Done ? 1 : 0;
   return 1 - float(system().BuildRemindTime) / float(system().buildTime());
 }
 
 void InGameWorkSpace::showHall() {
   bool isBuilt = system().isBuilt();
-  bool isAtWork = !isBuilt && workshop().CurBuildState == WorkSpaceSystem::Run;
+  bool isAtWork = !isBuilt && workshopRecord().CurBuildState == WorkSpaceSystem::Run;
   float progress = isBuilt ? 0 : constructionProgress();
-  int picture = workshop().ConstructionCntProerty * hallPictures / 2 + int(progress * hallPictures / 2);
+  int picture = workshopRecord().ConstructionCntProerty * hallPictures / 2 + int(progress * hallPictures / 2);
   if (isAtWork) picture = std::clamp(picture, 1, hallPictures);
   Hall->setSprite(isBuilt ? "Workshop_Hall" : fmt::format("Workshop_Hall_{}", picture));
   Hall->object.setActive(isBuilt || picture > 0);
@@ -91,16 +90,16 @@ void InGameWorkSpace::showHall() {
 // --- the customer's house ---
 
 static int housePercent(const BuildOrderInfo& order) {
-  int steps = workshop().OrderBuildStep;
-  if (workshop().CurBuildState == WorkSpaceSystem::Run) steps = system().CurBuildStepProp - 1;
+  int steps = workshopRecord().OrderBuildStep;
+  if (workshopRecord().CurBuildState == WorkSpaceSystem::Run) steps = system().CurBuildStepProp - 1;
   auto* step = Tables::GetTable<WorkshopStep>().GetData({order.orderIdx, steps});
   return step ? step->complete_percent : 0;
 }
 static std::string finishedHouse(int house) { return fmt::format("Workshop_House_{:02}", house); }
 
 void InGameWorkSpace::showHouse() {
-  auto* order = system().isBuilt() ? workshop().CurOrder() : nullptr;
-  bool isAtWork = order && workshop().CurBuildState == WorkSpaceSystem::Run;
+  auto* order = system().isBuilt() ? workshopRecord().CurOrder() : nullptr;
+  bool isAtWork = order && workshopRecord().CurBuildState == WorkSpaceSystem::Run;
   HouseLot->setActive(system().isBuilt());
   HouseCats->setActive(isAtWork);
   int percent = order ? housePercent(*order) : 0;

@@ -5,15 +5,12 @@
 #include "framework/tables/VillageTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
 
 #include <algorithm>
 
 using Badges = GameNotificationSystem;
-
-static VillageData& village() { return *GameRoot::UserData().VillageData; }
 
 static bool canBuildHouse(int) {
   return std::ranges::any_of(Tables::GetTable<VillageHouseUpgrade>().DataList(),
@@ -23,7 +20,7 @@ static BadgeRule build{Badges::VillageEnableHouseBuild, BadgeRule::Calls, canBui
 
 // No more is earned in the player's absence.
 static bool isOfflineRewardFull(int) {
-  auto& left = village().LastLoginTime;
+  auto& left = villageRecord().LastLoginTime;
   return left && TimeSystem::GetCurTime().secondsSince(left) >= ProjectUtility::GetOfflineMaxTime(GameType::Village) &&
          VillageSystem::GetAllHouseReward(true) > 0;
 }
@@ -31,7 +28,7 @@ static BadgeRule offline{Badges::VillageMaxOfflineReward, BadgeRule::Second, isO
 
 static bool isAreaDone(int) {
   GameTime now = TimeSystem::GetCurTime();
-  for (auto& [index, area] : village().VillageAreaDict)
+  for (auto& [index, area] : villageRecord().VillageAreaDict)
     if (area.areaState == VillageSystem::Progress && area.progressEndTime <= now) return true;
   return false;
 }
@@ -39,7 +36,7 @@ static BadgeRule area{Badges::VillageCompleteArea, BadgeRule::Second, isAreaDone
 
 // The managers collect those of their houses.
 static bool areCoinsToCollect(int) {
-  for (auto& [house, owned] : village().VillageHouseDict)
+  for (auto& [house, owned] : villageRecord().VillageHouseDict)
     if (VillageSystem::IsOpenHouse(house) && !VillageSystem::IsAutoHouse(house) &&
         VillageSystem::houseGauge(house) >= 1)
       return true;

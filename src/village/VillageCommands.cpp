@@ -4,30 +4,27 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 
 #include <nlohmann/json.hpp>
 
-static VillageData& record() { return *GameRoot::UserData().VillageData; }
-
 static void finishHouses(int house, int count) {
   if (!Tables::GetTable<WorkshopOrder>().GetData(house))
     throw engine::CommandError("there is no house " + std::to_string(house));
   static constexpr int most = 1000;
   if (count > most) throw engine::CommandError("there are no more than " + std::to_string(most) + " of them");
-  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  auto& workshop = workshopRecord();
   if (std::ranges::count(workshop.UnLockOrderList, house) == 0) workshop.UnLockOrderList.push_back(house);
   for (int i = 0; i < count; ++i) {
     workshop.OrderCompleteList.push_back(house);
-    record().AddHouse(house);
+    villageRecord().AddHouse(house);
   }
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::VillageEnableHouseBuild);
 }
 static void openArea(int index) {
-  if (!record().VillageAreaDict.contains(index))
+  if (!villageRecord().VillageAreaDict.contains(index))
     throw engine::CommandError("there is no area " + std::to_string(index));
   GameRoot::VillageSystem().StartProgressTime(index, 0);
   GameRoot::VillageSystem().RunProgressTime();
@@ -51,7 +48,7 @@ using Json = nlohmann::ordered_json;
 static Json areas() {
   Json all = Json::object();
   auto& seconds = GameRoot::VillageSystem().progRemainTimeDict;
-  for (auto& [index, area] : record().VillageAreaDict) {
+  for (auto& [index, area] : villageRecord().VillageAreaDict) {
     auto& told =
         all[std::to_string(index)] = {{"state", engine::nameOf(VillageSystem::AreaState(area.areaState.get()))}};
     if (auto* left = seconds.find(index)) told["seconds"] = left->get();
@@ -60,7 +57,7 @@ static Json areas() {
 }
 static Json houses() {
   Json all = Json::object();
-  for (auto& [index, house] : record().VillageHouseDict)
+  for (auto& [index, house] : villageRecord().VillageHouseDict)
     all[std::to_string(index)] = {{"level", house.level.get()},
                                   {"grade", house.grade.get()},
                                   {"spare", house.amount.get()},
@@ -71,16 +68,17 @@ static Json houses() {
 }
 static Json pedestals() {
   Json all = Json::object();
-  for (auto& [area, pedestal] : record().VillageStatueDict) all[std::to_string(area)] = pedestal.statueindex.get();
+  for (auto& [area, pedestal] : villageRecord().VillageStatueDict)
+    all[std::to_string(area)] = pedestal.statueindex.get();
   return all;
 }
 
 static engine::StateReport report{"village", [](auto& into) {
                                     if (!GameRoot::isRunning()) return;
-                                    into = {{"coins", record().VillageCoinProperty.get().text()},
-                                            {"name", record().villageName.value_or("")},
+                                    into = {{"coins", villageRecord().VillageCoinProperty.get().text()},
+                                            {"name", villageRecord().villageName.value_or("")},
                                             {"areas", areas()},
                                             {"houses", houses()},
-                                            {"decorations", record().VillageObjList.items()},
+                                            {"decorations", villageRecord().VillageObjList.items()},
                                             {"statues", pedestals()}};
                                   }};

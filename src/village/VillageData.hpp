@@ -65,10 +65,8 @@ public:
   engine::ObservableMap<int, VillageStatueInfoData> VillageStatueDict;  // by area
 
   // The workshop has finished another house of the kind. Until one is built, the workshop's own list counts them.
-  void AddHouse(int house) {
-    if (auto* built = VillageHouseDict.find(house)) built->amount = built->amount + 1;
-  }
-  StatueInfoData* GetStatue(int statue) {  // null: the player doesn't have it
-    return StatueList.find([statue](auto& owned) { return owned.index == statue; });
-  }
+  void AddHouse(int house);
+  StatueInfoData* GetStatue(int statue);  // null: the player doesn't have it
 };
+
+VillageData& villageRecord();  // the player's

@@ -27,12 +27,11 @@ using Quenfel::VillageHouseUpgradeData;
 
 static constexpr float shortestCycle = 1;  // seconds
 
-static VillageData& village() { return *GameRoot::UserData().VillageData; }
 static const VillageHouseUpgradeData* rowOf(int house) {
   return Tables::GetTable<VillageHouseUpgrade>().GetData(house);
 }
 
-VillageHouseInfoData* VillageSystem::GetHouseData(int house) { return village().VillageHouseDict.find(house); }
+VillageHouseInfoData* VillageSystem::GetHouseData(int house) { return villageRecord().VillageHouseDict.find(house); }
 bool VillageSystem::IsOpenHouse(int house) {
   auto* owned = GetHouseData(house);
   return owned && owned->level > 0;
@@ -41,7 +40,7 @@ bool VillageSystem::IsOpenHouse(int house) {
 // --- building ---
 
 bool VillageSystem::CanBuildHouse(int house) {
-  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  auto& workshop = workshopRecord();
   auto* row = rowOf(house);
   auto* blueprint = Tables::GetTable<WorkshopOrder>().GetData(house);
   return row && blueprint && !IsOpenHouse(house) && IsOpenArea(row->area_index) && workshop.IsUnlocked(*blueprint) &&
@@ -60,8 +59,8 @@ static void openOffers(int house) {
 
 void VillageSystem::BuildHouse(int house) {
   if (!CanBuildHouse(house)) return;
-  auto& built = village().VillageHouseDict.add(house, house, GameTime{}, 0, 0, 0, 0);
-  built.amount = GameRoot::UserData().WorkSpaceData->HousesBuilt(house);
+  auto& built = villageRecord().VillageHouseDict.add(house, house, GameTime{}, 0, 0, 0, 0);
+  built.amount = workshopRecord().HousesBuilt(house);
   built.lastCoinGetTime = TimeSystem::GetCurTime();
   built.level = 1;
   built.reward = GetHouseReward(house);
@@ -134,7 +133,7 @@ BigInteger VillageSystem::IncomeOfMinute(int house, bool next) {
 
 BigInteger VillageSystem::GetAllHouseReward(bool offline) {
   BigInteger sum = 0;
-  for (auto& [house, owned] : village().VillageHouseDict)
+  for (auto& [house, owned] : villageRecord().VillageHouseDict)
     if (IsAutoHouse(house)) sum += GetHouseRewardValue(house, false);
   return offline ? sum + sum * int(objectValueTotal() * 1000) / 1000 / 100 : sum;
 }

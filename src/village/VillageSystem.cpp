@@ -21,23 +21,21 @@
 static constexpr int secondArea = 2;
 static constexpr const char* strInvitePopupInit = "InviteTutorialInit";
 
-static VillageData& village() { return *GameRoot::UserData().VillageData; }
-
 static bool startsOpen(const Quenfel::VillageAreaData& area) {
   return std::ranges::all_of(area.unlock_target, [](int before) { return before == -1; });
 }
 
 static void dropUnknownHouses() {
   std::vector<int> unknown;
-  for (auto& [house, record] : village().VillageHouseDict)
+  for (auto& [house, record] : villageRecord().VillageHouseDict)
     if (!Tables::GetTable<VillageHouseUpgrade>().GetData(house)) unknown.push_back(house);
-  for (int house : unknown) village().VillageHouseDict.remove(house);
+  for (int house : unknown) villageRecord().VillageHouseDict.remove(house);
 }
 
 void VillageSystem::Init() {
   disposables.clear();
   for (auto& row : Tables::GetTable<VillageArea>().DataList())
-    village().VillageAreaDict.add(row.area_index, startsOpen(row) ? Open : Lock, row.area_index, GameTime{});
+    villageRecord().VillageAreaDict.add(row.area_index, startsOpen(row) ? Open : Lock, row.area_index, GameTime{});
   dropUnknownHouses();
   progRemainTimeDict.clear();
   refreshProgress();
@@ -51,11 +49,11 @@ void VillageSystem::SendVillageCoinUseLog(const BigInteger& amount, UseCoinType 
                                                 {"amt", amount.text()},
                                                 {"use_type", int(type)},
                                                 {"idx", idx},
-                                                {"change", village().VillageCoinProperty.get().text()}});
+                                                {"change", villageRecord().VillageCoinProperty.get().text()}});
 }
 
 void VillageSystem::SetVillageName(const std::string& name) {
-  village().villageName = name;
+  villageRecord().villageName = name;
   GameRoot::UserData().Save(false);
   OnNamed.run();
 }
@@ -63,13 +61,13 @@ void VillageSystem::SetVillageName(const std::string& name) {
 // --- areas ---
 
 bool VillageSystem::IsOpenArea(int area) {
-  auto* record = village().VillageAreaDict.find(area);
+  auto* record = villageRecord().VillageAreaDict.find(area);
   return record && record->areaState == Open;
 }
 
 Offer VillageSystem::OfferArea(int area) {
   auto* row = Tables::GetTable<VillageArea>().GetData(area);
-  auto* record = village().VillageAreaDict.find(area);
+  auto* record = villageRecord().VillageAreaDict.find(area);
   bool isNext = row && std::ranges::all_of(row->unlock_target, IsOpenArea);
   if (!record || record->areaState != Lock || !isNext) return {};
   return {{Config::CurrencyID::VillageCoin, row->buy_cost}, "", [this, row] {
@@ -78,7 +76,7 @@ Offer VillageSystem::OfferArea(int area) {
           }};
 }
 void VillageSystem::StartProgressTime(int area, int seconds) {
-  auto* record = village().VillageAreaDict.find(area);
+  auto* record = villageRecord().VillageAreaDict.find(area);
   if (!record) return;
   record->progressEndTime = TimeSystem::GetCurTime().plusSeconds(seconds);
   record->areaState = Progress;
@@ -93,7 +91,7 @@ static int secondsLeft(VillageAreaInfoData& area) {
 
 // The end times alone decide: the seconds are only shown.
 void VillageSystem::refreshProgress() {
-  for (auto& [index, area] : village().VillageAreaDict) {
+  for (auto& [index, area] : villageRecord().VillageAreaDict) {
     if (area.areaState == Progress)
       progRemainTimeDict.add(index) = secondsLeft(area);
     else
@@ -104,7 +102,7 @@ void VillageSystem::refreshProgress() {
 
 void VillageSystem::RunProgressTime() {
   bool hasOpened = false;
-  for (auto& [index, area] : village().VillageAreaDict) {
+  for (auto& [index, area] : villageRecord().VillageAreaDict) {
     if (area.areaState != Progress) continue;
     if (isTimeBoost) area.progressEndTime = area.progressEndTime.plusSeconds(-secondsToNextRun());
     if (secondsLeft(area) > 0) continue;
@@ -118,7 +116,7 @@ void VillageSystem::RunProgressTime() {
 }
 
 void VillageSystem::TimeTravel(int minutes) {
-  for (auto& [index, area] : village().VillageAreaDict)
+  for (auto& [index, area] : villageRecord().VillageAreaDict)
     if (area.progressEndTime) area.progressEndTime = area.progressEndTime.plusMinutes(-minutes);
   refreshProgress();
 }
@@ -127,20 +125,20 @@ void VillageSystem::TimeTravel(int minutes) {
 
 Offer VillageSystem::OfferObject(int object) {
   auto* row = Tables::GetTable<VillageObject>().GetData(object);
-  if (!row || village().VillageObjList.contains(object)) return {};
+  if (!row || villageRecord().VillageObjList.contains(object)) return {};
   return {{Config::CurrencyID(row->currency_type), row->buy_cost}, "", [row] {
             AddObject(row->object_index);
             SendVillageCoinUseLog(row->buy_cost, BuyObject, row->object_index);
           }};
 }
 void VillageSystem::AddObject(int object) {
-  if (village().VillageObjList.contains(object)) return;
-  village().VillageObjList.add(object);
+  if (villageRecord().VillageObjList.contains(object)) return;
+  villageRecord().VillageObjList.add(object);
   GameRoot::UserData().Save(false);
 }
 float VillageSystem::objectValueTotal() {
   float percent = 0;
-  for (int object : village().VillageObjList)
+  for (int object : villageRecord().VillageObjList)
     if (auto* row = Tables::GetTable<VillageObject>().GetData(object)) percent += float(row->value) / 100;
   return percent;
 }
@@ -148,13 +146,13 @@ float VillageSystem::objectValueTotal() {
 Offer VillageSystem::OfferStatue(int statue) {
   static constexpr int forGems = 1;
   auto* row = Tables::GetTable<VillageStatue>().GetData(statue);
-  if (!row || village().GetStatue(statue)) return {};
+  if (!row || villageRecord().GetStatue(statue)) return {};
   auto currency = row->price_type == forGems ? Config::CurrencyID::Cash : Config::CurrencyID::VillageCoin;
   return {{currency, row->price}, "", [statue] { AddStatue(statue, false); }};
 }
 void VillageSystem::AddStatue(int statue, bool isSeen) {
-  if (village().GetStatue(statue)) return;
-  village().StatueList.add(statue, isSeen);
+  if (villageRecord().GetStatue(statue)) return;
+  villageRecord().StatueList.add(statue, isSeen);
   GameRoot::UserData().Save(false);
 }
 
@@ -167,10 +165,10 @@ bool VillageSystem::IsReadyGradeTutorial() {
 }
 
 bool VillageSystem::IsReadyAreaTutorial() {
-  auto* area = village().VillageAreaDict.find(secondArea);
+  auto* area = villageRecord().VillageAreaDict.find(secondArea);
   auto* row = Tables::GetTable<VillageArea>().GetData(secondArea);
   if (!area || !row) return false;
-  if (area->areaState == Lock) return village().VillageCoinProperty.get() >= row->buy_cost;
+  if (area->areaState == Lock) return villageRecord().VillageCoinProperty.get() >= row->buy_cost;
   auto& tutorials = GameRoot::TutorialSystem();
   if (!tutorials.IsClearTuto(TutorialSystem::Tuto_20)) {
     tutorials.TutoClear(TutorialSystem::Tuto_20);

@@ -3,7 +3,6 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
@@ -11,17 +10,15 @@
 
 using Badges = GameNotificationSystem;
 
-static WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
-
 // --- its own two constructions ---
 
 static bool canConstruct(int) {
   auto& system = GameRoot::WorkSpaceSystem();
-  return !system.isBuilt() && workshop().CurBuildState == WorkSpaceSystem::Idle && !system.LockConstruction &&
-         workshop().TreeCntProperty >= system.constructionCost();
+  return !system.isBuilt() && workshopRecord().CurBuildState == WorkSpaceSystem::Idle && !system.LockConstruction &&
+         workshopRecord().TreeCntProperty >= system.constructionCost();
 }
 static bool isConstructed(int) {
-  return !GameRoot::WorkSpaceSystem().isBuilt() && workshop().CurBuildState == WorkSpaceSystem::Done;
+  return !GameRoot::WorkSpaceSystem().isBuilt() && workshopRecord().CurBuildState == WorkSpaceSystem::Done;
 }
 static BadgeRule construction{Badges::EnableWorkSpaceBuild, BadgeRule::Calls, canConstruct};
 static BadgeRule constructed{Badges::CompleteWorkSpaceBuild, BadgeRule::Calls, isConstructed};
@@ -29,21 +26,24 @@ static BadgeRule constructed{Badges::CompleteWorkSpaceBuild, BadgeRule::Calls, i
 // --- houses ---
 
 static int offeredHouses(int) {
-  return workshop().IsOpenWorkSpace() && !workshop().CurOrder() ? int(workshop().OrderList.size()) : 0;
+  return workshopRecord().IsOpenWorkSpace() && !workshopRecord().CurOrder() ? int(workshopRecord().OrderList.size())
+                                                                            : 0;
 }
 static bool canBuildOn(int) {
   auto& system = GameRoot::WorkSpaceSystem();
   if (!system.isBuilt()) return canConstruct(0) || isConstructed(0);
   auto steps = system.GetTargetStepData();
-  return steps && workshop().CurBuildState == WorkSpaceSystem::Idle && system.hasMaterials(*steps);
+  return steps && workshopRecord().CurBuildState == WorkSpaceSystem::Idle && system.hasMaterials(*steps);
 }
-static bool isHouseDone(int) { return workshop().CurOrder() && workshop().CurBuildState == WorkSpaceSystem::Done; }
+static bool isHouseDone(int) {
+  return workshopRecord().CurOrder() && workshopRecord().CurBuildState == WorkSpaceSystem::Done;
+}
 static BadgeRule offers{Badges::EnableWorkSpaceOrderSelect, BadgeRule::Calls, offeredHouses};
 static BadgeRule steps{Badges::EnableWorkSpaceStepBuild, BadgeRule::Calls, canBuildOn};
 static BadgeRule house{Badges::WorkspaceBuildComplete, BadgeRule::Calls, isHouseDone};
 
 static bool canUnlockBlueprint(int) {
-  return workshop().IsOpenWorkSpace() &&
+  return workshopRecord().IsOpenWorkSpace() &&
          std::ranges::any_of(Tables::GetTable<WorkshopOrder>().DataList(),
                              [](auto& blueprint) { return WorkSpaceSystem::OfferBlueprint(blueprint).canBuy(); });
 }

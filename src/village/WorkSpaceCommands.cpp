@@ -1,7 +1,6 @@
 // What developers may do to the workshop, and what `state` tells of it.
 #include "engine/driver/Commands.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
@@ -10,7 +9,7 @@
 
 static engine::Command workshop{
     "workshop", "open; wood UNITS", [](const engine::Words& words) {
-      auto& record = *GameRoot::UserData().WorkSpaceData;
+      auto& record = workshopRecord();
       if (words.text(0) == "wood") {
         record.TreeCntProperty = words.whole(1);
         return;
@@ -24,7 +23,7 @@ static engine::Command workshop{
 static engine::StateReport report{
     "workshop", [](auto& into) {
       if (!GameRoot::isRunning()) return;
-      auto& record = *GameRoot::UserData().WorkSpaceData;
+      auto& record = workshopRecord();
       into = {{"constructions", record.ConstructionCntProerty.get()},
               {"wood", record.TreeCntProperty.get()},
               {"nails", record.NailProperty.get()},

@@ -3,6 +3,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
 
 #include <algorithm>
 
@@ -26,3 +27,5 @@ void WorkSpaceData::FixUnlockList() {
     if (order.lock_target_index == -1) unlock(order.index);
   for (int house : OrderCompleteList) unlock(house);
 }
+
+WorkSpaceData& workshopRecord() { return *GameRoot::UserData().WorkSpaceData; }

@@ -54,3 +54,5 @@ public:
   // Fills an empty list of blueprints with those that need no key and those that were built.
   void FixUnlockList();
 };
+
+WorkSpaceData& workshopRecord();  // the player's

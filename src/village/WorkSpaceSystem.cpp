@@ -8,7 +8,7 @@
 #include "framework/Tables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
@@ -19,9 +19,6 @@
 
 static constexpr int constructions = 2, passMission = 8;
 
-static WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
-static StageData& sawmill() { return GameRoot::UserData().mainData->StageData; }
-
 void WorkSpaceSystem::Init() {
   workshop_construction_time_01 = DefineExtention::whole("workshop_construction_time_01");
   workshop_construction_time_02 = DefineExtention::whole("workshop_construction_time_02");
@@ -29,17 +26,17 @@ void WorkSpaceSystem::Init() {
   workshop_order_dia_second = DefineExtention::value("workshop_order_dia_second");
 
   disposables.clear();
-  sawmill().FacilityDataDic.onAdd(disposables, [this](int, auto&) { checkLock(); });
-  workshop().ConstructionCntProerty.subscribe(disposables, [this](int) { checkLock(); });
-  workshop().OfferRound.onChange(disposables, [this](int) { watchExpress(); });
-  if (workshop().IsOpenWorkSpace() && workshop().OrderList.empty()) workshop().ResetOrderList(false);
+  mainStage().FacilityDataDic.onAdd(disposables, [this](int, auto&) { checkLock(); });
+  workshopRecord().ConstructionCntProerty.subscribe(disposables, [this](int) { checkLock(); });
+  workshopRecord().OfferRound.onChange(disposables, [this](int) { watchExpress(); });
+  if (workshopRecord().IsOpenWorkSpace() && workshopRecord().OrderList.empty()) workshopRecord().ResetOrderList(false);
   refresh();
   countWaits();
   followBadges();
 }
 
 void WorkSpaceSystem::UpdateOneSecond() {
-  if (workshop().CurOrder() && workshop().CurBuildState != Done) ++buildPlayTime;
+  if (workshopRecord().CurOrder() && workshopRecord().CurBuildState != Done) ++buildPlayTime;
   watchExpress();
   refresh();
   countWaits();
@@ -49,13 +46,13 @@ void WorkSpaceSystem::UpdateOneSecond() {
 
 int WorkSpaceSystem::buildTime() const {
   if (!isBuilt())
-    return workshop().ConstructionCntProerty == 0 ? workshop_construction_time_01 : workshop_construction_time_02;
+    return workshopRecord().ConstructionCntProerty == 0 ? workshop_construction_time_01 : workshop_construction_time_02;
   auto steps = GetTargetStepData();
   return steps ? steps->build_time : 0;
 }
 
 void WorkSpaceSystem::refresh() {
-  auto& record = workshop();
+  auto& record = workshopRecord();
   if (record.CurBuildState != Run) {
     CurBuildStepProp = record.OrderBuildStep;
     return;
@@ -69,8 +66,8 @@ void WorkSpaceSystem::refresh() {
 }
 
 void WorkSpaceSystem::shorten(double seconds) {
-  if (workshop().CurBuildState != Run) return;
-  workshop().StartBuildTime = workshop().StartBuildTime.plusSeconds(-seconds);
+  if (workshopRecord().CurBuildState != Run) return;
+  workshopRecord().StartBuildTime = workshopRecord().StartBuildTime.plusSeconds(-seconds);
   GameRoot::UserData().Save(false);
   refresh();
 }
@@ -82,8 +79,8 @@ int WorkSpaceSystem::secondsOfAdSkip() const {
   return DefineExtention::whole(isBuilt() ? "workshop_order_skip_time" : "workshop_construction_time_skip");
 }
 void WorkSpaceSystem::NextSkipBuildTime() {
-  if (workshop().CurBuildState != Run) return;
-  workshop().SkipTime = TimeSystem::GetCurTime();
+  if (workshopRecord().CurBuildState != Run) return;
+  workshopRecord().SkipTime = TimeSystem::GetCurTime();
   shorten(secondsOfAdSkip());
   countWaits();
 }
@@ -92,7 +89,7 @@ static int secondsLeft(GameTime& since, const char* wait) {
   return since ? StoredTime::secondsLeft(StoredTime::untilAgain(since, DefineExtention::whole(wait))) : 0;
 }
 void WorkSpaceSystem::countWaits() {
-  auto& record = workshop();
+  auto& record = workshopRecord();
   SkipRemindTime =
       secondsLeft(record.SkipTime, isBuilt() ? "workshop_order_skip_time" : "workshop_construction_time_skip_cooltime");
   RefreshRemindTime = secondsLeft(record.OrderRefreshTime, "workshop_order_refresh_time");
@@ -101,7 +98,7 @@ void WorkSpaceSystem::countWaits() {
 // --- the end ---
 
 void WorkSpaceSystem::endBuild() {
-  auto& record = workshop();
+  auto& record = workshopRecord();
   BuildRemindTime = CurStepBuildRemindTime = 0;
   bool isWhole = true;
   if (isBuilt()) {
@@ -116,7 +113,7 @@ void WorkSpaceSystem::endBuild() {
 }
 
 void WorkSpaceSystem::Completed() {
-  if (workshop().CurBuildState != Done) return;
+  if (workshopRecord().CurBuildState != Done) return;
   if (isBuilt())
     completeHouse();
   else
@@ -124,32 +121,32 @@ void WorkSpaceSystem::Completed() {
   GameRoot::PiggyBankSystem().GetToSaveGemByWorkSpace();
   GameRoot::OneTimeEventSystem().AddPointByWorkSpace();
   GameRoot::LumberPassSystem().CheckToLumberMission(passMission, 1);
-  workshop().SkipTime = {};
+  workshopRecord().SkipTime = {};
   countWaits();
   GameRoot::UserData().Save(false);
 }
 
 // --- the constructions ---
 
-bool WorkSpaceSystem::isBuilt() const { return workshop().ConstructionCntProerty >= constructions; }
+bool WorkSpaceSystem::isBuilt() const { return workshopRecord().ConstructionCntProerty >= constructions; }
 
 int WorkSpaceSystem::constructionCost() const {
-  return DefineExtention::whole(workshop().ConstructionCntProerty == 0 ? "workshop_cant_count"
-                                                                       : "workshop_cant_count2");
+  return DefineExtention::whole(workshopRecord().ConstructionCntProerty == 0 ? "workshop_cant_count"
+                                                                             : "workshop_cant_count2");
 }
 bool WorkSpaceSystem::IsRunWorkSpaceBuilding() const {
-  return !isBuilt() && workshop().CurBuildState == Idle && workshop().TreeCntProperty < constructionCost();
+  return !isBuilt() && workshopRecord().CurBuildState == Idle && workshopRecord().TreeCntProperty < constructionCost();
 }
 
 // The first one waits for the second canter, the second one for the next stage.
 void WorkSpaceSystem::checkLock() {
-  bool hasCanter = sawmill().FacilityDataDic.contains(Config::FacilityType::Canting_2);
-  bool isFirst = workshop().ConstructionCntProerty == 0;
-  LockConstruction = isBuilt() || !(isFirst ? hasCanter : sawmill().StageIdx > 1);
+  bool hasCanter = mainStage().FacilityDataDic.contains(Config::FacilityType::Canting_2);
+  bool isFirst = workshopRecord().ConstructionCntProerty == 0;
+  LockConstruction = isBuilt() || !(isFirst ? hasCanter : mainStage().StageIdx > 1);
 }
 
 void WorkSpaceSystem::BuildWorkSpace() {
-  auto& record = workshop();
+  auto& record = workshopRecord();
   int cost = constructionCost();
   if (LockConstruction || record.CurBuildState != Idle || record.TreeCntProperty < cost) return;
   record.StartBuildTime = TimeSystem::GetCurTime();
@@ -160,11 +157,11 @@ void WorkSpaceSystem::BuildWorkSpace() {
 }
 
 void WorkSpaceSystem::completeConstruction() {
-  auto& record = workshop();
+  auto& record = workshopRecord();
   record.CurBuildState = Idle;
   record.ConstructionCntProerty = record.ConstructionCntProerty + 1;
   QfAnalyticsProp::AllEvent("m_workshop_build",
-                            {{"stage", sawmill().StageIdx}, {"lv", record.ConstructionCntProerty.get()}});
+                            {{"stage", mainStage().StageIdx}, {"lv", record.ConstructionCntProerty.get()}});
   if (isBuilt()) {
     QfAnalyticsProp::AllEvent("m_workshop_build_done", {});
     record.ResetOrderList(false);
@@ -182,7 +179,7 @@ void WorkSpaceSystem::followBadges() {
                        Badges::EnableBlueprintUnlock, Badges::EnableManagerUpgradeGroup})
       GameRoot::GameNotification().UpdateNotification(badge);
   };
-  auto& record = workshop();
+  auto& record = workshopRecord();
   for (auto* value : {&record.TreeCntProperty, &record.NailProperty, &record.PaintProperty, &record.CurBuildState,
                       &record.SelectOrderIdx, &record.ConstructionCntProerty, &GameRoot::UserData().BuildCoin})
     value->onChange(disposables, update);

@@ -31,13 +31,13 @@ TEST_F(BadgeRulesTest, TheWorkshopsGoodsWaitForTheWorkshop) {
   ASSERT_TRUE(isLit(Badges::ManagerUpgrade, manager));
   EXPECT_FALSE(isLit(Badges::ShopUsableItem));
   EXPECT_FALSE(isLit(Badges::EnableManagerUpgradeGroup, group));
-  user().WorkSpaceData->ConstructionCntProerty = 2;
+  workshopRecord().ConstructionCntProerty = 2;
   EXPECT_TRUE(isLit(Badges::ShopUsableItem));
   EXPECT_TRUE(isLit(Badges::EnableManagerUpgradeGroup, group));
 }
 
 TEST_F(BadgeRulesTest, AManagersHouseHasNoCoinsToCollect) {
-  user().VillageData->VillageHouseDict.add(1, 1, GameTime::of(2024, 3, 4), 1, 0, 100, 0);
+  villageRecord().VillageHouseDict.add(1, 1, GameTime::of(2024, 3, 4), 1, 0, 100, 0);
   EXPECT_TRUE(isLit(Badges::VillageEnableHouseCoin));
   user().mainData->ManagerCardData.add(VillageSystem::houseManager(1), 0, 1, true);
   ASSERT_TRUE(VillageSystem::IsAutoHouse(1));

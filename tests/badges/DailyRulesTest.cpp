@@ -5,6 +5,8 @@
 #include "framework/NewPlayer.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/NewStageRecords.hpp"
+#include "game/StageData.hpp"
+#include "pass/LumberPassData.hpp"
 #include "shop/PackageSteps.hpp"
 #include "shop/SellerSystem.hpp"
 #include "shop/ShopSystem.hpp"
@@ -46,21 +48,21 @@ TEST_F(PlayerRules, EachSecondCounts) {
   auto& user = GameRoot::UserData();
   auto& timer = GameRoot::TimerSystem();
   timer.UpdateOneSeconds();
-  EXPECT_EQ(mode().StageData.StagePlayTime(), 1);
+  EXPECT_EQ(currentStage().StagePlayTime(), 1);
   EXPECT_EQ(timer.SkinAdRemindTimePropery, -1);
   EXPECT_EQ(user.NextInviteRedDotTime, GameTime::of(2024, 3, 6, 9));
   EXPECT_TRUE(GameRoot::GameNotification().GetData(GameNotificationSystem::InviteDaily).on);
   user.SkinAdTime = now.plusSeconds(-10);
   EXPECT_EQ(ProjectUtility::RemainCalculatetime(user.SkinAdTime, 600), 590);
   timer.UpdateOneSeconds();
-  EXPECT_EQ(mode().StageData.StagePlayTime(), 2);
+  EXPECT_EQ(currentStage().StagePlayTime(), 2);
   EXPECT_EQ(timer.SkinAdRemindTimePropery, 590);
 }
 
 TEST_F(PlayerRules, AnEventGetsOnlyWhatItLacks) {
   enterEvent();
   ProjectUtility::ValidateEventData();
-  auto& stage = mode().StageData;
+  auto& stage = currentStage();
   EXPECT_EQ(stage.FacilityDataDic.size(), 1u);
   EXPECT_TRUE(stage.VehicleData.contains("1004_1"));
   EXPECT_FALSE(stage.VehicleData.contains("1001_1"));
@@ -72,7 +74,7 @@ TEST_F(PlayerRules, AnEventGetsOnlyWhatItLacks) {
 TEST_F(PlayerRules, PurchasesLeaveTheirTraces) {
   auto& user = GameRoot::UserData();
   ProjectUtility::SetToPackageProduct(Config::PackageIdx::PackagePremiumPass, 4);
-  EXPECT_TRUE(user.mainData->LumberPassData.IsPremiumProperty);
+  EXPECT_TRUE(passRecord().IsPremiumProperty);
   ProjectUtility::SetNoAds();
   ProjectUtility::SetNoAds();
   EXPECT_TRUE(GameRoot::ShopSystem().NoAds);

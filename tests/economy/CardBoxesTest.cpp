@@ -3,6 +3,7 @@
 #include "framework/Random.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
+#include "game/StageData.hpp"
 #include "village/WorkSpaceData.hpp"
 
 #include <cmath>
@@ -62,7 +63,7 @@ TEST_F(CardBoxes, FillEverySlotForANewPlayer) {
 }
 
 TEST_F(CardBoxes, SkipCardsThatNobodyHasUnlocked) {
-  mode().StageData.FacilityDataDic.clear();  // their managers come with them
+  currentStage().FacilityDataDic.clear();  // their managers come with them
   EXPECT_TRUE(ProjectUtility::GetRandomManagerCard(Config::ManagerCategory::Production, 5).empty());
   for (int i = 0; i < 100; ++i)
     for (auto& reward : ProjectUtility::GetRandomGachaListByBox(1))
@@ -117,7 +118,7 @@ TEST_F(CardBoxes, UnlockManagersWithProgress) {
   EXPECT_TRUE(isUnlocked(12));
 
   EXPECT_FALSE(isUnlocked(25)) << "needs the blueprint of house 1";
-  GameRoot::UserData().WorkSpaceData->UnLockOrderList.push_back(1);
+  workshopRecord().UnLockOrderList.push_back(1);
   EXPECT_TRUE(isUnlocked(25));
   EXPECT_FALSE(isUnlocked(41)) << "is never drawn";
 }

@@ -3,6 +3,7 @@
 #include "framework/Define.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/SawmillTables.hpp"
+#include "game/StageData.hpp"
 #include "production/VehicleSystem.hpp"
 #include "shop/ShopData.hpp"
 
@@ -32,7 +33,7 @@ TEST_F(Income, OfLaterStagesIsMultipliedButForTheirOwnMachines) {
   auto& stages = Tables::GetTable<Quenfel::StageData>();
   int product = stages.GetData(2)->stage_money_multiple * stages.GetData(3)->stage_money_multiple;
   int newest = stages.GetData(3)->unlock_machine.at(0);
-  mode().StageData.StageIdx = 3;
+  currentStage().StageIdx = 3;
   EXPECT_EQ(StageBuffExtention::Get_MoneyMultiple_Human(), product);
   EXPECT_EQ(StageBuffExtention::Get_MoneyMultiple_Machine(newest, 2), stages.GetData(2)->stage_money_multiple);
   EXPECT_EQ(StageBuffExtention::Get_MoneyMultiple_Machine(newest), 1);
@@ -42,7 +43,7 @@ TEST_F(Income, OfLaterStagesIsMultipliedButForTheirOwnMachines) {
 TEST_F(Income, OfASawmillIsItsFactorTimesThatOfTheFirst) {
   BigInteger first = MachineInfoExtention::GetMachineValue(101, 1);
   for (int sawmill : {1, 2, 3, 4, 10}) {
-    mode().StageData.StageIdx = sawmill;
+    currentStage().StageIdx = sawmill;
     EXPECT_EQ(MachineInfoExtention::GetMachineValue(101, 1), first * VehicleSystem::incomeFactorOf(sawmill)) << sawmill;
   }
 }
@@ -50,7 +51,7 @@ TEST_F(Income, OfASawmillIsItsFactorTimesThatOfTheFirst) {
 TEST_F(Income, LastsLongerWithPackages) {
   int shortest = ProjectUtility::GetOfflineMaxTime();
   EXPECT_EQ(shortest, 120 * 60);
-  auto& packages = GameRoot::UserData().ShopData->PurchasePackages;
+  auto& packages = shopRecord().PurchasePackages;
   packages.add(Config::PackageIdx::MainOfflineCash);
   packages.add(Config::PackageIdx::MainOfflineGem);
   EXPECT_EQ(ProjectUtility::GetOfflineMaxTime(), shortest + 4 * 3600 + 2 * 3600);
@@ -62,9 +63,9 @@ TEST_F(Income, LastsLongerWithPackages) {
 // The event's number is not a count of stages, and it has a package of its own.
 TEST_F(Income, OfTheEventCountsNothingOfTheMainSawmill) {
   constexpr int luckyWood = Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer, hour = 3600;
-  mode().StageData.StageIdx = 20001;
+  currentStage().StageIdx = 20001;
   GameRoot::CurGameType = GameType::Event;
-  GameRoot::UserData().ShopData->PurchasePackages.add(luckyWood);
+  shopRecord().PurchasePackages.add(luckyWood);
   int cats = GameRoot::VehicleSystem().WorkStageClearBuffValue();
   auto [paid, expected] =
       std::pair(ProjectUtility::GetOfflineValue(10 * hour), ProjectUtility::GetOfflineValue(4 * hour));

@@ -1,6 +1,7 @@
 #include "economy/MachineInfoExtention.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/SawmillTables.hpp"
+#include "game/StageData.hpp"
 #include "shop/ShopData.hpp"
 
 static Quenfel::MachineInfoData machine() {
@@ -80,7 +81,7 @@ TEST_F(Facilities, EarnMoreWithManagersPackagesAndStages) {
   EXPECT_EQ(MachineInfoExtention::GetMachineValue(101, 12), plain);
 
   card.LevelProperty = 3;
-  GameRoot::UserData().ShopData->PurchasePackages.add(Config::PackageIdx::PackageManagementExpert);
+  shopRecord().PurchasePackages.add(Config::PackageIdx::PackageManagementExpert);
   EXPECT_EQ(MachineInfoExtention::GetMachineValue(101, 12), managed * 2);
 }
 
@@ -89,7 +90,7 @@ TEST_F(Facilities, EarnTheFactorsOfAllOtherStages) {
     return Tables::GetTable<Quenfel::StageData>().GetData(stage)->stage_money_multiple * 100;
   };
   EXPECT_EQ(MachineInfoExtention::StageFacilityBuffValue(101), 100);
-  mode().StageData.StageIdx = 3;
+  currentStage().StageIdx = 3;
   EXPECT_EQ(MachineInfoExtention::StageFacilityBuffValue(101), factor(2) + factor(3));
   EXPECT_EQ(MachineInfoExtention::StageFacilityBuffValue(301), factor(1) + factor(2)) << "its own stage is the third";
   enterEvent();

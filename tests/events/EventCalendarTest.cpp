@@ -9,7 +9,7 @@ namespace {
 
 struct EventCalendar : NewPlayer {
   EventSystem& events = GameRoot::EventSystem();
-  EventData& record = *GameRoot::UserData().userEventData;
+  EventData& record = eventRecord();
   void at(GameTime now) {
     TimeSystem::stopAt(now);
     events.Init();
@@ -54,7 +54,7 @@ TEST_F(EventCalendar, OnlyEarningsCount) {
 }
 
 TEST_F(EventCalendar, LuckyWoodBringsTicketsOnceADay) {
-  GameRoot::UserData().ShopData->PurchasePackages.add(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer);
+  shopRecord().PurchasePackages.add(Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer);
   int gifts = 0;
   for (int change = 0; change < 12; ++change) {
     at(GameTime::of(2026, 1, 6 + change % 3, 12));

@@ -4,6 +4,7 @@
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "framework/TimeSystem.hpp"
+#include "game/StageData.hpp"
 #include "stage/InGameSystem.hpp"
 
 #include <gmock/gmock.h>
@@ -63,10 +64,10 @@ TEST_F(Guest, ComesWithTheFirstOrderOfTheThirdSawmill) {
   GameRoot::UserData().SetRecordValue(Config::RecordKeys::OpenOneTimeEvent, -1);
   GameRoot::UserData().OneTimeEvents.clear();
   system().Create();
-  mode().StageData.StageIdx = 2;
+  currentStage().StageIdx = 2;
   system().CheckOneTimeOpen();
   EXPECT_FALSE(system().CurEvent());
-  mode().StageData.StageIdx = 3;
+  currentStage().StageIdx = 3;
   system().CheckOneTimeOpen();
   EXPECT_EQ(guest().SavePoint, 0);
   system().AddPointByOrder();
@@ -74,7 +75,7 @@ TEST_F(Guest, ComesWithTheFirstOrderOfTheThirdSawmill) {
 }
 
 TEST_F(Guest, IsFedByWorkUntilHeHasHadEnough) {
-  auto& machine = *mode().StageData.FacilityDataDic.find(101);
+  auto& machine = *currentStage().FacilityDataDic.find(101);
   auto brings = [this](auto work) {
     int before = guest().SavePoint;
     work();

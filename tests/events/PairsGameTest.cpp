@@ -18,9 +18,8 @@ protected:
   Pairs() {
     Random::seed(1);
     enterEvent();
-    record().MinigameTicket = 1;
+    eventRecord().MinigameTicket = 1;
   }
-  EventData& record() { return *GameRoot::UserData().userEventData; }
   int gems() { return GameRoot::UserData().Cash; }
 
   // 5, 10 and 20 gems, then briefcases; equal cards lie side by side.
@@ -55,8 +54,8 @@ TEST_F(Pairs, PaysWhatIsFound) {
   };
   for (auto& [what, turns, extra, matches, gemsWon, briefcases, points] : cases) {
     SCOPED_TRACE(what);
-    record().MinigameTicket = 1;
-    record().MinigameLuckyPoint = 0;
+    eventRecord().MinigameTicket = 1;
+    eventRecord().MinigameLuckyPoint = 0;
     GameRoot::UserData().Cash = 0;
     mode().Material = 0;
     begin();
@@ -71,7 +70,7 @@ TEST_F(Pairs, PaysWhatIsFound) {
     EXPECT_EQ(game.matchCount, matches);
     EXPECT_EQ(gems(), gemsWon);
     EXPECT_EQ(mode().Material, briefcases);
-    EXPECT_EQ(record().MinigameLuckyPoint, points);
+    EXPECT_EQ(eventRecord().MinigameLuckyPoint, points);
     EXPECT_EQ(int(game.rewardStack.size()), matches == 3 ? 4 : matches);
     game.end();
   }
@@ -82,17 +81,17 @@ TEST_F(Pairs, TakeATicketWithTheFirstTryOrWhenThePlayerLeaves) {
   game.pick(0);
   EXPECT_EQ(game.ticketsLeft(), 0);
   game.breakOff();
-  EXPECT_EQ(record().MinigameTicket, 1) << "the power went out";
+  EXPECT_EQ(eventRecord().MinigameTicket, 1) << "the power went out";
   begin();
   game.giveUp();
-  EXPECT_EQ(record().MinigameTicket, 0);
+  EXPECT_EQ(eventRecord().MinigameTicket, 0);
 
-  record().MinigameTicket = 1;
+  eventRecord().MinigameTicket = 1;
   begin();
   turn(0, 1);
-  EXPECT_EQ(record().MinigameTicket, 0);
+  EXPECT_EQ(eventRecord().MinigameTicket, 0);
   game.giveUp();
-  EXPECT_EQ(record().MinigameTicket, 0);
+  EXPECT_EQ(eventRecord().MinigameTicket, 0);
   EXPECT_EQ(gems(), 10) << "what was won stays";
   EXPECT_FALSE(game.begin(false)) << "no ticket";
   EXPECT_TRUE(game.playCurDeck) << "the next game has new cards";
@@ -146,12 +145,12 @@ TEST_F(Pairs, TheTutorialsGameIsAlwaysWon) {
 TEST_F(Pairs, TheLuckyDrawTakesAHundredPoints) {
   game.dealLucky(6);
   ASSERT_EQ(game.lucky.size(), 6u);
-  record().MinigameLuckyPoint = 99;
+  eventRecord().MinigameLuckyPoint = 99;
   EXPECT_FALSE(game.pickLucky(0));
-  record().MinigameLuckyPoint = 210;
+  eventRecord().MinigameLuckyPoint = 210;
   EXPECT_TRUE(game.pickLucky(2));
   EXPECT_FALSE(game.pickLucky(3)) << "one card a draw";
-  EXPECT_EQ(record().MinigameLuckyPoint, 110);
+  EXPECT_EQ(eventRecord().MinigameLuckyPoint, 110);
 }
 
 TEST_F(Pairs, NewCardsCostTenGems) {

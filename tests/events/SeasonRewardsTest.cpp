@@ -5,6 +5,7 @@
 #include "framework/tables/EventTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "pass/LumberPassData.hpp"
 
 namespace {
 
@@ -18,13 +19,13 @@ struct SeasonRewardsTest : NewPlayer {
     TimeSystem::stopAt(GameTime::of(2026, 1, 6));
     events.Init();
     events.SetRankBot();
-    user.userEventData->LastPlaySeasonalIdx = 1;
-    user.userEventData->LastMileStoneOrder = milestone;
-    user.userEventData->MileStoneMoneyProperty = 1000000000;
+    eventRecord().LastPlaySeasonalIdx = 1;
+    eventRecord().LastMileStoneOrder = milestone;
+    eventRecord().MileStoneMoneyProperty = 1000000000;
     TimeSystem::stopAt(GameTime::of(2026, 1, 18));
     events.Init();
   }
-  int stars() const { return user.mainData->LumberPassData.LumberStarProperty; }
+  int stars() const { return passRecord().LumberStarProperty; }
 };
 
 TEST_F(SeasonRewardsTest, EachReachedMilestonePaysOnce) {
@@ -46,7 +47,7 @@ TEST_F(SeasonRewardsTest, EachReachedMilestonePaysOnce) {
 
 // The HUD has shown none of them when the player leaves, and the event ends before they are back.
 TEST_F(SeasonRewardsTest, MoneyReachesMilestonesAlsoAtTheLastMoment) {
-  auto& record = *user.userEventData;
+  auto& record = eventRecord();
   record.SetEventIdx(1, 20001);
   record.LastPlaySeasonalIdx = 1;
   record.MileStoneMoneyProperty = 3000000;
@@ -59,7 +60,7 @@ TEST_F(SeasonRewardsTest, MoneyReachesMilestonesAlsoAtTheLastMoment) {
 
 // The clock is right only on the sixth of January, and at last on the eighteenth.
 TEST_F(SeasonRewardsTest, AWrongClockNeitherEndsAnEventNorPaysItTwice) {
-  auto& record = *user.userEventData;
+  auto& record = eventRecord();
   auto at = [this](int year, int month, int day) {
     TimeSystem::stopAt(GameTime::of(year, month, day));
     events.Init();

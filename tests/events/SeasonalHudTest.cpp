@@ -37,12 +37,12 @@ TEST(SeasonalHud, ThreeMissionsBringTicketsAndTheNextThree) {
     for (int mission : slots) finish(mission);
     game.play(1);
     for (int i = 0; i < 3; ++i) tap("MissionItems[" + std::to_string(i) + "]");
-    EXPECT_EQ(GameRoot::UserData().userEventData->MinigameTicket, 1 + groups);
+    EXPECT_EQ(eventRecord().MinigameTicket, 1 + groups);
     std::istringstream twoTaps("tap miniGameBtn\ntap 540 1526\nwait 1\n");
     EXPECT_EQ(engine::Script(game.app).run(twoTaps, "two taps"), 0);
     EXPECT_FALSE(GameRoot::UISystem().GetOpenPopupLastUI())
         << "the second tap was not for the mission that is there now";
-    EXPECT_EQ(GameRoot::UserData().userEventData->MinigameTicket, 2 + groups);
+    EXPECT_EQ(eventRecord().MinigameTicket, 2 + groups);
   }
   EXPECT_EQ(groups * 3, int(GameRoot::UserData().CurMode->MissionDataDic.size()));
   std::istringstream line("shown allClearObj");

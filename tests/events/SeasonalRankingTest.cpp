@@ -16,7 +16,6 @@ struct SeasonalRanking : NewPlayer {
     TimeSystem::stopAt(start);
     GameRoot::EventSystem().Init();
   }
-  EventData& record() { return *GameRoot::UserData().userEventData; }
 };
 
 TEST_F(SeasonalRanking, ARivalEarnsWhatHeHasMissed) {
@@ -58,11 +57,11 @@ TEST_F(SeasonalRanking, MoneyOpensBrackets) {
                                                             {{2, 4, 4, 7, 7}, {2, 4, 5, 50, 51}},
                                                             {{7}, {50}},
                                                             {{4, 4, 4, 4, 4, 4, 4, 5}, {4, 5, 6, 7, 8, 8, 8, 9}}}) {
-    record().rankBotList.clear();
-    for (int bracket : reached) record().rankBotList.add().curMoney = moneyFor(bracket);
+    eventRecord().rankBotList.clear();
+    for (int bracket : reached) eventRecord().rankBotList.add().curMoney = moneyFor(bracket);
     GameRoot::EventSystem().RefreshBot();
     std::vector<int> found;
-    for (auto& row : record().rankBotList) found.push_back(row.ranking);
+    for (auto& row : eventRecord().rankBotList) found.push_back(row.ranking);
     EXPECT_EQ(found, ranks);
   }
 }
@@ -71,12 +70,12 @@ TEST_F(SeasonalRanking, ThePlayerClimbsWithHisMoney) {
   auto& events = GameRoot::EventSystem();
   events.SetRankBot();
   events.RefreshBot();
-  EXPECT_EQ(record().rankBotList.size(), 151u);
-  EXPECT_EQ(record().myRanking, 200) << "the player begins as the last one of the last bracket";
-  record().MileStoneMoneyProperty = BigInteger::parse("1" + std::string(30, '0')).value();
+  EXPECT_EQ(eventRecord().rankBotList.size(), 151u);
+  EXPECT_EQ(eventRecord().myRanking, 200) << "the player begins as the last one of the last bracket";
+  eventRecord().MileStoneMoneyProperty = BigInteger::parse("1" + std::string(30, '0')).value();
   events.RefreshBot();
-  EXPECT_EQ(record().myRanking, 1);
-  EXPECT_EQ(&record().rankBotList[0], record().UserRank.get());
+  EXPECT_EQ(eventRecord().myRanking, 1);
+  EXPECT_EQ(&eventRecord().rankBotList[0], eventRecord().UserRank.get());
 }
 
 // An event at an hour a day. Rivals overtake a player who earns ever less, but money never throws the player back, and
@@ -84,21 +83,21 @@ TEST_F(SeasonalRanking, ThePlayerClimbsWithHisMoney) {
 TEST_F(SeasonalRanking, MoneyNeverCostsARank) {
   auto& events = GameRoot::EventSystem();
   events.SetRankBot();
-  auto& earned = record().MileStoneMoneyProperty;
+  auto& earned = eventRecord().MileStoneMoneyProperty;
   earned = BigInteger(2000000000) * 1000000000 * 1000;
   for (int day = 0; day < 11; ++day)
     for (int minute = 0; minute < 60; ++minute) {
       TimeSystem::stopAt(start.plusMinutes(day * 24 * 60 + minute));
       events.RefreshBot();
-      int before = record().myRanking;
+      int before = eventRecord().myRanking;
       earned = earned.get() * 1001 / 1000;
       events.RefreshBot();
-      ASSERT_LE(record().myRanking, before) << "day " << day << ", minute " << minute;
+      ASSERT_LE(eventRecord().myRanking, before) << "day " << day << ", minute " << minute;
       for (auto& bracket : Tables::GetTable<SeasonalRank>().DataList())
         if (bracket.theme_index == 20001 && bracket.index > 3 && earned.get() >= bracket.need_seasonal_gold)
-          ASSERT_LE(record().myRanking, bracket.rank_max) << "day " << day << ", minute " << minute;
+          ASSERT_LE(eventRecord().myRanking, bracket.rank_max) << "day " << day << ", minute " << minute;
     }
-  EXPECT_EQ(record().myRanking, 34) << "with many others in front";
+  EXPECT_EQ(eventRecord().myRanking, 34) << "with many others in front";
 }
 
 TEST_F(SeasonalRanking, NamesNeverRunOut) {

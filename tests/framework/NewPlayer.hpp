@@ -5,6 +5,7 @@
 #include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
@@ -21,12 +22,12 @@ protected:
 
   IUserDataMode& mode() { return *GameRoot::UserData().CurMode; }
   void build(int facility, int level = 1, int speedLevel = 1) {
-    mode().StageData.FacilityDataDic.add(facility, facility, level, speedLevel);
+    currentStage().FacilityDataDic.add(facility, facility, level, speedLevel);
   }
   void enterEvent() {
     GameRoot::CurGameType = GameType::Event;
     GameRoot::UserData().ChangeDataMode(DataState::Event);
-    mode().StageData.StageIdx = 20001;
+    currentStage().StageIdx = 20001;
     build(10101);
   }
 

@@ -2,6 +2,7 @@
 // event's sawmill has its own.
 #include "economy/CardBoxes.hpp"
 #include "framework/tables/ManagerTables.hpp"
+#include "game/StageData.hpp"
 #include "managers/pages/ManagerTexts.hpp"
 #include "orders/Buyers.hpp"
 #include "production/ForestSystem.hpp"
@@ -15,12 +16,12 @@ namespace {
 
 struct InTheVillage : Buyers {
   InTheVillage() {
-    auto& shop = *user().ShopData;
+    auto& shop = shopRecord();
     shop.PurchasePackages.add(Config::PackageIdx::PackageManagementExpert);
     shop.DailyFreeBoxCnt = 1;
     shop.AdBoxCount = 2;
     user().AddRecordCount(Config::RecordCountKeys::TreeCarryCnt, 20);
-    workshop().ConstructionCntProerty = 2;
+    workshopRecord().ConstructionCntProerty = 2;
     own(ManagerCards::ContractManagerIdx, 5);
     store(20, 5);
   }
@@ -36,13 +37,13 @@ struct InTheVillage : Buyers {
                                [](auto& offer) { return offer.RewardNail + offer.RewardPaint > 0; });
   }
   bool isWorkshopSupplied() {
-    mode().StageData.OrderData.WorkspaceOrderState = int(State::Off);
+    currentStage().OrderData.WorkspaceOrderState = int(State::Off);
     return begun().WorkspaceOrderState == State::SelectWait;
   }
   int kindInNewForest() {
     GameRoot::ForestSystem().AddForest(2);
     int kind = GameRoot::ForestSystem().FindForestSelectTreeIdx(2);
-    mode().StageData.PurchaseForestList.clear();
+    currentStage().PurchaseForestList.clear();
     return kind;
   }
 };
@@ -59,7 +60,7 @@ TEST_F(InTheVillage, AllIsAsAtHome) {
       {"what he waits for", [&] { return managerCondition(driver); }},
       {"when he drives alone", [&] { return managers.StageManagerAutoLevel(driver.index); }},
       {"free card box", [] { return GameRoot::ShopSystem().isFreeBoxLeft(); }},
-      {"card boxes for ads", [this] { return user().ShopData->boxesForTickets().get(); }},
+      {"card boxes for ads", [] { return shopRecord().boxesForTickets().get(); }},
       {"boxes of tree cards", [] { return ProductCatalogue::isSoldHere(Config::ShopProductIdx::RareWoodBox); }},
       {"boxes of its own managers", [] { return ProductCatalogue::isSoldHere(Config::ShopProductIdx::VillageBox); }},
       {"boxes of the workshop", [] { return ProductCatalogue::isSoldHere(Config::ShopProductIdx::WorkspaceBox); }},

@@ -1,6 +1,7 @@
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/TimeSystem.hpp"
+#include "game/StageData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "shop/BuffSystem.hpp"
 
@@ -39,7 +40,7 @@ TEST_F(ManagerCardSystemTest, TellsWhenAManagerWorksByItself) {
 TEST_F(ManagerCardSystemTest, TellsBeforeWhoWillNotWorkByItselfInTheNextSawmill) {
   constexpr int truck = ManagerCardSystem::TruckManagerIdx;
   auto& card = mode().ManagerCardData.add(truck, 0, 1, true);
-  int& stage = mode().StageData.StageIdx;
+  int& stage = currentStage().StageIdx;
   while (int good = managers().StageManagerAutoLevel(truck)) {
     card.LevelProperty = good;
     int told = managers().NextStageAutoLevel(truck);

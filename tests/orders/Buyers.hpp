@@ -3,6 +3,7 @@
 #include "engine/World.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/Random.hpp"
+#include "game/StageData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -14,14 +15,13 @@ protected:
   Buyers() {
     Random::seed(1);
     build(201);
-    for (int room : {28, 29, 30}) mode().StageData.StorageData.add(room).SaveRoomCreate(room, true);
+    for (int room : {28, 29, 30}) currentStage().StorageData.add(room).SaveRoomCreate(room, true);
   }
 
   OrderSystem& orders() { return GameRoot::OrderSystem(); }
   UserDataSystem& user() { return GameRoot::UserData(); }
-  WorkSpaceData& workshop() { return *user().WorkSpaceData; }
 
-  StorageData& room(int idx) { return *mode().StageData.StorageData.find(idx); }
+  StorageData& room(int idx) { return *currentStage().StorageData.find(idx); }
   int store(int pieces, int grade, int idx = 30) {
     int row, added = 0;
     while (added < pieces && room(idx).PushTree(1, grade, 1, row)) ++added;

@@ -1,6 +1,7 @@
 #include "framework/Localize.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/OrderTables.hpp"
+#include "game/StageData.hpp"
 #include "orders/MissionSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 
@@ -52,7 +53,7 @@ TEST_F(MissionSystemTest, FollowsWhatThePlayerHas) {
   start();
   auto& level = rowOf(MissionSystem::FacilityLevel);
   ASSERT_EQ(level.mission_object_idx, 101);
-  mode().StageData.FacilityDataDic.find(101)->Level = 7;
+  currentStage().FacilityDataDic.find(101)->Level = 7;
   EXPECT_EQ(mission(level.index).MissionValue(), 7);
 
   auto& built = rowOf(MissionSystem::FacilityBuilt);
@@ -60,8 +61,8 @@ TEST_F(MissionSystemTest, FollowsWhatThePlayerHas) {
   build(built.mission_object_idx);
   EXPECT_EQ(mission(built.index).MissionValue(), 1);
 
-  mode().StageData.StageUnitData.Worker.count = 3;
-  mode().StageData.StageUnitData.Planter.count = 2;
+  currentStage().StageUnitData.Worker.count = 3;
+  currentStage().StageUnitData.Planter.count = 2;
   EXPECT_EQ(progress(MissionSystem::CatsHired), 5);
 }
 
@@ -69,7 +70,7 @@ TEST_F(MissionSystemTest, APromotionReachesAnyGoal) {
   start();
   auto& row = rowOf(MissionSystem::FacilityGrade);
   build(row.mission_object_idx);
-  auto& facility = *mode().StageData.FacilityDataDic.find(row.mission_object_idx);
+  auto& facility = *currentStage().FacilityDataDic.find(row.mission_object_idx);
   EXPECT_FALSE(mission(row.index).IsPossibleClear());
   facility.SpeedLevel = 10000;
   EXPECT_TRUE(mission(row.index).IsPossibleClear());
@@ -77,7 +78,7 @@ TEST_F(MissionSystemTest, APromotionReachesAnyGoal) {
 
 // A new stage forgets the progress, and by then the second construction may be done.
 TEST_F(MissionSystemTest, AConstructionCountsAlsoAfterTheNextOne) {
-  GameRoot::UserData().WorkSpaceData->ConstructionCntProerty = 2;
+  workshopRecord().ConstructionCntProerty = 2;
   start();
   auto& row = rowOf(MissionSystem::ConstructionDone);
   ASSERT_EQ(row.mission_object_idx, 1);
@@ -124,14 +125,14 @@ TEST_F(MissionSystemTest, ANewStageKeepsOnlyWhatAddsUp) {
 // them.
 TEST_F(MissionSystemTest, AMissionThatIsReachedStaysSoOnANewStage) {
   start();
-  auto& debarker = mode().StageData.FacilityDataDic.find(101)->Level;
+  auto& debarker = currentStage().FacilityDataDic.find(101)->Level;
   debarker = 30;
-  mode().StageData.StageUnitData.Worker.count = 9;
+  currentStage().StageUnitData.Worker.count = 9;
   int cats = rowOf(MissionSystem::CatsHired).index;
   mode().MissionOrderArray = {2, 3, cats};
   missions().StageClearMissionInit();
   debarker = 1;
-  mode().StageData.StageUnitData.Worker.count = 1;
+  currentStage().StageUnitData.Worker.count = 1;
   missions().Create();
   EXPECT_TRUE(mission(2).IsPossibleClear());
   EXPECT_TRUE(mission(cats).IsPossibleClear());

@@ -1,6 +1,7 @@
 #include "framework/Define.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
+#include "game/StageData.hpp"
 #include "orders/Buyers.hpp"
 #include "save/MemoryStore.hpp"
 #include "shop/ShopSystem.hpp"
@@ -91,11 +92,11 @@ TEST_F(OrderSystemTest, PaysNoMoreNailsThanTheWorkshopCanStore) {
   auto& order = accept();
   order.Create(5, 10, 0, 0, 50, 0, 1);
   order.Active = true;
-  workshop().NailProperty = 30;
+  workshopRecord().NailProperty = 30;
   EXPECT_EQ(orders().materialRoom(Config::CurrencyID::Nail), 30);
   orders().CollectNeedValue(10);
   orders().ReceiveRewardOrder();
-  EXPECT_EQ(workshop().NailProperty, 60);
+  EXPECT_EQ(workshopRecord().NailProperty, 60);
 }
 
 TEST_F(OrderSystemTest, BuyersComeAtOnceAfterTheFirstOrderAndLaterTakeTheirTime) {
@@ -140,7 +141,7 @@ TEST_F(OrderSystemTest, EachPartOfTheirManagersFactorBringsBizPoints) {
 // A construction that lacks less than one beam.
 TEST_F(OrderSystemTest, NobodyOrdersZeroPieces) {
   Tables::Instance()->changeDefine("workshop_cant_count", 122000);
-  workshop().TreeCntProperty = 121;
+  workshopRecord().TreeCntProperty = 121;
   orders().Init();
   Tables::Instance()->changeDefine("workshop_cant_count", 120000);
   ASSERT_EQ(orders().WorkspaceOrderState, State::SelectWait);
@@ -164,7 +165,7 @@ TEST_F(OrderSystemTest, TellsWhenABetterMachineHasMadeWoodDearer) {
     orders().CreateNormalOrder();
     ASSERT_FALSE(orders().WouldPayMore());
   }
-  mode().StageData.FacilityDataDic.find(201)->Level = 100;
+  currentStage().FacilityDataDic.find(201)->Level = 100;
   EXPECT_TRUE(orders().WouldPayMore());
   orders().CreateNormalOrder();
   EXPECT_FALSE(orders().WouldPayMore());
@@ -226,7 +227,7 @@ TEST_F(OrderSystemTest, EachSawmillKeepsItsOrders) {
   enterEvent();
   orders().CollectNeedValue(1);
   pass(3);
-  EXPECT_EQ(mode().StageData.OrderData.OrderSystemState, int(State::None));
+  EXPECT_EQ(currentStage().OrderData.OrderSystemState, int(State::None));
   orders().Init();
   EXPECT_EQ(orders().CurWorkOrder, nullptr);
   EXPECT_EQ(orders().WorkspaceOrderState, State::Off);  // the event has no workshop
@@ -242,7 +243,7 @@ TEST_F(OrderSystemTest, ARecordWithTwoOrdersUnderWayQueuesOne) {
   store(40, 5);
   user().SubscribeOrder = true;
   own(14, 100);
-  auto& record = mode().StageData.OrderData;
+  auto& record = currentStage().OrderData;
   record.AutoOrderState = record.WorkspaceOrderState = int(State::Working);
   record.AutoOrderInfo.treeCount = record.WorkspaceOrderInfo.treeCount = 5;
   record.AutoOrderInfo.deliveryTreeCount = record.WorkspaceOrderInfo.deliveryTreeCount = 0;
@@ -291,7 +292,7 @@ TEST_F(OrderSystemTest, AConstructionWithAllItsWoodAwaitsNoOrder) {
   orders().Init();
   orders().StartWorkspaceOrder();
   ASSERT_EQ(orders().WorkspaceOrderState, State::Working);
-  workshop().TreeCntProperty = GameRoot::WorkSpaceSystem().constructionCost();
+  workshopRecord().TreeCntProperty = GameRoot::WorkSpaceSystem().constructionCost();
   orders().CollectNeedValue(orders().ReadyWorkspaceOrder.NeedTreeCnt);
   EXPECT_EQ(orders().WorkspaceOrderState, State::Off);
 }
@@ -312,12 +313,12 @@ TEST_F(OrderSystemTest, TheWorkshopOrdersNoMoreThanFits) {
   };
   for (auto& c : cases) {
     SCOPED_TRACE(testing::Message() << c.constructions << " constructions, " << c.stored << " units");
-    mode().StageData.ClearOrder();
+    currentStage().ClearOrder();
     take(100, 3);
     take(100, 5);
     store(40, c.grade);
-    workshop().ConstructionCntProerty = c.constructions;
-    workshop().TreeCntProperty = c.stored;
+    workshopRecord().ConstructionCntProerty = c.constructions;
+    workshopRecord().TreeCntProperty = c.stored;
     orders().Init();
     orders().CreateWorkspaceBuildOrder();
     EXPECT_EQ(orders().WorkspaceOrderState, c.state);
@@ -327,14 +328,14 @@ TEST_F(OrderSystemTest, TheWorkshopOrdersNoMoreThanFits) {
 
 // The beams for the houses run out when all cutting machines are built. The player's own orders only warn then.
 TEST_F(OrderSystemTest, TheWorkshopTakesOtherWoodWhenItsOwnHasRunOut) {
-  workshop().ConstructionCntProerty = 2;
+  workshopRecord().ConstructionCntProerty = 2;
   store(5, 3);
   orders().Init();
   orders().CreateWorkspaceBuildOrder();
   orders().StartWorkspaceOrder();
   ASSERT_EQ(orders().CurWorkOrder, &orders().ReadyWorkspaceOrder);
   take(2, 3);
-  workshop().TreeCntProperty = 8;
+  workshopRecord().TreeCntProperty = 8;
   orders().CollectNeedValue(2);
   for (int cutter : {301, 302, 303}) build(cutter);
   take(3, 3);
@@ -346,7 +347,7 @@ TEST_F(OrderSystemTest, TheWorkshopTakesOtherWoodWhenItsOwnHasRunOut) {
   EXPECT_EQ(orders().CurWorkOrder->NeedTreeGrade, 4);
   EXPECT_EQ(orders().CurWorkOrder->NeedTreeCnt, 20);
   EXPECT_EQ(orders().WorkspaceOrderState, State::Working);
-  EXPECT_EQ(workshop().TreeCntProperty, 8);
+  EXPECT_EQ(workshopRecord().TreeCntProperty, 8);
 
   orders().ReadyWorkspaceOrder.Cancel();
   auto& own = accept();
@@ -432,7 +433,7 @@ TEST_F(OrderSystemTest, BuyersWhoWereCalledToAnEmptyRoomComeWithTheNextPiece) {
 TEST_F(OrderSystemTest, TenHoursOnAllLinesGoOnWithoutAHang) {
   user().SubscribeOrder = true;
   own(14, 100);
-  workshop().ConstructionCntProerty = 2;
+  workshopRecord().ConstructionCntProerty = 2;
   orders().Init();
 
   int made = 0, carried = 0, counted = 0, lastDone = 0;
@@ -441,7 +442,8 @@ TEST_F(OrderSystemTest, TenHoursOnAllLinesGoOnWithoutAHang) {
     if (second == 3 * 3600)
       for (int sander : {401, 402, 403}) build(sander);
     if (second % 2 == 0) made += store(1, second < 3 * 3600 ? 4 : 5, 28 + second % 3);
-    if (second % 50 == 0) workshop().TreeCntProperty = std::max(0, workshop().TreeCntProperty - 20);  // a house grows
+    if (second % 50 == 0)
+      workshopRecord().TreeCntProperty = std::max(0, workshopRecord().TreeCntProperty - 20);  // a house grows
     pass(1);
     if (orders().NormalOrderState == State::SelectWait) orders().SelectNormalOrder(second % 3, 0);
     if (orders().NormalOrderState == State::WorkingComplete && second % 20 == 0) orders().ReceiveRewardOrder();
@@ -460,7 +462,7 @@ TEST_F(OrderSystemTest, TenHoursOnAllLinesGoOnWithoutAHang) {
     int load = take(std::min(isWorkshop ? 1 : 8, needed - order->ReceiveCnt), order->NeedTreeGrade);
     if (load == 0) continue;
     carried += load;
-    if (isWorkshop) workshop().TreeCntProperty = workshop().TreeCntProperty + load;
+    if (isWorkshop) workshopRecord().TreeCntProperty = workshopRecord().TreeCntProperty + load;
     if (!orders().CollectNeedValue(load)) continue;
     EXPECT_EQ(orders().PrevOrder, order);
     counted += needed;

@@ -5,6 +5,7 @@
 #include "framework/TimeSystem.hpp"
 #include "game/ItemData.hpp"
 #include "managers/ManagerCardSystem.hpp"
+#include "pass/LumberPassData.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
@@ -29,9 +30,8 @@ protected:
 
   UserDataSystem& user() { return GameRoot::UserData(); }
   LumberPassSystem& system() { return GameRoot::LumberPassSystem(); }
-  LumberPassData& pass() { return user().mainData->LumberPassData; }
-  int rank() { return pass().LumberPassRankPreperty; }
-  int stars() { return pass().LumberStarProperty; }
+  int rank() { return passRecord().LumberPassRankPreperty; }
+  int stars() { return passRecord().LumberStarProperty; }
   void define(const std::string& name, int value) {
     changed_.insert(changed_.begin(), {name, Tables::GetTable<Define>().GetData(name)->value});
     Tables::Instance()->changeDefine(name, value);
@@ -62,10 +62,10 @@ TEST_F(LumberPassTest, StarsBecomeRanks) {
                                                   {34, 90, 36, 15, 0},  // never above the last one
                                                   {35, 25, 36, 0, 0},
                                                   {36, 90, 36, 90, 0}}) {  // where they pile up
-    pass().LumberStarProperty = 0;
-    pass().LumberPassRankPreperty = before;
+    passRecord().LumberStarProperty = 0;
+    passRecord().LumberPassRankPreperty = before;
     int ups = system().RankUpProperty;
-    pass().LumberStarProperty = given;
+    passRecord().LumberStarProperty = given;
     EXPECT_EQ(rank(), then) << before << " + " << given;
     EXPECT_EQ(stars(), left) << before << " + " << given;
     EXPECT_EQ(system().RankUpProperty - ups, told) << before << " + " << given;
@@ -73,7 +73,7 @@ TEST_F(LumberPassTest, StarsBecomeRanks) {
 }
 
 TEST_F(LumberPassTest, AMissionIsClearedAsOftenAsItsGoalIsReached) {
-  auto& orders = *pass().LumberMissionInfoDic.find(7);  // 10 orders bring 40 stars, three times a day
+  auto& orders = *passRecord().LumberMissionInfoDic.find(7);  // 10 orders bring 40 stars, three times a day
   int before = stars();
   system().CheckToLumberMission(7, 25);
   EXPECT_EQ(stars() - before, 80);
@@ -89,7 +89,7 @@ TEST_F(LumberPassTest, AMissionIsClearedAsOftenAsItsGoalIsReached) {
 }
 
 TEST_F(LumberPassTest, WhatThePlayerDoesCounts) {
-  auto progress = [this](int mission) { return pass().LumberMissionInfoDic.find(mission)->MissionValue().toInt(); };
+  auto progress = [](int mission) { return passRecord().LumberMissionInfoDic.find(mission)->MissionValue().toInt(); };
   system().CheckToLumberMissionToOrder();
   for (int mission : {5, 7, 10, 13, 16, 17, 18, 19}) EXPECT_EQ(progress(mission), 1) << mission;
   mode().Material = 30;
@@ -117,7 +117,7 @@ TEST_F(LumberPassTest, MissionsBeginAnewAtNine) {
     system().CheckToLumberMission(2, 1);
     int before = stars();
     playAt(*GameTime::parse(now));
-    EXPECT_EQ(pass().LumberMissionInfoDic.find(2)->MissionValue(), isNew ? 0 : 1) << last << ", " << now;
+    EXPECT_EQ(passRecord().LumberMissionInfoDic.find(2)->MissionValue(), isNew ? 0 : 1) << last << ", " << now;
     EXPECT_EQ(stars() - before, isNew ? 50 : 0) << last << ", " << now;
     EXPECT_GT(system().MissionResetRemindTime, 0);
     EXPECT_LE(system().MissionResetRemindTime, day);
@@ -125,7 +125,7 @@ TEST_F(LumberPassTest, MissionsBeginAnewAtNine) {
 }
 
 TEST_F(LumberPassTest, EveryRewardIsClaimedOnce) {
-  pass().LumberPassRankPreperty = 7;
+  passRecord().LumberPassRankPreperty = 7;
   EXPECT_EQ(system().claimable(false), (Tiers{1, 2, 3, 4, 5, 6, 7}));
   EXPECT_TRUE(system().claimable(true).empty());
   EXPECT_FALSE(system().claim(1, true));
@@ -149,12 +149,12 @@ TEST_F(LumberPassTest, EveryRewardIsClaimedOnce) {
 TEST_F(LumberPassTest, ADotCallsThePlayer) {
   auto isDotted = [] { return GameRoot::GameNotification().GetData(GameNotificationSystem::LumberPass).on.get(); };
   for (auto [reached, isCalled] : {std::pair{1, false}, {35, false}, {36, true}}) {
-    pass().LumberPassRankPreperty = reached;
+    passRecord().LumberPassRankPreperty = reached;
     EXPECT_TRUE(isDotted()) << reached;
     for (int tier : system().claimable(false)) system().claim(tier, false);
     EXPECT_EQ(isDotted(), isCalled) << reached;
   }
-  system().ResetToPass(pass().StartAccessTime);
+  system().ResetToPass(passRecord().StartAccessTime);
   for (int tier : system().claimable(false)) system().claim(tier, false);
   EXPECT_FALSE(isDotted()) << "the new pass";
 }
@@ -162,22 +162,22 @@ TEST_F(LumberPassTest, ADotCallsThePlayer) {
 TEST_F(LumberPassTest, ASeasonEndsOnceAndPaysWhatWasBought) {
   for (bool isPlaying : {true, false}) {
     buyPremium();
-    pass().LumberPassRankPreperty = 6;
+    passRecord().LumberPassRankPreperty = 6;
     system().claim(6, true);
     int gems = user().Cash, seasons = user().GetRecordCount(Config::RecordCountKeys::LumberPassResetCount);
-    TimeSystem::stopAt(pass().StartAccessTime.plusSeconds(95 * day));  // three of them have gone by
+    TimeSystem::stopAt(passRecord().StartAccessTime.plusSeconds(95 * day));  // three of them have gone by
     isPlaying ? system().UpdateOneSecond() : system().Init();
     EXPECT_EQ(user().Cash - gems, 30) << "the premium reward of tier 2; the free one of tier 5 lapses";
     EXPECT_EQ(rank(), 1);
     EXPECT_EQ(stars(), 50) << "of today's free mission, once";
     EXPECT_EQ(system().claimable(false), Tiers{1});
-    EXPECT_EQ(pass().LumberStarPurchaseCount, 0);
+    EXPECT_EQ(passRecord().LumberStarPurchaseCount, 0);
     EXPECT_EQ(user().GetRecordCount(Config::RecordCountKeys::LumberPassResetCount) - seasons, 1);
-    EXPECT_FALSE(user().ShopData->PurchasePackages.contains(Config::PackageIdx::PackagePremiumPass));
-    EXPECT_EQ(pass().IsPremiumProperty, isPlaying)
+    EXPECT_FALSE(shopRecord().PurchasePackages.contains(Config::PackageIdx::PackagePremiumPass));
+    EXPECT_EQ(passRecord().IsPremiumProperty, isPlaying)
         << "the first purchase counts for two seasons, a later one for its own";
-    system().ResetToPass(pass().StartAccessTime);
-    EXPECT_FALSE(pass().IsPremiumProperty);
+    system().ResetToPass(passRecord().StartAccessTime);
+    EXPECT_FALSE(passRecord().IsPremiumProperty);
   }
 }
 
@@ -188,7 +188,7 @@ TEST_F(LumberPassTest, ASeasonThatEndsDuringAnEventPaysTheMainSawmill) {
     return cards;
   };
   buyPremium();
-  pass().LumberPassRankPreperty = 20;
+  passRecord().LumberPassRankPreperty = 20;
   enterEvent();
   playAt(noon.plusSeconds(31 * day));
   EXPECT_EQ(legendaryCards(), 12) << "a legend box at ranks 4 and 20, five of Gemma's cards at 9 and 17";
@@ -198,16 +198,16 @@ TEST_F(LumberPassTest, ASeasonThatEndsDuringAnEventPaysTheMainSawmill) {
 }
 
 TEST_F(LumberPassTest, OddStartsAreTheBeginningOfASeason) {
-  pass().LumberStarProperty = 70;
-  pass().LumberPassRankPreperty = 0;
-  pass().LumberPassInfoDic.clear();
-  pass().StartAccessTime = {};  // played before there was a pass
+  passRecord().LumberStarProperty = 70;
+  passRecord().LumberPassRankPreperty = 0;
+  passRecord().LumberPassInfoDic.clear();
+  passRecord().StartAccessTime = {};  // played before there was a pass
   system().Init();
   EXPECT_EQ(system().claimable(false), Tiers{1});
   EXPECT_EQ(stars(), 70);
   EXPECT_EQ(user().GetRecordCount(Config::RecordCountKeys::LumberPassResetCount), 0);
 
-  pass().StartAccessTime = noon.plusSeconds(1000 * day);  // the clock was wrong
+  passRecord().StartAccessTime = noon.plusSeconds(1000 * day);  // the clock was wrong
   playAt(noon);
   EXPECT_EQ(system().PassResetRemindTime, 30 * day);
 
@@ -218,19 +218,19 @@ TEST_F(LumberPassTest, OddStartsAreTheBeginningOfASeason) {
 }
 
 TEST_F(LumberPassTest, AWrongClockCostsNeitherStarsNorThePremiumPass) {
-  pass().IsPremiumProperty = true;
-  pass().LumberPassRankPreperty = 6;
+  passRecord().IsPremiumProperty = true;
+  passRecord().LumberPassRankPreperty = 6;
   playAt(GameTime::of(2020, 1, 1));
   playAt(noon.plusSeconds(day));
   EXPECT_EQ(rank(), 6);
   EXPECT_EQ(system().PassResetRemindTime, 29 * day);
 
   playAt(noon.plusSeconds(40 * day));
-  EXPECT_FALSE(pass().IsPremiumProperty);
+  EXPECT_FALSE(passRecord().IsPremiumProperty);
   playAt(noon.plusSeconds(2 * day));
-  EXPECT_TRUE(pass().IsPremiumProperty);
+  EXPECT_TRUE(passRecord().IsPremiumProperty);
   playAt(noon.plusSeconds(33 * day));
-  EXPECT_FALSE(pass().IsPremiumProperty) << "it was paid for one season";
+  EXPECT_FALSE(passRecord().IsPremiumProperty) << "it was paid for one season";
 }
 
 TEST_F(LumberPassTest, StarsCostMoreEachTime) {
@@ -249,14 +249,14 @@ TEST_F(LumberPassTest, StarsCostMoreEachTime) {
 }
 
 TEST_F(LumberPassTest, ALongerTrackKeepsWhatWasClaimed) {
-  pass().LumberPassRankPreperty = 34;
+  passRecord().LumberPassRankPreperty = 34;
   system().claim(3, false);
-  pass().LumberPassInfoDic.remove(36);
-  pass().LumberPassInfoDic.find(35)->StateProperty = LumberPassData::LumberPassInfo::Get;  // as the last one is
+  passRecord().LumberPassInfoDic.remove(36);
+  passRecord().LumberPassInfoDic.find(35)->StateProperty = LumberPassData::LumberPassInfo::Get;  // as the last one is
   system().Init();
   EXPECT_FALSE(system().claim(3, false));
   EXPECT_FALSE(system().claim(35, false));
-  pass().LumberPassRankPreperty = 35;
+  passRecord().LumberPassRankPreperty = 35;
   EXPECT_TRUE(system().claim(35, false));
 }
 
@@ -271,7 +271,7 @@ TEST_F(LumberPassTest, AnHourADayReachesTheLastRankInAboutThreeWeeks) {
       system().CheckToLumberMission(mission, count);
     for (int i = 0; i < orders; ++i) system().CheckToLumberMissionToOrder();
     for (int box = 0; box < 2; ++box) system().CheckToLumberMissionToCrate(Config::ShopProductIdx::FreeBox);
-    pass().LumberStarProperty =
+    passRecord().LumberStarProperty =
         stars() + orders * DefineExtention::whole("order_lumber_star") + DefineExtention::whole("workshop_lumber_star");
   }
   EXPECT_GE(days, 18);
@@ -284,7 +284,7 @@ TEST_F(LumberPassTest, RanksOfferThePackageOnce) {
   std::vector<int> ranks;
   for (int reached = 2; reached <= 36; ++reached) {
     offered.clear();
-    pass().LumberPassRankPreperty = reached;
+    passRecord().LumberPassRankPreperty = reached;
     if (reached >= 3) user().SetRecordValue(Config::RecordKeys::SpecialOfferPackage, 2);  // it was seen
     if (!offered.empty()) ranks.push_back(reached);
   }

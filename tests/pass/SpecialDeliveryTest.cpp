@@ -3,6 +3,7 @@
 #include "framework/tables/PassTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/ItemData.hpp"
+#include "pass/SpecialDeliveryData.hpp"
 #include "pass/SpecialDeliverySystem.hpp"
 
 #include <map>
@@ -17,7 +18,6 @@ protected:
   }
   UserDataSystem& user() { return GameRoot::UserData(); }
   SpecialDeliverySystem& system() { return GameRoot::SpecialDeliverySystem(); }
-  SpecialDeliveryData& delivery() { return user().mainData->SpecialDeliveryData; }
 };
 
 TEST_F(SpecialDeliveryTest, SixBoxesADayCompleteTheFirstLevel) {
@@ -31,7 +31,7 @@ TEST_F(SpecialDeliveryTest, SixBoxesADayCompleteTheFirstLevel) {
   user().Cash = 29;
   EXPECT_FALSE(system().OpenBox(6)) << "one gem too few";
   EXPECT_TRUE(system().canOpen(6));
-  EXPECT_EQ(delivery().DeliveryExperience(), 5);
+  EXPECT_EQ(deliveryRecord().DeliveryExperience(), 5);
   auto premiumBoxes = [this] {
     auto* item = user().ItemData.find([](auto& one) { return one.ItemIdx == Config::ItemId::PremiumBox; });
     return item ? item->ItemCount() : 0;
@@ -39,8 +39,8 @@ TEST_F(SpecialDeliveryTest, SixBoxesADayCompleteTheFirstLevel) {
   int before = premiumBoxes();
   user().Cash = 30;
   EXPECT_TRUE(system().OpenBox(6));
-  EXPECT_EQ(delivery().DeliveryLevel(), 2);
-  EXPECT_EQ(delivery().DeliveryExperience(), 0);
+  EXPECT_EQ(deliveryRecord().DeliveryLevel(), 2);
+  EXPECT_EQ(deliveryRecord().DeliveryExperience(), 0);
   EXPECT_GT(premiumBoxes(), before) << "the level's own reward";
   EXPECT_FALSE(system().OpenBox(7));
 
@@ -53,19 +53,19 @@ TEST_F(SpecialDeliveryTest, SixBoxesADayCompleteTheFirstLevel) {
 }
 
 TEST_F(SpecialDeliveryTest, TheLastLevelStays) {
-  delivery().DeliveryLevelProperty = system().lastLevel();
-  delivery().DeliveryExperienceProperty = 43;
+  deliveryRecord().DeliveryLevelProperty = system().lastLevel();
+  deliveryRecord().DeliveryExperienceProperty = 43;
   EXPECT_TRUE(system().OpenBox(1));
-  EXPECT_EQ(delivery().DeliveryLevel(), system().lastLevel() + 1);
+  EXPECT_EQ(deliveryRecord().DeliveryLevel(), system().lastLevel() + 1);
   EXPECT_TRUE(system().OpenBox(2));
-  EXPECT_EQ(delivery().DeliveryLevel(), system().lastLevel() + 1);
-  EXPECT_EQ(delivery().DeliveryExperience(), 0);
+  EXPECT_EQ(deliveryRecord().DeliveryLevel(), system().lastLevel() + 1);
+  EXPECT_EQ(deliveryRecord().DeliveryExperience(), 0);
 }
 
 TEST_F(SpecialDeliveryTest, RewardsComeAsOftenAsTheTableSays) {
   constexpr int draws = 100'000;
   for (int level : {1, 21}) {
-    delivery().DeliveryLevelProperty = level;
+    deliveryRecord().DeliveryLevelProperty = level;
     std::map<int, int> drawn;
     for (int i = 0; i < draws; ++i) ++drawn[system().GetToRandomRewardIdx()];
     for (auto& row : Tables::GetTable<SpecialDeliveryRatio>().DataList()) {

@@ -5,6 +5,7 @@
 #include "framework/DelayedCalls.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/UISystem.hpp"
+#include "game/StageData.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/InGameForest.hpp"
 #include "production/InGamePlanter.hpp"
@@ -32,7 +33,7 @@ struct ForestTest : NewPlayer {
     if (!Config::IsCreate()) Config::Create();
     world.root().add<DelayedCalls>();
     GameRoot::UISystem().WorldCanvas = &ground;
-    mode().StageData.StorageData.add(1).Create(1);
+    currentStage().StorageData.add(1).Create(1);
     build();
   }
 
@@ -65,7 +66,7 @@ Group Scene
     cat.Set(int(list.size()) - 1);
     return cat;
   }
-  StageUnitData& units() { return mode().StageData.StageUnitData; }
+  StageUnitData& units() { return currentStage().StageUnitData; }
   InGameWorker& lumberjack() { return add("Actor/Lumberjack", stage->workerList, units().Worker); }
   InGamePlanter& planter() { return add("Actor/Planter", stage->planterList, units().Planter); }
 
@@ -181,7 +182,7 @@ TEST_F(ForestTest, TreesGrowInGameTimeAndTheirManagerShortensIt) {
 }
 
 TEST_F(ForestTest, TheForestComesBackAsItWasLeft) {
-  auto& trees = mode().StageData.ForestTreeData;
+  auto& trees = currentStage().ForestTreeData;
   auto saved = {State::Mined, State::MinedWaitPlanter, State::MiddleGrowth, State::CompleteGrowthWaitWorker,
                 State::Full};
   for (int i = 0; auto state : saved) trees.find(i++)->State = int(state);
@@ -209,7 +210,7 @@ TEST_F(ForestTest, ForestsAndCardsAreOwnedOnce) {
   forests.AddForest(2);
   forests.ChangeForestTree(2, 3);
   EXPECT_EQ(forests.FindForestSelectTreeIdx(2), 3);
-  EXPECT_EQ(mode().StageData.PurchaseForestList.size(), 2u);
+  EXPECT_EQ(currentStage().PurchaseForestList.size(), 2u);
 
   auto& kinds = GameRoot::TreeSystem();
   kinds.Create();

@@ -9,6 +9,7 @@
 #include "framework/tables/VillageTables.hpp"
 #include "framework/UISystem.hpp"
 #include "framework/VehicleStatExtention.hpp"
+#include "game/StageData.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/InGameForkliftBase.hpp"
@@ -35,7 +36,7 @@ struct YardTest : NewPlayer {
   YardTest() {
     VehicleStatExtention::CalculateUpgradeTable();
     GameRoot::UISystem().WorldCanvas = &canvas;
-    mode().StageData.FacilityDataDic.clear();
+    currentStage().FacilityDataDic.clear();
     GameRoot::InGameSystem().InitStageData(1);
     auto& vehicles = GameRoot::VehicleSystem();
     vehicles.forklift_load_time = DefineExtention::value("forklift_load_time");
@@ -52,7 +53,7 @@ struct YardTest : NewPlayer {
   void run(double seconds) {
     for (int frames = int(seconds * 60); frames > 0; --frames) world.frame(1 / 60.f);
   }
-  StorageData& wood(int storage) { return *mode().StageData.StorageData.find(storage); }
+  StorageData& wood(int storage) { return *currentStage().StorageData.find(storage); }
   InGameTreeStorage& storage(int id) {
     for (auto* one : stage->object.below<InGameTreeStorage>())
       if (one->StorageType == id) return *one;
@@ -63,8 +64,8 @@ struct YardTest : NewPlayer {
     auto add = [&sum](const WoodRows& wood) {
       for (int row = 0; row < int(wood.TreeList.size()); ++row) sum += wood.GetRowMaxCapacity(row);
     };
-    for (auto& entry : mode().StageData.StorageData) add(entry.value);
-    for (auto& entry : mode().StageData.VehicleData) add(entry.value);
+    for (auto& entry : currentStage().StorageData) add(entry.value);
+    for (auto& entry : currentStage().VehicleData) add(entry.value);
     return sum;
   }
   void playAllMachines(int hours);
@@ -142,7 +143,7 @@ TEST_F(YardTest, EachMachineKeepsThePromiseOfItsPanel) {
       }
     };
     for (auto [speedLevel, frames] : {std::pair(1, 60), {30, 60}, {30, 15}}) {
-      mode().StageData.FacilityDataDic.find(id)->SpeedLevel = speedLevel;
+      currentStage().FacilityDataDic.find(id)->SpeedLevel = speedLevel;
       work(10, frames);
       BigInteger before = mode().Money;
       work(600, frames);
@@ -178,7 +179,7 @@ TEST_F(YardTest, APromotionOrAHiddenMachineNeitherLosesNorRepeatsAPiece) {
   open();
   put(9, 2, 1);
   run(10);
-  mode().StageData.FacilityDataDic.find(101)->SpeedLevel = 11;
+  currentStage().FacilityDataDic.find(101)->SpeedLevel = 11;
   auto& debarker = *stage->GetInGameFacility(101);
   for (int i = 0; i < 100; ++i) {  // in every moment of its work
     debarker.object.setActive(false);
@@ -191,7 +192,7 @@ TEST_F(YardTest, APromotionOrAHiddenMachineNeitherLosesNorRepeatsAPiece) {
 
 TEST_F(YardTest, AForkliftSharesItsLoadAmongTheMachines) {
   for (int canting : {201, 202, 203}) FacilitySystem::OpenFacility(canting);
-  mode().StageData.VehicleUpgradeList.find([](auto& group) { return group.Index == 4; })->Level = 40;
+  currentStage().VehicleUpgradeList.find([](auto& group) { return group.Index == 4; })->Level = 40;
   struct Case {
     int logs;
     std::vector<int> parts;
@@ -232,7 +233,7 @@ TEST_F(YardTest, WhoFillsUpAtTwoMachinesTakesAsMuchFromEach) {
 // The last canter earns by far the most.
 TEST_F(YardTest, EachMachineHasItsTurnHoweverSmallTheLoads) {
   for (int canting : {201, 202, 203}) FacilitySystem::OpenFacility(canting);
-  auto& group = *mode().StageData.VehicleUpgradeList.find([](auto& one) { return one.Index == 4; });
+  auto& group = *currentStage().VehicleUpgradeList.find([](auto& one) { return one.Index == 4; });
   group.ForkliftCount = 2;
   open();
   for (int level : {1, 20, 40}) {
@@ -268,7 +269,7 @@ TEST_F(YardTest, CutPiecesAreFetchedByFoursFromTheLastMachineOfALine) {
 // Wood comes and goes all the time, as trucks and buyers move it. Each line must keep delivering, and when everything
 // has run dry no wood is missing.
 void YardTest::playAllMachines(int hours) {
-  auto& records = mode().StageData;
+  auto& records = currentStage();
   for (int facility : GameRoot::FacilitySystem().FacilityOpenSeqList) FacilitySystem::OpenFacility(facility);
   for (auto& built : records.FacilityDataDic) built.value.SpeedLevel = 30;
   for (auto& group : records.VehicleUpgradeList) group.ForkliftCount = 2;

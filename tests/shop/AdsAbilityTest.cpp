@@ -1,5 +1,6 @@
 #include "economy/Income.hpp"
 #include "framework/NewPlayer.hpp"
+#include "game/StageData.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "village/VillageSystem.hpp"
 
@@ -20,7 +21,7 @@ protected:
     return seconds;
   }
   StorageData& store(int storage, int logs) {
-    auto& data = mode().StageData.StorageData.add(storage);
+    auto& data = currentStage().StorageData.add(storage);
     data.Create(storage);
     int line = 0;
     while (logs-- > 0) data.PushTree(1, 1, 0, line);

@@ -35,7 +35,7 @@ using Ending = StandInAds::Ending;
 UISystem& ui() { return GameRoot::UISystem(); }
 GameTime& boostedUntil() {
   auto& user = GameRoot::UserData();
-  return GameRoot::CurGameType == GameType::Village ? user.VillageData->BoostEndTime : user.CurMode->BoostEndTime;
+  return GameRoot::CurGameType == GameType::Village ? villageRecord().BoostEndTime : user.CurMode->BoostEndTime;
 }
 
 template <class Popup>

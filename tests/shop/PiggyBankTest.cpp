@@ -1,6 +1,7 @@
 #include "engine/World.hpp"
 #include "framework/DelayedCalls.hpp"
 #include "framework/NewPlayer.hpp"
+#include "shop/PiggyBankData.hpp"
 #include "shop/PiggyBankSystem.hpp"
 #include "shop/ShopSystem.hpp"
 
@@ -22,7 +23,6 @@ protected:
     PiggyBankSystem::OnFull.clear();
   }
   PiggyBankSystem& bank() { return GameRoot::PiggyBankSystem(); }
-  PiggyBankData& data() { return GameRoot::UserData().mainData->PiggyBankData; }
   void spend(int gems) { GameRoot::UserData().Cash = GameRoot::UserData().Cash - gems; }
   void play(float seconds) {
     for (; seconds > 0; seconds -= 0.1f) world.frame(0.1f);
@@ -34,7 +34,7 @@ TEST_F(PiggyBankTest, AThirdOfWhatIsSpentIsSavedUntilItIsFull) {
   for (auto [spent, saved] : {std::pair{10, 3}, {2, 3}, {7, 5}, {600, 205}, {100, 210}, {100, 210}}) {
     spend(spent);
     play(2);
-    EXPECT_EQ(data().PiggyBankSaveGem(), saved) << spent;
+    EXPECT_EQ(piggyBankRecord().PiggyBankSaveGem(), saved) << spent;
   }
   EXPECT_EQ(timesFull, 1);
 
@@ -43,7 +43,7 @@ TEST_F(PiggyBankTest, AThirdOfWhatIsSpentIsSavedUntilItIsFull) {
   int gems = GameRoot::UserData().Cash;
   EXPECT_EQ(bank().GetRewardToPiggyBankBreak(), 210);
   EXPECT_EQ(GameRoot::UserData().Cash, gems + 210);
-  EXPECT_EQ(data().PiggyBankSaveGem(), 0);
+  EXPECT_EQ(piggyBankRecord().PiggyBankSaveGem(), 0);
 }
 
 TEST_F(PiggyBankTest, HowMuchFitsInDependsOnItsLevelItsKindAndTheAds) {
@@ -54,8 +54,8 @@ TEST_F(PiggyBankTest, HowMuchFitsInDependsOnItsLevelItsKindAndTheAds) {
   };
   for (auto& [version, level, hasNoAds, cap] :
        {Case{1, 1, false, 210}, {1, 1, true, 310}, {0, 2, false, 200}, {0, 2, true, 300}, {1, 99, false, 750}}) {
-    data().PiggyBankVersion = version;
-    data().PiggyBankLevelProperty = level;
+    piggyBankRecord().PiggyBankVersion = version;
+    piggyBankRecord().PiggyBankLevelProperty = level;
     GameRoot::ShopSystem().NoAds = hasNoAds;
     EXPECT_EQ(bank().cap(), cap) << version << level << hasNoAds;
   }
@@ -65,5 +65,5 @@ TEST_F(PiggyBankTest, GemsOnTheirWayArriveBeforeTheSceneGoes) {
   bank().GetToSaveGemByWorkSpace();
   spend(30);
   GameRoot::OnResetScene.run();
-  EXPECT_EQ(data().PiggyBankSaveGem(), 13);
+  EXPECT_EQ(piggyBankRecord().PiggyBankSaveGem(), 13);
 }

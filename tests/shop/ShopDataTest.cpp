@@ -19,10 +19,10 @@ TEST(VillageShop, OffersEveryOpenProductionManagerOnce) {
   cards.add(sales, 0, 1, true);
   cards.add(ofTheEvent, 0, 1, true);
   for (int draw = 0; draw < 20; ++draw) {
-    user.ShopData->SetVillageReset();
-    auto& slots = user.ShopData->VillageManagerSlots;
+    shopRecord().SetVillageReset();
+    auto& slots = shopRecord().VillageManagerSlots;
     EXPECT_THAT(slots, testing::UnorderedElementsAre(1, 3, -1));
     EXPECT_EQ(slots[2], -1);
-    EXPECT_EQ(user.ShopData->VillageManagerPurchaseCnt[2], -1);
+    EXPECT_EQ(shopRecord().VillageManagerPurchaseCnt[2], -1);
   }
 }

@@ -6,7 +6,6 @@
 class ShopSystemTest : public NewPlayer {
 protected:
   ShopSystem& system() { return GameRoot::ShopSystem(); }
-  ShopData& shop() { return *GameRoot::UserData().ShopData; }
   void playAt(GameTime time) {
     TimeSystem::stopAt(time);
     system().UpdateOneSecond();
@@ -25,11 +24,11 @@ TEST_F(ShopSystemTest, GiftsComeBackAtNine) {
                                      {"2031-01-01 12:00", "2024-03-05 12:00", false},  // the clock was wrong
                                      {"2024-03-05 12:00", "2024-03-07 09:00", true}}) {
     playAt(*GameTime::parse(taken));
-    shop().DailyFreeBoxCnt = 1;
-    shop().DecreaseFreeGemCnt();
+    shopRecord().DailyFreeBoxCnt = 1;
+    shopRecord().DecreaseFreeGemCnt();
     playAt(*GameTime::parse(now));
     EXPECT_EQ(system().isFreeBoxLeft(), isBack) << taken << ", " << now;
-    EXPECT_EQ(shop().FreeGemCnt, int(isBack)) << taken << ", " << now;
+    EXPECT_EQ(shopRecord().FreeGemCnt, int(isBack)) << taken << ", " << now;
   }
 }
 
@@ -44,7 +43,7 @@ TEST_F(ShopSystemTest, ChangingTheClockBringsNoDayTwice) {
     for (size_t change = 0; change < 20; ++change) {
       playAt(today.plusSeconds(days[change % days.size()] * 24 * 3600));
       gifts += system().isFreeBoxLeft();
-      shop().DailyFreeBoxCnt = 1;
+      shopRecord().DailyFreeBoxCnt = 1;
     }
     EXPECT_EQ(gifts, expected) << days[0];
   }
@@ -61,7 +60,7 @@ TEST_F(ShopSystemTest, TicketsOpenAFewBoxesADayWithPausesBetween) {
   playAt(now);
   int boxes = 0;
   for (; system().isAdBoxReady() && boxes < 100; ++boxes) {
-    shop().DecreaseADCnt();
+    shopRecord().DecreaseADCnt();
     playAt(now);
     EXPECT_FALSE(system().isAdBoxReady());
     playAt(now = now.plusMinutes(10));

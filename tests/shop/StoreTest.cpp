@@ -5,6 +5,7 @@
 #include "framework/tables/ShopTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/ItemData.hpp"
+#include "game/StageData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "shop/ProductCatalogue.hpp"
 #include "shop/ShopData.hpp"
@@ -62,8 +63,8 @@ TEST_F(StoreTest, AnOfferOfTheEventEndsWithIt) {
   TimeSystem::stopAt(now = GameTime::of(2026, 3, 14, 8, 20));  // the event ends at nine
   auto& events = GameRoot::EventSystem();
   events.Init();
-  user().userEventData->SetEventIdx(events.CurOpenedEventIdx, events.CurOpenedEventTheme());
-  user().userEventData->isWeekInit = true;
+  eventRecord().SetEventIdx(events.CurOpenedEventIdx, events.CurOpenedEventTheme());
+  eventRecord().isWeekInit = true;
   shop().OpenPackage(ofADay, false);
   EXPECT_EQ(shop().GetToTimerPackageData(ofADay)->RemainTimeProperty, 40 * 60);
 }
@@ -78,7 +79,7 @@ TEST_F(StoreTest, TheStarterPackIsPaidInThreePartsEachOnce) {
   EXPECT_FALSE(shop().IsActive(Config::PackageIdx::PackageStarterPack));
   int paid[] = {0, 0, 200, 300};
   for (int stage = 1; stage <= 3; ++stage) {
-    mode().StageData.StageIdx = stage;
+    currentStage().StageIdx = stage;
     for (int part = 2; part <= 3; ++part) {
       int before = user().Cash;
       StarterPack::take(part);
@@ -96,7 +97,7 @@ TEST_F(StoreTest, AnOfferEndsWithItsTimeOrItsPurchaseAndIsNeverThereTwice) {
   EXPECT_EQ(shop().GetToTimerPackageData(truckBundle)->RemainTimeProperty, 60);
   wait(1);
   EXPECT_TRUE(shop().ActivePackages.empty());
-  EXPECT_TRUE(user().ShopData->activePackageDatas.empty());
+  EXPECT_TRUE(shopRecord().activePackageDatas.empty());
   shop().OpenBundlePackage(truckBundle);
   shop().grantPackage(truckBundle);
   EXPECT_TRUE(shop().ActivePackages.empty());
@@ -119,5 +120,5 @@ TEST_F(StoreTest, ASeasonsOfferIsGoneWithItsTimeUntilItBeginsAnew) {
 
 TEST_F(StoreTest, AnUnknownPackageGrantsNothing) {
   shop().grantPackage(7);
-  EXPECT_TRUE(user().ShopData->PurchasePackages.empty());
+  EXPECT_TRUE(shopRecord().PurchasePackages.empty());
 }

@@ -1,7 +1,6 @@
 // Hours of orders on all three lines, carried by the real vehicles.
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "orders/OrderSystem.hpp"
 #include "production/InGameForkliftDeliveryWorkSpace.hpp"
 #include "production/InGameTreeStorage.hpp"
@@ -40,9 +39,8 @@ public:
   // Pieces that are neither there nor counted for an order.
   int missing() const {
     auto* hub = InGameLumberStage::current();
-    int there = int(GameRoot::UserData().CurMode->StageData.OrderData.PackagingStorageTreeList.size());
-    for (int room : {28, 29, 30})
-      there += GameRoot::UserData().CurMode->StageData.StorageData.find(room)->GetTreeCount();
+    int there = int(currentStage().OrderData.PackagingStorageTreeList.size());
+    for (int room : {28, 29, 30}) there += currentStage().StorageData.find(room)->GetTreeCount();
     there += hub->ForkliftDelivery->CurGetTreeCount() + hub->ForkliftWorkSpace->CurGetTreeCount();
     return brought_ - there - delivered_;
   }
@@ -65,7 +63,7 @@ private:
 
 // The wood of the workshop becomes houses, one after the other.
 void buildHouses() {
-  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  auto& workshop = workshopRecord();
   auto& system = GameRoot::WorkSpaceSystem();
   workshop.NailProperty = workshop.PaintProperty = 60;
   system.Completed();
@@ -112,7 +110,7 @@ void playOrders(int hours, bool isAutomated, bool stopsOrders = false) {
     }
     for (auto& [line, count] : before)
       EXPECT_GT(buyers.completed(line), count) << "line " << int(line) << " hangs in hour " << hour;
-    EXPECT_GT(GameRoot::UserData().WorkSpaceData->OrderCompleteList.size(), size_t(hour));
+    EXPECT_GT(workshopRecord().OrderCompleteList.size(), size_t(hour));
   }
 }
 

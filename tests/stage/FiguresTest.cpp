@@ -32,7 +32,7 @@ TEST(Figures, AManagerOfTheVillageAppearsOnceWithHisHouse) {
   game.run("manager 10001 1");
   game.play(1);
   EXPECT_FALSE(landlord.object.activeSelf());
-  auto& house = GameRoot::UserData().VillageData->VillageHouseDict.add(1, 1, GameTime{}, 0, 0, 0, 1);
+  auto& house = villageRecord().VillageHouseDict.add(1, 1, GameTime{}, 0, 0, 0, 1);
   game.play(1);
   EXPECT_FALSE(landlord.object.activeSelf()) << "it isn't built";
   house.level = 1;

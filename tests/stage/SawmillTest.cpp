@@ -2,6 +2,7 @@
 #include "engine/World.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/figures/Passers.hpp"
 #include "orders/OrderSystem.hpp"
@@ -379,7 +380,7 @@ public:
 
   void sell(PlayedGame& game) {
     for (int room : {28, 29, 30}) {
-      sold_ += unitsIn(*GameRoot::UserData().CurMode->StageData.StorageData.find(room));
+      sold_ += unitsIn(*currentStage().StorageData.find(room));
       game.run("empty " + std::to_string(room));
     }
   }

@@ -1,6 +1,5 @@
 // What a player is shown on entering a sawmill.
 #include "engine/ui/Button.hpp"
-#include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/ShopData.hpp"
 #include "stage/InGameSystem.hpp"
@@ -73,7 +72,7 @@ TEST(StageEntry, ShowsOneThingAfterTheOther) {
       if (command == "cheat due") {
         auto& user = GameRoot::UserData();
         user.SetRecordValue(Config::RecordKeys::ForceShowSpecialPackage, 1);
-        user.ShopData->activePackageDatas.add(Config::PackageIdx::PackageSpecialOffer, GameTime{1});  // its day is over
+        shopRecord().activePackageDatas.add(Config::PackageIdx::PackageSpecialOffer, GameTime{1});  // its day is over
         user.NextReservationTime = GameTime{1};
         VillageSystem::InitInvitePopup(false);
         user.AddRecordCount(Config::RecordCountKeys::PurchaseNoAdsRefundAbility7, 1);

@@ -17,7 +17,7 @@ TEST(TimeAway, IsCountedFromTheLastMomentsOfPlay) {
     const GameTime& left;
   };
   for (auto& [place, left] : {Case{"event 0", user.mainData->LastLoginTime},
-                              {"village enter", user.VillageData->LastLoginTime},
+                              {"village enter", villageRecord().LastLoginTime},
                               {"event 1", user.eventData->LastLoginTime}}) {
     game.run(place);
     game.play(900);

@@ -7,6 +7,7 @@
 #include "framework/Config.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "stage/PlayedGame.hpp"
 
@@ -60,7 +61,7 @@ TEST(Cheats, CommandsTakeWhatFitsAndNothingElse) {
 TEST(Cheats, AnyStageBeginsWithNothingButFiveLogs) {
   PlayedGame game({1080, 1920}, true);
   EXPECT_EQ(play(game, "do cheat GotoStage 5\nuntil storages.6 == 5 20\n"), 0);
-  EXPECT_EQ(GameRoot::UserData().CurMode->StageData.StageIdx, 5);
+  EXPECT_EQ(currentStage().StageIdx, 5);
   EXPECT_EQ(GameRoot::UserData().CurMode->Money.get().text(), "0");
 }
 

@@ -203,7 +203,7 @@ public:
     auto& ads = GameRoot::PluginSystem().ADProp;
     auto& orders = GameRoot::OrderSystem();
     auto& user = GameRoot::UserData();
-    auto& workshop = *user.WorkSpaceData;
+    auto& workshop = workshopRecord();
     json now{{"ads", user.GetRecordCount(Config::RecordCountKeys::AdWatchCount) + ads.isPending()},
              {"wood", workshop.TreeCntProperty.get()},
              {"houses", workshop.OrderCompleteList.size() + (workshop.CurOrder() != nullptr)},
@@ -236,7 +236,7 @@ private:
                           Id::VillageCoin, Id::MiniGameTicket})
       note(fmt::format("currency {}", int(currency)), user.amountOf(currency));
     for (auto& item : user.items()) note(fmt::format("item {}", item.ItemIdx), item.ItemCount());
-    for (auto& [index, house] : user.VillageData->VillageHouseDict)
+    for (auto& [index, house] : villageRecord().VillageHouseDict)
       note(fmt::format("house {}", index), house.amount.get());
     note("offers", offers());
   }

@@ -57,7 +57,7 @@ TEST(TutorialStageSteps, DoWhatTheySay) {
   auto& vehicles = GameRoot::VehicleSystem();
   auto& money = GameRoot::UserData().CurMode->Money;
   auto& shop = GameRoot::ShopSystem();
-  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  auto& workshop = workshopRecord();
   auto& workshopOrder = GameRoot::OrderSystem().WorkspaceOrderState;
   auto& truck = *InGameLumberStage::current()->deliveryTrunkM->InGameTrucks.at(0);
   auto isDriving = [&] {

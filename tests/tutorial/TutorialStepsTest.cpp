@@ -12,6 +12,7 @@
 #include "framework/GameTexts.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/NewStageRecords.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "production/VehicleSystem.hpp"
 #include "tutorial/TutorialBalloon.hpp"
@@ -29,7 +30,7 @@ struct TutorialSteps : GameScreen {
   UserDataSystem& user = GameRoot::UserData();
   engine::Ref<TutorialMap> lesson;
 
-  TutorialSteps() { beginSawmill(user.CurMode->StageData, true); }
+  TutorialSteps() { beginSawmill(currentStage(), true); }
 
   // Runs the step in a tutorial of its own, before another one called "Next".
   void begin(const std::string& step) {
@@ -50,7 +51,7 @@ struct TutorialSteps : GameScreen {
     screen.input.up(pixel);
     world.frame(0.02f);
   }
-  void log(int storage) { user.CurMode->StageData.StorageData.find(storage)->PushTree(1, 1, 1, row_); }
+  void log(int storage) { currentStage().StorageData.find(storage)->PushTree(1, 1, 1, row_); }
 
 private:
   int row_ = 0;
@@ -61,7 +62,7 @@ TEST_F(TutorialSteps, ThatDoSomethingAreOverInTheFrameInWhichTheyBegin) {
   auto& mode = *user.CurMode;
   auto& badge = GameRoot::GameNotification().GetData(GameNotificationSystem::MissionClear).on;
   badge = true;  // though no mission is done
-  auto& house = user.VillageData->VillageHouseDict.add(1, 1, GameTime::of(2026, 1, 1), 1, 0, 0, 1);
+  auto& house = villageRecord().VillageHouseDict.add(1, 1, GameTime::of(2026, 1, 1), 1, 0, 0, 1);
   auto& button = show("Image Btn pos=\"120 70\" size=\"90 90\" with=TutorialRegister index=Office_0\n");
   auto money = [&](int expected) { return [&mode, expected] { return mode.Money.get() == expected; }; };
   struct Case {
@@ -75,7 +76,7 @@ TEST_F(TutorialSteps, ThatDoSomethingAreOverInTheFrameInWhichTheyBegin) {
       {"TutorialEntityAddManager A managerIdx=2 managerCnt=3", [&] { return mode.managerCard(2) != nullptr; }},
       {"TutorialEntityAddManager A managerIdx=2 managerCnt=3",  // begun again
        [&] { return mode.managerCard(2)->CardCountProperty == 3; }},
-      {"TutorialEntitySetVillageCoin A", [&] { return user.VillageData->VillageCoinProperty.get() > 0; }},
+      {"TutorialEntitySetVillageCoin A", [&] { return villageRecord().VillageCoinProperty.get() > 0; }},
       {"TutorialEntityTimeScale A gameSpeedValue=3", [&] { return world.speed == 3; }},
       {"TutorialEntityLoggingTruckSleepValueReset A", [&] { return vehicles.IsTruckOnProperty.get(); }},
       {"TutorialEntitySleepForklift A", [&] { return vehicles.DeliveryTimeProperty == 1; }},
@@ -121,7 +122,7 @@ TEST_F(TutorialSteps, ThatWaitGoOnWhenItHasHappened) {
   auto& button = show("Image Btn size=\"90 90\" with=TutorialRegister index=Office_0\n");
   auto touchIt = [this, &button] { tap(button.place.worldPosition()); };
   auto touch = [this] { tap({5, 5}); };
-  auto& area = user.VillageData->VillageAreaDict.add(2, 1, 2, GameTime{});
+  auto& area = villageRecord().VillageAreaDict.add(2, 1, 2, GameTime{});
   struct Case {
     const char* step;
     std::function<void()> happens;

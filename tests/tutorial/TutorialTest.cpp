@@ -2,6 +2,7 @@
 #include "framework/DelayedCalls.hpp"
 #include "framework/GameTexts.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialEntity.hpp"
@@ -122,7 +123,7 @@ TEST_F(RunningTutorials, ComesOnlyWhileItHasSomethingToSay) {
   EXPECT_EQ(tutorials.place(), "12/Outgrown");
   tutorials.EndTuto();
 
-  user.WorkSpaceData->ConstructionCntProerty = 1;
+  workshopRecord().ConstructionCntProerty = 1;
   ask("13");
   EXPECT_EQ(tutorials.place(), "");
   EXPECT_TRUE(tutorials.IsClearTuto("13"));
@@ -162,7 +163,7 @@ TEST_F(RunningTutorials, IsGivenUpWhenTheStepThatCountsHasNoTargetOrTheSceneGoes
 
 TEST_F(Tutorials, ASaveFromBeforeThemShowsWhatItsOwnerKnows) {
   auto& user = GameRoot::UserData();
-  auto& sawmill = user.mainData->StageData;
+  auto& sawmill = mainStage();
   struct Progress {
     std::function<void()> made;
     std::vector<std::string> known;

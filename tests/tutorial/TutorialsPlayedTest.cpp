@@ -8,8 +8,9 @@
 #include "engine/World.hpp"
 #include "framework/Config.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
+#include "managers/ManagerCardData.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/PlayedGame.hpp"
 #include "tutorial/TutorialBalloon.hpp"
@@ -45,8 +46,8 @@ struct Play {
       while (!InGameLumberStage::current()->GetFrontSleepingTruck()) game.play(1);
     }
     if (key == "14") {
-      GameRoot::UserData().WorkSpaceData->ConstructionCntProerty = 1;
-      GameRoot::UserData().WorkSpaceData->CurBuildState = WorkSpaceSystem::Done;
+      workshopRecord().ConstructionCntProerty = 1;
+      workshopRecord().CurBuildState = WorkSpaceSystem::Done;
     }
     bool isOfVillage = key.size() == 2 && key >= "19", isThere = GameRoot::CurGameType == GameType::Village;
     if (isOfVillage != isThere) {
@@ -55,7 +56,7 @@ struct Play {
     }
     if (auto* house = key == "21" ? VillageSystem::GetHouseData(1) : nullptr) house->level = 10, house->grade = 0;
     if (key != "22") return;
-    GameRoot::UserData().VillageData->VillageAreaDict.find(2)->areaState = VillageSystem::Lock;
+    villageRecord().VillageAreaDict.find(2)->areaState = VillageSystem::Lock;
     game.run("give VillageCoin 500");
   }
   void start(const char* key) {
@@ -158,7 +159,7 @@ TEST(PlayedTutorials, TeachNewPlayersAllInTheirOwnRhythm) {
       play.ui.GetOpenPopupCount() > 0 ? play.back() : play.game.play(1);
     }
     auto& user = GameRoot::UserData();
-    auto& sawmill = user.mainData->StageData;
+    auto& sawmill = mainStage();
     EXPECT_GE(sawmill.FacilityDataDic.find(Config::FacilityType::Debarker_1)->Level, 10);
     EXPECT_TRUE(sawmill.FacilityDataDic.find(Config::FacilityType::Canting_1));
     EXPECT_EQ(sawmill.StageUnitData.Planter.count, 1);

@@ -8,6 +8,7 @@
 #include "game/IUserDataMode.hpp"
 #include "game/NewStageRecords.hpp"
 #include "game/PlayedAs.hpp"
+#include "game/StageData.hpp"
 #include "managers/Gifts.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/MissionSystem.hpp"
@@ -31,9 +32,9 @@ struct GiftsTest : GameScreen {
   UserDataSystem& user = GameRoot::UserData();
 
   GiftsTest() {
-    beginSawmill(user.mainData->StageData, true);
+    beginSawmill(mainStage(), true);
     beginSawmill(user.eventData->StageData, false);
-    user.WorkSpaceData->ConstructionCntProerty = 2;
+    workshopRecord().ConstructionCntProerty = 2;
     GameRoot::ManagerCardSystem().Create();
     GameRoot::TreeSystem().Create();
     GameRoot::ShopSystem().Init();
@@ -155,7 +156,7 @@ TEST_F(GiftsTest, EachOfSeveralBoxesCountsForTheMissions) {
 
 TEST_F(GiftsTest, StoredLegendBoxesAndCardsOfTheEventComeHome) {
   user.ItemData.add(Config::ItemId::LegendBox, 2);
-  user.userEventData->AddSeasonalItem(Config::ItemId::LegendBox, 1);
+  eventRecord().AddSeasonalItem(Config::ItemId::LegendBox, 1);
   user.eventData->ManagerCardData.add(ManagerCardSystem::Legend_Gem_Manager_Midx, 5, 0, false);
   user.eventData->ManagerCardData.add(1012, 7, 3, true);
   user.mainData->ManagerCardData.add(ManagerCardSystem::Legend_Tree_Midx, 0, 1, true);

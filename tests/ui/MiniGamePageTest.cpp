@@ -5,7 +5,6 @@
 #include "events/pages/PageSeasonalMiniGame.hpp"
 #include "framework/Random.hpp"
 #include "framework/tables/EventTables.hpp"
-#include "game/UserDataSystem.hpp"
 #include "ui/GameScreen.hpp"
 
 #include <algorithm>
@@ -28,7 +27,7 @@ protected:
 };
 
 TEST_F(MiniGamePage, ForgetsAGameThatWasLeft) {
-  GameRoot::UserData().userEventData->MinigameTicket = 1;
+  eventRecord().MinigameTicket = 1;
   auto& page = open();
   EXPECT_EQ(faceUp(page), 12) << "what can be won";
   page.startBtn->click();
@@ -42,7 +41,7 @@ TEST_F(MiniGamePage, ForgetsAGameThatWasLeft) {
   EXPECT_EQ(open().itemList.size(), 12u);
   run(3);
   EXPECT_EQ(faceUp(page), 12);
-  EXPECT_EQ(GameRoot::UserData().userEventData->MinigameLuckyPoint, 0) << "nothing was found yet";
+  EXPECT_EQ(eventRecord().MinigameLuckyPoint, 0) << "nothing was found yet";
   EXPECT_FALSE(page.startBtn->interactable()) << "no ticket is left";
 }
 

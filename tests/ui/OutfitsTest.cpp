@@ -5,8 +5,7 @@
 #include "engine/ui/Toggle.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/tables/VillageTables.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "managers/pages/skins/PageWorkerCostume.hpp"
 #include "managers/WorkerSkinData.hpp"
 #include "managers/WorkerSkins.hpp"
@@ -59,7 +58,7 @@ TEST_F(Outfits, EachWayToGetOneHasItsKey) {
 }
 
 TEST_F(Outfits, TheMachineThatLedHereIsShownFirstAndOnlyOnce) {
-  GameRoot::UserData().CurMode->StageData.StageIdx = 5;
+  currentStage().StageIdx = 5;
   open(302);
   EXPECT_EQ(page->toggles->selected(), WorkerSkins::Cutting);
   EXPECT_EQ(firstRow(), localized("str_machine_301"));
@@ -85,7 +84,7 @@ TEST_F(Outfits, TheMachineThatLedHereIsShownFirstAndOnlyOnce) {
 }
 
 TEST_F(Outfits, OnlyOneIsChosenWhenMoreMachinesCome) {
-  GameRoot::UserData().CurMode->StageData.StageIdx = 5;
+  currentStage().StageIdx = 5;
   open(101);
   page->toggles->tabs[WorkerSkins::Cutting]->click();
   auto buttons = page->scrollRect->object.below<ItemCostumeBtn>();

@@ -6,12 +6,13 @@
 #include "framework/GameTexts.hpp"
 #include "framework/tables/PassTables.hpp"
 #include "framework/TimeSystem.hpp"
-#include "game/IUserDataMode.hpp"
 #include "game/Language.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "pass/AttendanceData.hpp"
 #include "pass/AttendanceSystem.hpp"
 #include "pass/ChapterPassData.hpp"
+#include "pass/LumberPassData.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "pass/pages/ChapterPass.hpp"
 #include "pass/pages/PageAttendance.hpp"
@@ -35,7 +36,6 @@ struct PassScreensTest : GameScreen {
     GameRoot::SpecialDeliverySystem().Init();
   }
   UserDataSystem& user() { return GameRoot::UserData(); }
-  LumberPassData& pass() { return user().mainData->LumberPassData; }
   template <class Screen>
   Screen& open() {
     ui.OpenUI<Screen>();
@@ -50,7 +50,7 @@ struct PassScreensTest : GameScreen {
 };
 
 TEST_F(PassScreensTest, WhatCodeWritesFitsInEveryLanguage) {
-  pass().LumberPassRankPreperty = 18;
+  passRecord().LumberPassRankPreperty = 18;
   for (auto language : {Config::Language::en, Config::Language::ko, Config::Language::ja, Config::Language::ru,
                         Config::Language::de, Config::Language::tw, Config::Language::es, Config::Language::ptbr}) {
     changeLanguage(language);
@@ -92,7 +92,7 @@ TEST_F(PassScreensTest, ChancesNameEveryRewardOfTheDelivery) {
 
 TEST_F(PassScreensTest, TheTrackOpensAtThePlayersRank) {
   for (int rank : {1, 18, 18, 36}) {  // also where it stood before
-    pass().LumberPassRankPreperty = rank;
+    passRecord().LumberPassRankPreperty = rank;
     auto& page = open<PageLumberPass>();
     auto* row = rowOf(rank);
     ASSERT_TRUE(row) << rank;
@@ -110,7 +110,7 @@ TEST_F(PassScreensTest, TheTrackOpensAtThePlayersRank) {
 }
 
 TEST_F(PassScreensTest, ANewPassBeginsOnceEverythingIsClaimed) {
-  pass().LumberPassRankPreperty = 36;
+  passRecord().LumberPassRankPreperty = 36;
   auto& page = open<PageLumberPass>();
   auto& button = *page.object.find("btn_NewLumberPass")->get<Button>();
   for (int tier = 1; tier <= 35; ++tier) {
@@ -120,10 +120,10 @@ TEST_F(PassScreensTest, ANewPassBeginsOnceEverythingIsClaimed) {
   EXPECT_TRUE(button.interactable());
   button.click();
   run(1);
-  EXPECT_EQ(pass().LumberPassRankPreperty, 36) << "asks first whether the premium rewards are wanted";
+  EXPECT_EQ(passRecord().LumberPassRankPreperty, 36) << "asks first whether the premium rewards are wanted";
   ui.GetUI<PopupGetPremiumPass>()->btnNewPass->click();
   run(1);
-  EXPECT_EQ(pass().LumberPassRankPreperty, 1);
+  EXPECT_EQ(passRecord().LumberPassRankPreperty, 1);
   EXPECT_FALSE(button.object.active());
   ASSERT_TRUE(rowOf(1));
   EXPECT_TRUE(rowOf(1)->itemNomalReward->claimObj->active());
@@ -157,7 +157,7 @@ TEST_F(PassScreensTest, AttendanceShowsWhatWasReached) {
 TEST_F(PassScreensTest, AStageOfTheChapterPassShowsWhatWasReceived) {
   open<PageChapterPassStage>();
   auto& row = *screen.ui().below<ItemChapterPassStage>()[0];
-  user().mainData->StageData.StageIdx = 7;
+  mainStage().StageIdx = 7;
   user().ChapterPassData->ReceiveStagePass = {4};
   user().ChapterPassData->ReceiveStageNormal = {5};
   struct Case {

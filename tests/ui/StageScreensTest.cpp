@@ -18,6 +18,7 @@
 #include "framework/tables/WorkforceTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/Language.hpp"
+#include "game/StageData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/MissionSystem.hpp"
 #include "orders/pages/HudMission.hpp"
@@ -48,7 +49,7 @@ struct StageScreens : NewPlayer {
     ui.UIRootT = &screen.ui();
     ui.HUDUIRootT = &screen.hud();
     ui.WorldCanvas = &screen.worldUI();
-    mode().StageData.StageIdx = 1;
+    currentStage().StageIdx = 1;
   }
 
   template <class T>
@@ -68,7 +69,7 @@ struct StageScreens : NewPlayer {
     button.pointerUp({});
   }
   static const Quenfel::MachineInfoData& row(int machine) { return *Tables::GetTable<MachineInfo>().GetData(machine); }
-  FacilityData* machine(int index) { return mode().StageData.FacilityDataDic.find(index); }
+  FacilityData* machine(int index) { return currentStage().FacilityDataDic.find(index); }
 };
 
 TEST_F(StageScreens, ALevelIsBoughtForExactlyItsPrice) {
@@ -170,9 +171,9 @@ TEST_F(StageScreens, TheLastLevelShowsAFullBarAndNoPrice) {
 TEST_F(StageScreens, NoLevelPromisesNothing) {
   auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
   for (auto& machine : Tables::GetTable<MachineInfo>().DataList()) {
-    mode().StageData.FacilityDataDic.clear();
-    mode().StageData.FacilityDataDic.add(machine.index, machine.index, machine.income_max_level - 2,
-                                         machine.progressing_max_level - 1);
+    currentStage().FacilityDataDic.clear();
+    currentStage().FacilityDataDic.add(machine.index, machine.index, machine.income_max_level - 2,
+                                       machine.progressing_max_level - 1);
     panel.Set(machine.index);
     EXPECT_NE(panel.income.textNext->text(), green("+0%")) << machine.index;
     EXPECT_NE(panel.speed.textNext->text(), green("-" + localized("str_sec", 0))) << machine.index;
@@ -200,7 +201,7 @@ TEST_F(StageScreens, AHandPointsAtTheKeyThatTheMissionAsksFor) {
 
 TEST_F(StageScreens, ForestCatsAreHiredAndTrained) {
   auto& page = show<WorkerContents>("UI/Page/PageManageForest");
-  auto& cats = mode().StageData.StageUnitData;
+  auto& cats = currentStage().StageUnitData;
   mode().Money = 150;
   press(*page.workerHire.btnUpgrade);
   press(*page.planterHire.btnUpgrade);
@@ -216,7 +217,7 @@ TEST_F(StageScreens, ForestCatsAreHiredAndTrained) {
 TEST_F(StageScreens, ForestCatsTellTheIncomeThatAPackageDoubles) {
   auto& page = show<WorkerContents>("UI/Page/PageManageForest");
   EXPECT_TRUE(page.planterLevel.textDesc1->text().starts_with("15/min")) << page.planterLevel.textDesc1->text();
-  GameRoot::UserData().ShopData->PurchasePackages.add(Config::PackageIdx::PackageManagementExpert);
+  shopRecord().PurchasePackages.add(Config::PackageIdx::PackageManagementExpert);
   page.RefreshText();
   EXPECT_TRUE(page.planterLevel.textDesc1->text().starts_with("30/min")) << page.planterLevel.textDesc1->text();
 }
@@ -234,7 +235,7 @@ TEST_F(StageScreens, WhatCodeWritesFitsInEveryLanguage) {
       if (text->object.active()) EXPECT_FALSE(text->overflows()) << what << text->object.path() << " " << text->text();
   };
   GameRoot::MissionSystem().StartMissionOrder();
-  auto& stage = mode().StageData;
+  auto& stage = currentStage();
   for (auto& machine : Tables::GetTable<MachineInfo>().DataList())
     if (machine.index < 10000 && machine.index != 403) build(machine.index, 1499, 30);
   stage.StageUnitData.Worker.count = stage.StageUnitData.Planter.count = 9;
@@ -287,7 +288,7 @@ TEST_F(StageScreens, AForestIsBoughtAfterTheOneBeforeIt) {
 using Category = GameNotificationSystem::NotificationCategory;
 
 TEST_F(StageScreens, ADotAppearsAtThePriceAndGoesBelowIt) {
-  auto& stage = mode().StageData;
+  auto& stage = currentStage();
   stage.TruckCount = 1;
   stage.PurchaseForestList.add(1, 1);
   for (int i = 0; i < 9; ++i) stage.VehicleUpgradeList.add(i, 1, 1);
@@ -329,7 +330,7 @@ TEST_F(StageScreens, NoDotStaysWhenTheFreeCatsAreHired) {
   mode().Money = 0;
   auto& badges = GameRoot::GameNotification();
   badges.Create();
-  auto& cats = mode().StageData.StageUnitData;
+  auto& cats = currentStage().StageUnitData;
   for (auto* kind : {&cats.Worker, &cats.Planter}) {
     EXPECT_TRUE(badges.GetData(Category::EnableForestWorkerBuy).on);
     kind->AddUnit();
@@ -339,7 +340,7 @@ TEST_F(StageScreens, NoDotStaysWhenTheFreeCatsAreHired) {
 
 // All forklifts are at their best and doubled: whatever money there is, nothing more can be had.
 TEST_F(StageScreens, NoDotForVehiclesThatAreAllBought) {
-  auto& stage = mode().StageData;
+  auto& stage = currentStage();
   stage.TruckCount = 100;
   for (int i = 0; i < 9; ++i) stage.VehicleUpgradeList.add(i, 100000, 2);
   mode().Money = *BigInteger::parse("1000000000000000000000000000000");

@@ -5,7 +5,6 @@
 #include "events/EventSystem.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/TimeSystem.hpp"
-#include "game/UserDataSystem.hpp"
 #include "ui/GameScreen.hpp"
 #include "ui/rewards/ItemArticle.hpp"
 
@@ -14,7 +13,7 @@ namespace {
 struct ThemeChangers : GameScreen {
   // The second event, whose theme is 20002, is on. The first one's rewards wait.
   ThemeChangers() {
-    auto& record = *GameRoot::UserData().userEventData;
+    auto& record = eventRecord();
     record.LastPlaySeasonalIdx = 1;
     record.LastMileStoneOrder = 1;
     TimeSystem::stopAt(GameTime::of(2026, 1, 20));

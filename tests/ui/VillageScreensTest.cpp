@@ -1,5 +1,4 @@
 #include "engine/ui/Input.hpp"
-#include "game/UserDataSystem.hpp"
 #include "ui/GameScreen.hpp"
 #include "village/pages/PopupBottomSlotVillageStatue.hpp"
 #include "village/pages/PopupInputNameVillage.hpp"
@@ -9,8 +8,6 @@
 #include <algorithm>
 
 using VillageScreens = GameScreen;
-
-static VillageData& village() { return *GameRoot::UserData().VillageData; }
 
 TEST_F(VillageScreens, TheNameIsShortAndNeverEmpty) {
   struct {
@@ -23,18 +20,18 @@ TEST_F(VillageScreens, TheNameIsShortAndNeverEmpty) {
                {"Long Street.\2\2x", "Long Street."},
                {"ÄÖÜÄÖÜÄÖÜÄÖÜÄ", "ÄÖÜÄÖÜÄÖÜÄÖÜ"}};
   for (auto& [typed, name] : cases) {
-    village().villageName.reset();
+    villageRecord().villageName.reset();
     ui.OpenUI<PopupInputNameVillage>();
     run(1);
     engine::Input::current().type(std::string(typed) + '\n');
     run(1);
-    EXPECT_EQ(village().villageName, name) << typed;
+    EXPECT_EQ(villageRecord().villageName, name) << typed;
     EXPECT_EQ(ui.GetOpenPopupCount(), 0);
   }
 }
 
 TEST_F(VillageScreens, OnlyStatuesOfTheirOwnersStandOnPedestals) {
-  auto& pedestal = village().VillageStatueDict.add(2, 2, 1);
+  auto& pedestal = villageRecord().VillageStatueDict.add(2, 2, 1);
   VillageSystem::AddStatue(1, true);
   VillageSystem::AddStatue(2, false);
   auto& panel = show(engine::Prefab::load(PopupBottomSlotVillageStatue::path.path));

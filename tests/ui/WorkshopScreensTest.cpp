@@ -1,5 +1,4 @@
 #include "engine/ui/Button.hpp"
-#include "game/UserDataSystem.hpp"
 #include "ui/GameScreen.hpp"
 #include "ui/widgets/TabSet.hpp"
 #include "village/pages/HouseCard.hpp"
@@ -9,14 +8,14 @@
 #include "village/WorkSpaceSystem.hpp"
 
 static engine::Object& showWorkshop(GameScreen& screen) {
-  GameRoot::UserData().WorkSpaceData->ConstructionCntProerty = 2;
+  workshopRecord().ConstructionCntProerty = 2;
   GameRoot::WorkSpaceSystem().Init();
   return screen.show(engine::Prefab::load(PageManageWorkShop::path.path));
 }
 
 // The express offer runs out, and three others take the place of those that the player was looking at.
 TEST_F(GameScreen, NobodyAcceptsAnOfferThatHeHasNotSeen) {
-  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  auto& workshop = workshopRecord();
   auto& page = showWorkshop(*this);
   run(1);
   auto& offers = *page.below<WorkShopOrderComponent>()[0];
@@ -31,7 +30,7 @@ TEST_F(GameScreen, NobodyAcceptsAnOfferThatHeHasNotSeen) {
 }
 
 TEST_F(GameScreen, AFinishedExpressHouseHasNoTimeLimit) {
-  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  auto& workshop = workshopRecord();
   auto& page = showWorkshop(*this);
   workshop.OrderList[0].isLimit = true;
   GameRoot::WorkSpaceSystem().SelectOrder(0);

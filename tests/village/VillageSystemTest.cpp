@@ -17,14 +17,13 @@ protected:
   }
 
   VillageSystem& system() { return GameRoot::VillageSystem(); }
-  VillageData& record() { return *GameRoot::UserData().VillageData; }
-  std::vector<int>& finishedHouses() { return GameRoot::UserData().WorkSpaceData->OrderCompleteList; }
-  void earn(int coins) { record().VillageCoinProperty = record().VillageCoinProperty.get() + coins; }
+  std::vector<int>& finishedHouses() { return workshopRecord().OrderCompleteList; }
+  void earn(int coins) { villageRecord().VillageCoinProperty = villageRecord().VillageCoinProperty.get() + coins; }
   void pass(double seconds) {
     now_ = now_.plusSeconds(seconds);
     TimeSystem::stopAt(now_);
   }
-  int state(int area) { return record().VillageAreaDict.find(area)->areaState; }
+  int state(int area) { return villageRecord().VillageAreaDict.find(area)->areaState; }
   VillageHouseInfoData& buildHouse(int house = 1) {
     finishedHouses().push_back(house);
     VillageSystem::BuildHouse(house);
@@ -45,7 +44,7 @@ TEST_F(Village, AreasAreBoughtInTurnAndOpenWhenTheirTimeIsOver) {
   EXPECT_FALSE(system().OfferArea(3).isThere()) << "the one before it is closed";
   EXPECT_TRUE(system().OfferArea(2).buy());
   EXPECT_FALSE(system().OfferArea(2).isThere());
-  EXPECT_EQ(record().VillageCoinProperty.get(), 0);
+  EXPECT_EQ(villageRecord().VillageCoinProperty.get(), 0);
 
   int seconds = system().progRemainTimeDict.find(2)->get();
   pass(seconds - 0.5);
@@ -85,11 +84,11 @@ TEST_F(Village, AHouseNeedsAFinishedOneAndPaysACycleAtATime) {
     EXPECT_EQ(VillageSystem::OfferHouseLevel(1).price.amount, cost);
     EXPECT_TRUE(VillageSystem::OfferHouseLevel(1).buy());
   }
-  int before = record().VillageCoinProperty.get().toInt();
+  int before = villageRecord().VillageCoinProperty.get().toInt();
   pass(1);
   EXPECT_EQ(VillageSystem::CollectHouse(1), 10) << "a level counts from the next cycle on";
   EXPECT_EQ(VillageSystem::CollectHouse(1), 0);
-  EXPECT_EQ(record().VillageCoinProperty.get(), before + 10);
+  EXPECT_EQ(villageRecord().VillageCoinProperty.get(), before + 10);
   EXPECT_EQ(house.reward, 22);
   pass(3600);
   EXPECT_EQ(VillageSystem::CollectHouse(1), 22) << "the gauge holds one cycle";
@@ -103,7 +102,7 @@ TEST_F(Village, AGradeTakesASpareHouseBeforeTheNextLevel) {
   EXPECT_TRUE(VillageSystem::SellHouse(1));
   EXPECT_FALSE(VillageSystem::SellHouse(1));
   EXPECT_FALSE(VillageSystem::GradeUpHouse(1));
-  record().AddHouse(1);
+  villageRecord().AddHouse(1);
   EXPECT_TRUE(VillageSystem::GradeUpHouse(1));
   EXPECT_EQ(house.amount, 0);
   EXPECT_TRUE(VillageSystem::OfferHouseLevel(1).buy());
@@ -138,8 +137,8 @@ TEST_F(Village, AStatueIsBoughtOnce) {
   Offer first = VillageSystem::OfferStatue(2);
   EXPECT_TRUE(first.buy());
   EXPECT_FALSE(VillageSystem::OfferStatue(2).buy());
-  EXPECT_EQ(record().VillageCoinProperty.get(), 3000);
-  EXPECT_EQ(record().StatueList.size(), 1u);
+  EXPECT_EQ(villageRecord().VillageCoinProperty.get(), 3000);
+  EXPECT_EQ(villageRecord().StatueList.size(), 1u);
 }
 
 }  // namespace

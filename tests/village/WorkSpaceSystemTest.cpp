@@ -5,6 +5,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "framework/TimeSystem.hpp"
+#include "game/StageData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
@@ -23,28 +24,27 @@ protected:
   }
 
   WorkSpaceSystem& system() { return GameRoot::WorkSpaceSystem(); }
-  WorkSpaceData& record() { return *GameRoot::UserData().WorkSpaceData; }
   void pass(int seconds) {
     now_ = now_.plusSeconds(seconds);
     TimeSystem::stopAt(now_);
     system().UpdateOneSecond();
   }
   void open() {
-    record().ConstructionCntProerty = 2;
+    workshopRecord().ConstructionCntProerty = 2;
     system().Init();
   }
   void stock(int wood, int nails, int paint) {
-    record().TreeCntProperty = wood;
-    record().NailProperty = nails;
-    record().PaintProperty = paint;
+    workshopRecord().TreeCntProperty = wood;
+    workshopRecord().NailProperty = nails;
+    workshopRecord().PaintProperty = paint;
   }
   // House 1: three steps of 30, 60 and 90 seconds.
   void accept(bool isExpress = false) {
-    for (auto& offer : record().OrderList) {
+    for (auto& offer : workshopRecord().OrderList) {
       offer.orderIdx = 1;
       offer.isLimit = false;
     }
-    record().OrderList[0].isLimit = isExpress;
+    workshopRecord().OrderList[0].isLimit = isExpress;
     system().SelectOrder(0);
   }
 
@@ -57,26 +57,26 @@ TEST_F(Workshop, TakesItsWoodOnceAndOnlyWhenItMayBeBuilt) {
   system().Init();
   stock(400, 0, 0);
   system().BuildWorkSpace();
-  EXPECT_EQ(record().TreeCntProperty, 400) << "the second canter is missing";
+  EXPECT_EQ(workshopRecord().TreeCntProperty, 400) << "the second canter is missing";
 
   build(202);
   system().BuildWorkSpace();
   system().BuildWorkSpace();
-  EXPECT_EQ(record().TreeCntProperty, 280);
+  EXPECT_EQ(workshopRecord().TreeCntProperty, 280);
   pass(system().buildTime());
-  EXPECT_EQ(record().CurBuildState, State::Done);
+  EXPECT_EQ(workshopRecord().CurBuildState, State::Done);
   system().Completed();
-  EXPECT_EQ(record().ConstructionCntProerty, 1);
+  EXPECT_EQ(workshopRecord().ConstructionCntProerty, 1);
 
   system().BuildWorkSpace();
-  EXPECT_EQ(record().CurBuildState, State::Idle) << "goes on at the next sawmill";
-  mode().StageData.StageIdx = 2;
+  EXPECT_EQ(workshopRecord().CurBuildState, State::Idle) << "goes on at the next sawmill";
+  currentStage().StageIdx = 2;
   system().Init();
   system().BuildWorkSpace();
   pass(system().buildTime());
   system().Completed();
-  EXPECT_TRUE(record().IsOpenWorkSpace());
-  EXPECT_EQ(record().OrderList.size(), 3u);
+  EXPECT_TRUE(workshopRecord().IsOpenWorkSpace());
+  EXPECT_EQ(workshopRecord().OrderList.size(), 3u);
 }
 
 TEST_F(Workshop, BuildsAsManyStepsAsTheStockPaysFor) {
@@ -99,7 +99,7 @@ TEST_F(Workshop, BuildsOnWhileTheGameIsClosed) {
   accept();
   stock(32, 22, 20);
   system().StartHouseBuild();
-  EXPECT_EQ(record().TreeCntProperty + record().NailProperty + record().PaintProperty, 0);
+  EXPECT_EQ(workshopRecord().TreeCntProperty + workshopRecord().NailProperty + workshopRecord().PaintProperty, 0);
   stock(400, 60, 60);  // a delivery changes nothing of what is being built
   pass(40);
   EXPECT_EQ(system().CurBuildStepProp, 2);
@@ -107,18 +107,18 @@ TEST_F(Workshop, BuildsOnWhileTheGameIsClosed) {
   system().Init();  // as after a start
   EXPECT_EQ(system().BuildRemindTime, 50);
   pass(50);
-  EXPECT_EQ(record().CurBuildState, State::Idle);
-  EXPECT_EQ(record().OrderBuildStep, 2);
+  EXPECT_EQ(workshopRecord().CurBuildState, State::Idle);
+  EXPECT_EQ(workshopRecord().OrderBuildStep, 2);
 
   system().StartHouseBuild();
   system().ApplyTimeTravel(1);
   EXPECT_EQ(system().BuildRemindTime, 30);
   pass(30);
-  EXPECT_EQ(record().CurBuildState, State::Done);
+  EXPECT_EQ(workshopRecord().CurBuildState, State::Done);
   system().Completed();
   system().Completed();
-  EXPECT_EQ(record().OrderCompleteList, std::vector{1});
-  EXPECT_FALSE(record().CurOrder());
+  EXPECT_EQ(workshopRecord().OrderCompleteList, std::vector{1});
+  EXPECT_FALSE(workshopRecord().CurOrder());
 }
 
 // The manager makes the steps shorter, and gems buy no more than is left of one.
@@ -131,11 +131,11 @@ TEST_F(Workshop, GemsEndOneStep) {
   EXPECT_LT(all.build_time, 180);
   system().StartHouseBuild();
   for (int step = 1; step <= 3; ++step) {
-    EXPECT_EQ(record().CurBuildState, State::Run);
+    EXPECT_EQ(workshopRecord().CurBuildState, State::Run);
     EXPECT_EQ(system().CurBuildStepProp, step);
     system().ApplyTimeSkip();
   }
-  EXPECT_EQ(record().CurBuildState, State::Done);
+  EXPECT_EQ(workshopRecord().CurBuildState, State::Done);
 }
 
 TEST_F(Workshop, AnAdShortensTheBuildOnceInAWhile) {
@@ -147,7 +147,7 @@ TEST_F(Workshop, AnAdShortensTheBuildOnceInAWhile) {
   system().BuildWorkSpace();
   pass(50);
   int wait = DefineExtention::whole("workshop_construction_time_skip_cooltime"), skip = system().secondsOfAdSkip();
-  record().StartBuildTime = record().StartBuildTime.plusSeconds(skip);
+  workshopRecord().StartBuildTime = workshopRecord().StartBuildTime.plusSeconds(skip);
   system().NextSkipBuildTime();
   EXPECT_EQ(system().BuildRemindTime, system().buildTime() - 50);
   EXPECT_EQ(system().SkipRemindTime, wait);
@@ -157,7 +157,7 @@ TEST_F(Workshop, AnAdShortensTheBuildOnceInAWhile) {
   EXPECT_EQ(system().SkipRemindTime, 1);
 
   system().NextSkipBuildTime();  // more than is left
-  EXPECT_EQ(record().CurBuildState, State::Done);
+  EXPECT_EQ(workshopRecord().CurBuildState, State::Done);
   system().Completed();
   EXPECT_EQ(system().SkipRemindTime, 0) << "the next build begins anew";
 }
@@ -167,12 +167,12 @@ TEST_F(Workshop, MakesThreeOffersOfWhichOneMayBeExpress) {
   int express = 0;
   for (int i = 0; i < 100; ++i) {
     system().TimeLimitAcceptTime = 0;
-    record().ResetOrderList(false);
-    auto& offers = record().OrderList;
+    workshopRecord().ResetOrderList(false);
+    auto& offers = workshopRecord().OrderList;
     EXPECT_EQ(system().TimeLimitAcceptTime > 0, offers[0].isLimit) << "its time is known at once";
     ASSERT_EQ(offers.size(), 3u);
     for (auto& offer : offers) {
-      EXPECT_TRUE(std::ranges::count(record().UnLockOrderList, offer.orderIdx));
+      EXPECT_TRUE(std::ranges::count(workshopRecord().UnLockOrderList, offer.orderIdx));
       EXPECT_GT(offer.rewardGold, BigInteger(0));
     }
     EXPECT_FALSE(offers[1].isLimit || offers[2].isLimit);
@@ -181,8 +181,8 @@ TEST_F(Workshop, MakesThreeOffersOfWhichOneMayBeExpress) {
   }
   EXPECT_GT(express, 20);
   EXPECT_LT(express, 80);
-  record().ResetOrderList(true);
-  EXPECT_FALSE(record().OrderList[0].isLimit);
+  workshopRecord().ResetOrderList(true);
+  EXPECT_FALSE(workshopRecord().OrderList[0].isLimit);
 }
 
 TEST_F(Workshop, ABlueprintNeedsTheHousesBeforeItAndItsExactPrice) {
@@ -197,39 +197,39 @@ TEST_F(Workshop, ABlueprintNeedsTheHousesBeforeItAndItsExactPrice) {
   for (auto& [built, owned, isSold] : {Case{houses - 1, price, false}, Case{houses, price - 1, false},
                                        Case{houses, price, true}, Case{houses, price, false}}) {
     SCOPED_TRACE(testing::Message() << built << " houses, " << owned << " coins");
-    record().OrderCompleteList.assign(size_t(built), blueprint.lock_target_index);
+    workshopRecord().OrderCompleteList.assign(size_t(built), blueprint.lock_target_index);
     coins = owned;
     EXPECT_EQ(WorkSpaceSystem::OfferBlueprint(blueprint).buy(), isSold);
     EXPECT_EQ(coins, isSold ? 0 : owned);
   }
-  EXPECT_TRUE(record().IsUnlocked(blueprint));
+  EXPECT_TRUE(workshopRecord().IsUnlocked(blueprint));
 }
 
 TEST_F(Workshop, ExpressOffersGoAndExpressOrdersCountDown) {
   open();
-  record().OrderList[0].isLimit = true;
+  workshopRecord().OrderList[0].isLimit = true;
   pass(1799);
   EXPECT_EQ(system().TimeLimitAcceptTime, 1);
   pass(1);
-  EXPECT_FALSE(std::ranges::count(record().OrderList, true, &BuildOrderInfo::isLimit));
+  EXPECT_FALSE(std::ranges::count(workshopRecord().OrderList, true, &BuildOrderInfo::isLimit));
 
   accept(true);
-  int window = Tables::GetTable<WorkshopOrder>().GetData(record().CurOrder()->orderIdx)->clear_limit_value;
+  int window = Tables::GetTable<WorkshopOrder>().GetData(workshopRecord().CurOrder()->orderIdx)->clear_limit_value;
   EXPECT_EQ(system().TimeLimitBuildTime, window);
   system().EndTimeLimitOrder();
   system().RefreshOrderList();
-  EXPECT_TRUE(record().CurOrder()) << "there is time left, and nothing else to choose";
+  EXPECT_TRUE(workshopRecord().CurOrder()) << "there is time left, and nothing else to choose";
   pass(window + 1);
   EXPECT_EQ(system().TimeLimitBuildTime, 0);
-  EXPECT_TRUE(record().CurOrder()) << "the player sees what has happened";
+  EXPECT_TRUE(workshopRecord().CurOrder()) << "the player sees what has happened";
   system().EndTimeLimitOrder();
-  EXPECT_FALSE(record().CurOrder());
+  EXPECT_FALSE(workshopRecord().CurOrder());
 }
 
 TEST_F(Workshop, AHousePaysByTheIncomeOfTheSawmillThatSeesItFinished) {
   open();
   accept();
-  record().CurOrder()->rewardGold = BigInteger(1000000000) * 1000;
+  workshopRecord().CurOrder()->rewardGold = BigInteger(1000000000) * 1000;
   system().ForgetRewards();
   system().Init();
   auto money = system().drawRewards().front().rewardValue;
@@ -241,7 +241,7 @@ TEST_F(Workshop, AHousePaysByTheIncomeOfTheSawmillThatSeesItFinished) {
 TEST_F(Workshop, AnExpressHousePaysTwice) {
   open();
   accept(true);
-  auto order = *record().CurOrder();
+  auto order = *workshopRecord().CurOrder();
   auto pay = [&] {
     BigInteger money;
     for (auto& reward : system().drawRewards())
@@ -250,7 +250,7 @@ TEST_F(Workshop, AnExpressHousePaysTwice) {
     return money;
   };
   EXPECT_EQ(pay(), order.rewardGold * 2);
-  record().CurOrder()->isLimit = false;
+  workshopRecord().CurOrder()->isLimit = false;
   EXPECT_EQ(pay(), order.rewardGold);
 }
 

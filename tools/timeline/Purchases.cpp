@@ -1,10 +1,10 @@
 #include "Purchases.hpp"
 
 #include "economy/MachineInfoExtention.hpp"
+#include "framework/Config.hpp"
 #include "framework/tables/WorkforceTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/VehicleSystem.hpp"
@@ -113,7 +113,7 @@ private:
                     [&bought, next] { bought.add(next, 1); }, [&bought] { bought.removeAt(bought.size() - 1); }, true});
   }
 
-  StageData& stage_ = GameRoot::UserData().CurMode->StageData;
+  StageData& stage_ = currentStage();
 };
 
 }  // namespace

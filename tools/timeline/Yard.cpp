@@ -3,6 +3,7 @@
 #include "economy/Income.hpp"
 #include "economy/MachineInfoExtention.hpp"
 #include "economy/ManagerAbilities.hpp"
+#include "framework/Config.hpp"
 #include "framework/Define.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
@@ -11,8 +12,8 @@
 #include "framework/tables/WorkforceTables.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
+#include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/TreeSystem.hpp"
@@ -35,8 +36,6 @@ static constexpr double packingDistance = 5.4;
 static constexpr double lineLoss = 0.88;  // machines of one line wait for each other now and then
 static constexpr int piecesOfALog = 4;    // that a cutting machine makes, each of them paid
 
-static const StageData& stage() { return GameRoot::UserData().CurMode->StageData; }
-
 // The event has machines and managers of its own.
 static bool isEvent() { return GameRoot::CurGameType == GameType::Event; }
 static int here(int id) { return id + FacilitySystem::SeasonalFacilityIdx(); }
@@ -48,19 +47,20 @@ static int truckLogs() {
 
 // Logs a second that reach the yard.
 static double logRate() {
-  auto& cats = stage().StageUnitData;
+  auto& cats = currentStage().StageUnitData;
   double chop = Tables::GetTable<BarkmoorUpgrade>().GetData(cats.Worker.level)->productivity / 1000.0 + walkSeconds;
   double plant = Tables::GetTable<TreeplantcatUpgrade>().GetData(cats.Planter.level)->plant_time + walkSeconds;
-  double forests = double(stage().PurchaseForestList.size());
+  double forests = double(currentStage().PurchaseForestList.size());
   auto* pine = Tables::GetTable<TreeTimeColor>().GetData({0, 1});  // others take as long
   double round = chop + plant + pine->type1_growtime + pine->type2_growtime + treeSeconds +
                  forestSeconds * std::max(0.0, forests - 2);
-  return std::min({cats.Worker.count / chop, cats.Planter.count / plant, forests * treesOfAForest / round,
-                   stage().TruckCount * truckLogs() / (truckSeconds + trafficSeconds * stage().TruckCount)});
+  return std::min(
+      {cats.Worker.count / chop, cats.Planter.count / plant, forests * treesOfAForest / round,
+       currentStage().TruckCount * truckLogs() / (truckSeconds + trafficSeconds * currentStage().TruckCount)});
 }
 
 static const ForkLiftData& upgradeOf(Config::VehicleUpgradeType group) {
-  return *stage().VehicleUpgradeList.find([&](auto& entry) { return entry.Index == group; });
+  return *currentStage().VehicleUpgradeList.find([&](auto& entry) { return entry.Index == group; });
 }
 static int forkliftLogs(int vehicle, Config::VehicleUpgradeType group) {
   return VehicleStatExtention::GetCapacity(vehicle, upgradeOf(group).Level) / 4;
@@ -81,7 +81,7 @@ static double forkliftRate(int vehicle, Config::VehicleUpgradeType group, double
 // Pieces a second; 0: not built.
 static double machineRate(int id) {
   id = here(id);
-  auto* facility = stage().FacilityDataDic.find(id);
+  auto* facility = currentStage().FacilityDataDic.find(id);
   if (!facility) return 0;
   double first = Tables::GetTable<MachineInfo>().GetData(id)->base_progressing;
   double now = MachineInfoExtention::GetProgressUpgradeData(id, facility->SpeedLevel)->Progressing;
@@ -89,7 +89,7 @@ static double machineRate(int id) {
 }
 static double valueOf(int id) {
   id = here(id);
-  auto* facility = stage().FacilityDataDic.find(id);
+  auto* facility = currentStage().FacilityDataDic.find(id);
   if (!facility) return 0;
   return (MachineInfoExtention::GetMachineValue(id, facility->Level) * TreeSystem::GetPassiveBuffValue(id, true))
       .toDouble();
@@ -167,7 +167,7 @@ static double priceOfAPiece() {
   BigInteger sum;
   int lines = 0;
   for (int line = 1; line <= 3; ++line) {
-    BigInteger value = ProjectUtility::GetMachineOrderValue(line, stage().StageIdx);
+    BigInteger value = ProjectUtility::GetMachineOrderValue(line, currentStage().StageIdx);
     sum += value;
     lines += value > 0;
   }
@@ -193,7 +193,7 @@ Yard Yard::measure() {
                      order.pieces / pieces / order.seconds});
 
   Yard yard;
-  auto& cats = stage().StageUnitData;
+  auto& cats = currentStage().StageUnitData;
   BigInteger ofCats = Tables::GetTable<BarkmoorUpgrade>().GetData(cats.Worker.level)->income +
                       Tables::GetTable<TreeplantcatUpgrade>().GetData(cats.Planter.level)->income;
   // Cats share the stages' factors with the first facility.

@@ -11,7 +11,6 @@
 #include "framework/TimeSystem.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "Played.hpp"
 #include "Player.hpp"
@@ -54,7 +53,7 @@ struct Visits {
 // The game looks at the ranking once a minute while the player is there.
 static int rankAtTheEnd(const std::vector<double>& earned, Visits visits) {
   auto& events = GameRoot::EventSystem();
-  auto& record = *GameRoot::UserData().userEventData;
+  auto& record = eventRecord();
   GameTime begin = TimeSystem::GetConvertUSTimeFromString(EventSystem::eventOf(1)->start_date);
   TimeSystem::stopAt(begin);
   events.Init();

@@ -9,7 +9,6 @@
 #include "framework/GameTexts.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "ui/widgets/AdsButton.hpp"
 
 #include <algorithm>
@@ -23,8 +22,6 @@ static KnownScreen<PopupEventMissionClear> allDone{"PopupEventMissionClear",
 static KnownScreen<PopupEventEnd> over{"PopupEventEnd"};
 static KnownScreen<PopupEventLastMessage> lastMessage{"PopupEventLastMessage"};
 static engine::Known<EventCharacterAniController> motions{"EventCharacterAniController"};
-
-static EventData& record() { return *GameRoot::UserData().userEventData; }
 
 // --- an event that was won ---
 
@@ -78,7 +75,7 @@ void PopupEventContinueGiveUp::fields(engine::Fields& f) {
 void PopupEventContinueGiveUp::loaded() {
   UIBase::loaded();
   giveupBtn->onClick.add({this, [this] {
-                            record().buyContinue = false;
+                            eventRecord().buyContinue = false;
                             ProjectUtility::EnterEvent();
                             Hide();
                           }});
@@ -86,7 +83,7 @@ void PopupEventContinueGiveUp::loaded() {
 
 void PageContinuePackage::Init() {
   disposable.clear();
-  if (record().EventTheme < 0) return;
+  if (eventRecord().EventTheme < 0) return;
   auto& events = GameRoot::EventSystem();
   events.EventTimeProperty.subscribe(disposable, [this, &events, event = events.CurOpenedEventIdx.get()](int) {
     if (events.CurOpenedEventIdx != event) Hide();

@@ -5,14 +5,13 @@
 #include "framework/GameTexts.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "ui/popups/PopupMessage.hpp"
 
 #include <utility>
 
 void tellEventIsOver(engine::Callback<> onClose) {
-  auto& record = *GameRoot::UserData().userEventData;
+  auto& record = eventRecord();
   const char* thanks =
       record.LastMileStoneOrder > record.paidMilestones() ? "str_seasonal_end_toast" : "str_seasonal_end_thanks";
   auto& ui = GameRoot::UISystem();

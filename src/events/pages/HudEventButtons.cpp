@@ -70,7 +70,7 @@ void SeasonalExitButton::loaded() {
 void SeasonalExitButton::leave() {
   GameRoot::InGameSystem().ChangeInGameMode(GameType::Main, false, [] {
     auto& user = GameRoot::UserData();
-    auto& record = *user.userEventData;
+    auto& record = eventRecord();
     QfAnalyticsProp::AllEvent("m_season_exit",
                               {{"theme", record.EventTheme},
                                ProjectUtility::logMainStage(),

@@ -27,7 +27,6 @@
 
 static engine::Known<HudSeasonalMissionComponent> known{"HudSeasonalMissionComponent"};
 
-static EventData& record() { return *GameRoot::UserData().userEventData; }
 static std::array<int, 3>& slots() { return GameRoot::UserData().CurMode->MissionOrderArray; }
 static int ticketsOfGroup() { return DefineExtention::whole("seasonal_mission_groupreward"); }
 
@@ -43,7 +42,7 @@ void HudSeasonalMissionComponent::loaded() {
   slider->OnFull = {this, [this] {
                       slider->jump(0);
                       GameRoot::EventSystem().MileStoneOrderUp();
-                      OnChangeMileStoneMoney(record().MileStoneMoneyProperty);
+                      OnChangeMileStoneMoney(eventRecord().MileStoneMoneyProperty);
                     }};
   ticketText->setText("+" + std::to_string(ticketsOfGroup()));
 }
@@ -58,19 +57,19 @@ void HudSeasonalMissionComponent::enabled() {
     timeText->setText(ProjectUtility::GetTimeStringFormattingTwoDigit(seconds));
   });
   showMissions();
-  record().MileStoneOrderProperty.subscribe(disposables, [this](int order) { OnChangeMileStone(order); });
-  record().MileStoneMoneyProperty.subscribe(disposables,
-                                            [this](const BigInteger& money) { OnChangeMileStoneMoney(money); });
+  eventRecord().MileStoneOrderProperty.subscribe(disposables, [this](int order) { OnChangeMileStone(order); });
+  eventRecord().MileStoneMoneyProperty.subscribe(disposables,
+                                                 [this](const BigInteger& money) { OnChangeMileStoneMoney(money); });
 }
 
 // --- milestones ---
 
 void HudSeasonalMissionComponent::OnChangeMileStone(int order) {
-  auto goalOf = [](int index) { return Tables::GetTable<SeasonalReward>().GetData({record().EventTheme, index}); };
-  int last = std::exchange(record().LastMileStoneOrder, order);
+  auto goalOf = [](int index) { return Tables::GetTable<SeasonalReward>().GetData({eventRecord().EventTheme, index}); };
+  int last = std::exchange(eventRecord().LastMileStoneOrder, order);
   if (last >= 0 && last < order) celebrate(last + 1, order);
 
-  auto* theme = Tables::GetTable<SeasonalThemeData>().GetData(record().EventTheme);
+  auto* theme = Tables::GetTable<SeasonalThemeData>().GetData(eventRecord().EventTheme);
   for (int i = 0; i < int(iconList.size()); ++i) {
     iconList[size_t(i)]->setSprite(theme ? Config::GetBoxImage(theme->seasonal_mark) : "");
     iconList[size_t(i)]->grey = i >= order;

@@ -10,7 +10,6 @@
 #include "framework/SoundPlayer.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "managers/Gifts.hpp"
 #include "ui/popups/Toasts.hpp"
 #include "ui/widgets/TweenScriptComponent.hpp"
@@ -177,7 +176,7 @@ Routine PageSeasonalMiniGame::finishGame() {
   showChance(0);
   StopIdleAni();
   autoBtn->setInteractable(false);
-  startBtn->setInteractable(!tutorialMode && GameRoot::UserData().userEventData->MinigameTicket > 0);
+  startBtn->setInteractable(!tutorialMode && eventRecord().MinigameTicket > 0);
   co_await seconds(1);
   co_await turnDown(0);
   if (tutorialMode) {

@@ -11,7 +11,6 @@
 #include "framework/tables/EventTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
 #include "shop/pages/PopupPurchaseDone.hpp"
 #include "shop/ShopSystem.hpp"
@@ -41,7 +40,7 @@ void PageSeasonalEnd::loaded() {
 void PageSeasonalEnd::Init() {
   stopRoutines();
   auto& events = GameRoot::EventSystem();
-  auto& record = *GameRoot::UserData().userEventData;
+  auto& record = eventRecord();
   events.RefreshBot();
   int theme = events.LastTheme();
   auto* look = Tables::GetTable<SeasonalThemeData>().GetData(theme);

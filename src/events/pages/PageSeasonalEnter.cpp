@@ -13,7 +13,6 @@
 #include "framework/tables/EventTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "ui/hud/HUDTotal.hpp"
 
 #include <algorithm>
@@ -22,7 +21,6 @@ static KnownScreen<PageSeasonalEnter> enter{"PageSeasonalEnter", [](PageSeasonal
 static KnownScreen<PageSeasonalWait> wait{"PageSeasonalWait", [](PageSeasonalWait& page) { page.Init(); }};
 
 static EventSystem& events() { return GameRoot::EventSystem(); }
-static EventData& record() { return *GameRoot::UserData().userEventData; }
 
 static std::string nameOfTheme() {
   auto* theme = Tables::GetTable<SeasonalThemeData>().GetData(events().CurOpenedEventTheme());
@@ -90,9 +88,9 @@ void PageSeasonalEnter::InitRank() {
     }
   };
   if (isRanked) {
-    myRankText->setText(localized("str_seasonal_now_rank", record().myRanking));
-    bool isPaid = record().MileStoneOrderProperty > 0;  // nothing comes to those who reached no milestone
-    auto* row = isPaid ? EventSystem::rankReward(theme, record().myRanking) : nullptr;
+    myRankText->setText(localized("str_seasonal_now_rank", eventRecord().myRanking));
+    bool isPaid = eventRecord().MileStoneOrderProperty > 0;  // nothing comes to those who reached no milestone
+    auto* row = isPaid ? EventSystem::rankReward(theme, eventRecord().myRanking) : nullptr;
     if (row) add(*row);
     noRewardObj->setActive(!row);
   } else {

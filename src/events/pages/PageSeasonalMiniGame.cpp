@@ -34,8 +34,6 @@
 
 static KnownScreen<PageSeasonalMiniGame> known{"PageSeasonalMiniGame"};
 
-static EventData& record() { return *GameRoot::UserData().userEventData; }
-
 void PageSeasonalMiniGame::fields(engine::Fields& f) {
   using Page = PageSeasonalMiniGame;
   FullScreenUI::fields(f);
@@ -79,9 +77,9 @@ void PageSeasonalMiniGame::OnShowBefore() {
   selectBlock = true;
   tutorialMode = isLuckyDraw = isAsking_ = false;
 
-  record().MinigameTicket.subscribe(disposables, [this](int) { showTickets(); });
-  luckySlider->setValue(float(record().MinigameLuckyPoint));
-  record().MinigameLuckyPoint.subscribe(disposables, [this](int points) { OnChangeLuckyPoint(points); });
+  eventRecord().MinigameTicket.subscribe(disposables, [this](int) { showTickets(); });
+  luckySlider->setValue(float(eventRecord().MinigameLuckyPoint));
+  eventRecord().MinigameLuckyPoint.subscribe(disposables, [this](int points) { OnChangeLuckyPoint(points); });
   showChance(0);
   game_.prepare(itemList.size());
   showDeck(false);
@@ -126,7 +124,7 @@ void PageSeasonalMiniGame::showButtons(bool isIdle) {
   SetResetBtn(isIdle);
 }
 void PageSeasonalMiniGame::SetResetBtn(bool isIdle) {
-  bool isFree = record().IsMinigameResetEnable();
+  bool isFree = eventRecord().IsMinigameResetEnable();
   resetAdsBtn->object.setActive(isIdle && isFree);
   resetGemBtn->object.setActive(isIdle && !isFree);
 }
@@ -156,7 +154,7 @@ void PageSeasonalMiniGame::OnClickResetGem() {
 }
 void PageSeasonalMiniGame::OnClickResetAds() {
   if (game_.isRunning()) return;
-  record().MinigameLastResetTime = TimeSystem::GetCurTime();
+  eventRecord().MinigameLastResetTime = TimeSystem::GetCurTime();
   GameRoot::UserData().Save(false);
   start(PlayReset());
 }
@@ -194,7 +192,7 @@ void PageSeasonalMiniGame::GatherLuckyCards() { gather(luckyItemList, *Fitted); 
 // --- for scripts ---
 
 static engine::Command lucky{"lucky", "POINTS",
-                             [](const engine::Words& words) { record().MinigameLuckyPoint = words.whole(0); }};
+                             [](const engine::Words& words) { eventRecord().MinigameLuckyPoint = words.whole(0); }};
 
 static nlohmann::ordered_json describe(const std::vector<engine::Ref<ItemMiniGame>>& board,
                                        const std::vector<PairsGame::Card>& cards) {

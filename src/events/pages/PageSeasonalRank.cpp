@@ -15,14 +15,11 @@
 #include "framework/tables/EventTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "ui/widgets/RecycleScrollRect.hpp"
 
 static KnownScreen<PageSeasonalRank> ranks{"PageSeasonalRank"};
 static engine::Known<ItemRankContent> content{"ItemRankContent"};
 static engine::Known<ItemRankMyRank> own{"ItemRankMyRank"};
-
-static EventData& record() { return *GameRoot::UserData().userEventData; }
 
 // The player never chose the name in that row, so it is marked as theirs.
 static std::string nameOf(const RankBotData& row) {
@@ -33,7 +30,7 @@ void ItemRankMyRank::fields(engine::Fields& f) {
   f.add<&ItemRankMyRank::nameText, &ItemRankMyRank::rankText, &ItemRankMyRank::moneyText>(this);
 }
 void ItemRankMyRank::Set() {
-  auto* row = record().UserRank.get();
+  auto* row = eventRecord().UserRank.get();
   if (!row) return;
   nameText->setText(nameOf(*row));
   rankText->setText(std::to_string(row->ranking));
@@ -70,7 +67,7 @@ void PageSeasonalRank::MakeList() {
     if (row.theme_index == GameRoot::EventSystem().LastTheme()) bands.push_back(&row);
   if (!bands.empty()) rankItemList.push_back({bands[0]});
   size_t next = 1;
-  for (auto& row : record().rankBotList) {
+  for (auto& row : eventRecord().rankBotList) {
     for (; next < bands.size() && row.ranking >= bands[next]->rank_min; ++next) rankItemList.push_back({bands[next]});
     rankItemList.push_back(
         {nullptr, row.ranking, nameOf(row), QfUtility::CalculateMoneyToShortString(row.curMoney), row.isUserRank});

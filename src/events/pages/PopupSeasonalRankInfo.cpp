@@ -10,7 +10,6 @@
 #include "framework/tables/EventTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "ui/rewards/ItemArticle.hpp"
 
 static KnownScreen<PopupSeasonalRankInfo> known{"PopupSeasonalRankInfo"};
@@ -30,7 +29,7 @@ bool ItemRankRewardInfo::Set(const Quenfel::SeasonalRankRewardData& row) {
       prizes[i]->Set(row.seasonal_rank_reward_type[i], row.seasonal_rank_reward_idx[i],
                      row.seasonal_rank_reward_value[i]);
   }
-  bool isOwn = EventSystem::rankReward(row.theme_index, GameRoot::UserData().userEventData->myRanking) == &row;
+  bool isOwn = EventSystem::rankReward(row.theme_index, eventRecord().myRanking) == &row;
   SetLastEanble(isOwn);
   return isOwn;
 }
@@ -49,7 +48,7 @@ void PopupSeasonalRankInfo::OnShowBefore() {
   auto& events = GameRoot::EventSystem();
   events.RefreshBot();
   myRank->Set();
-  noRewardObj->setActive(GameRoot::UserData().userEventData->MileStoneOrderProperty == 0);
+  noRewardObj->setActive(eventRecord().MileStoneOrderProperty == 0);
   size_t used = 0;
   bool isListed = false;
   for (auto& row : Tables::GetTable<SeasonalRankReward>().DataList())

@@ -5,7 +5,6 @@
 #include "framework/tables/EventTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 
 static KnownScreen<PopupToastMilestone> known{"PopupToastMilestone"};
 
@@ -19,7 +18,7 @@ void PopupToastMilestone::loaded() {
 }
 
 void PopupToastMilestone::open(int from, int to) {
-  auto reached = milestonesOf(GameRoot::UserData().userEventData->EventTheme);
+  auto reached = milestonesOf(eventRecord().EventTheme);
   std::erase_if(reached, [from, to](auto* row) { return row->index < from || row->index > to; });
   auto& ui = GameRoot::UISystem();
   ui.OpenUI<PopupToastMilestone>({&ui, [reached](PopupToastMilestone& toast) {

@@ -9,7 +9,6 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "ui/rewards/ItemArticle.hpp"
 
 static engine::Known<ItemSeasonalPass> pass{"ItemSeasonalPass"};
@@ -24,7 +23,7 @@ void ItemSeasonalPass::Set(int milestone, int rewardtype, int rewardidx, int rew
   object.get<ItemArticleTotal>()->Set(rewardtype, rewardidx, rewardvalue);
   StarRewardRoot->setActive(starreward > 0);
   StarRewardText->setText(std::to_string(starreward));
-  auto& record = *GameRoot::UserData().userEventData;
+  auto& record = eventRecord();
   bool isOfThisEvent = GameRoot::EventSystem().IsJoined();
   bool isPaid = isOfThisEvent && record.paidMilestones() >= milestone;
   CheckObj->setActive(isPaid);

@@ -7,8 +7,8 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
+#include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "village/VillageData.hpp"
 
@@ -65,11 +65,10 @@ std::string InGameManager::atlas() const {
 
 bool InGameManager::isWorkplaceBuilt() const {
   int machine = row()->manager_machine;
-  return machine <= 0 || GameRoot::UserData().CurMode->StageData.FacilityDataDic.contains(machine);
+  return machine <= 0 || currentStage().FacilityDataDic.contains(machine);
 }
 void InGameManager::followWorkplace() {
-  GameRoot::UserData().CurMode->StageData.FacilityDataDic.onAdd(disposables,
-                                                                [this](int, auto&) { ManagerOpenCheck(); });
+  currentStage().FacilityDataDic.onAdd(disposables, [this](int, auto&) { ManagerOpenCheck(); });
 }
 
 void InGameManager::OnClickManager() {
@@ -81,11 +80,11 @@ void InGameManager::OnClickManager() {
 
 bool InGameManagerVillage::isWorkplaceBuilt() const {
   int house = row()->manager_house;
-  auto* built = GameRoot::UserData().VillageData->VillageHouseDict.find(house);
+  auto* built = villageRecord().VillageHouseDict.find(house);
   return house <= 0 || (built && built->level > 0);
 }
 void InGameManagerVillage::followWorkplace() {
-  auto& houses = GameRoot::UserData().VillageData->VillageHouseDict;
+  auto& houses = villageRecord().VillageHouseDict;
   auto follow = [this](int house, VillageHouseInfoData& data) {
     if (house == row()->manager_house) data.level.subscribe(disposables, [this](int) { ManagerOpenCheck(); });
   };

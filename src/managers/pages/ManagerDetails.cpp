@@ -16,6 +16,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/ManagerTraining.hpp"
@@ -54,7 +55,7 @@ void ManagerDetails::loaded() {
 // The picture of a machine's manager shows the machine as it stands there.
 static std::string workIcon(const Quenfel::ManagerCardData& row) {
   if (row.category == Config::ManagerCategory::Village) return Config::GetUIHouseImg(row.ui_target_img);
-  auto* machine = GameRoot::UserData().CurMode->StageData.FacilityDataDic.find(row.manager_machine);
+  auto* machine = currentStage().FacilityDataDic.find(row.manager_machine);
   int grade = MachineInfoExtention::GetPromoteLv(machine ? machine->SpeedLevel.get() : 1, row.manager_machine);
   return Config::GetDynamicImg(formatText(row.ui_target_img, formatText("{0:D2}", grade)));
 }

@@ -10,7 +10,7 @@
 #include "framework/tables/OrderTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/ManagerTraining.hpp"
@@ -222,7 +222,7 @@ static const std::string farAway = "???";
 std::string managerCondition(const Card& card) {
   if (card.category == Config::ManagerCategory::Super) return farAway;
   if (auto work = workDone(card); !work.empty()) return work;
-  int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
+  int stage = currentStage().StageIdx;
   if (card.category == Config::ManagerCategory::Sale)
     return stage == card.unlock_value - 1 ? opensAt(card.unlock_value) : farAway;
   auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(card.manager_machine);

@@ -10,7 +10,6 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "managers/ManagerLists.hpp"
 #include "shop/pages/PageShop.hpp"
 #include "ui/hud/HudElement.hpp"
@@ -64,7 +63,7 @@ void PageManageManager::loaded() {
 void PageManageManager::OnShowBefore() {
   FullScreenUI::OnShowBefore();
   Tabs->tabs[Super]->object.setActive(!GameRoot::isEvent());
-  Tabs->tabs[WorkShop]->object.setActive(GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace());
+  Tabs->tabs[WorkShop]->object.setActive(workshopRecord().IsOpenWorkSpace());
   GotoShopBtn->Refresh();
   Tabs->select(std::exchange(startTab_, Production));
 }

@@ -8,8 +8,8 @@
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
+#include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/ManagerTraining.hpp"
 #include "managers/pages/ManagerDetails.hpp"
@@ -76,7 +76,7 @@ void PopupDetailManager::OnClickToggle(bool isOn) {
 void PopupDetailManager::showMachineNeeds(bool tooltip) {
   auto& row = rowOf(Details->manager());
   auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(row.manager_machine);
-  auto* built = GameRoot::UserData().CurMode->StageData.FacilityDataDic.find(row.manager_machine);
+  auto* built = currentStage().FacilityDataDic.find(row.manager_machine);
   needManagerInfo->object.setActive(tooltip && machine && built);
   if (needManagerInfo->object.activeSelf()) {
     Details->place_log = 1;

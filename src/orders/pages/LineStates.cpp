@@ -7,7 +7,6 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/pages/ManagerPopup.hpp"
@@ -73,7 +72,7 @@ static std::string pause(int seconds) {
 }
 
 static std::string whyOff() {
-  int built = GameRoot::UserData().WorkSpaceData->ConstructionCntProerty;
+  int built = workshopRecord().ConstructionCntProerty;
   return built > 1 ? localized("str_off") : localized("str_workshop_waiting", built + 1);
 }
 

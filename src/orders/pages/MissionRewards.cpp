@@ -7,8 +7,8 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
+#include "orders/MissionData.hpp"
 #include "orders/MissionSystem.hpp"
 #include "shop/PiggyBankSystem.hpp"
 
@@ -25,7 +25,7 @@ bool takeMissionReward(int mission, engine::Vec2 from) {
   auto* progress = missions.FindMission(mission);
   if (!row || !progress || !progress->IsPossibleClear()) return false;
 
-  auto& stage = GameRoot::UserData().CurMode->StageData;
+  auto& stage = currentStage();
   QfAnalyticsProp::AllEvent("m_mission_clear", {{"idx", mission},
                                                 {"stage", stage.StageIdx},
                                                 {"time", ProjectUtility::GetDiffTimeByStageStartTime()},

@@ -3,7 +3,6 @@
 #include "framework/Config.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
@@ -69,7 +68,7 @@ static void showWorkshop() {
 static const char* pageOf(int type) {
   switch (type) {
     case Type::MaterialsGained:  // buyers pay them once the workshop is open; its page tells what it waits for
-      return GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace() ? "PageOrder" : "PageManageWorkShop";
+      return workshopRecord().IsOpenWorkSpace() ? "PageOrder" : "PageManageWorkShop";
     case Type::OrdersCollected:
       return "PageOrder";
     case Type::ManagersAtLevel:

@@ -12,8 +12,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "orders/OrderSystem.hpp"
 #include "orders/pages/OrderView.hpp"
 #include "production/FacilitySystem.hpp"
@@ -72,7 +71,7 @@ static bool isMadeHere(int line) {
   static constexpr int firstOfLine[] = {201, 301, 401};
   auto* machine =
       Tables::GetTable<Quenfel::MachineInfo>().GetData(FacilitySystem::SeasonalFacilityIdx() + firstOfLine[line]);
-  return machine && machine->require_stage <= GameRoot::UserData().CurMode->StageData.StageIdx;
+  return machine && machine->require_stage <= currentStage().StageIdx;
 }
 
 void PageOrder::OnUpdateTree() {

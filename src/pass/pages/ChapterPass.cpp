@@ -7,7 +7,7 @@
 #include "engine/ui/Text.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "pass/ChapterPassData.hpp"
 
@@ -94,7 +94,7 @@ void ItemChapterPassStage::UpdateReceivePass(bool animate) {
   mark(*passReceiveObj, data().ReceiveStagePass, Stage, animate);
 }
 void ItemChapterPassStage::UpdateReddotPass() {
-  bool isReached = GameRoot::UserData().mainData->StageData.StageIdx >= Stage;
+  bool isReached = mainStage().StageIdx >= Stage;
   passReddot->setActive(isReached && std::ranges::count(data().ReceiveStagePass, Stage) == 0);
 }
 

@@ -7,8 +7,8 @@
 #include "framework/GameTexts.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
+#include "pass/LumberPassData.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "pass/pages/PassPopups.hpp"
 #include "shop/pages/PopupPackageBase.hpp"
@@ -19,8 +19,6 @@
 
 static KnownScreen<PageLumberPass> known{"PageLumberPass"};
 static engine::Known<LumberRankBar> bar{"LumberRankBar"};
-
-static LumberPassData& data() { return GameRoot::UserData().mainData->LumberPassData; }
 
 void PageLumberPass::fields(engine::Fields& f) {
   FullScreenUI::fields(f);
@@ -41,14 +39,14 @@ void PageLumberPass::OnShowBefore() {
   isTelling_ = false;
   Tabs->select(LumberPass);
   GameRoot::LumberPassSystem().RankUpProperty.onChange(disposables, [this](int) {
-    if (data().LumberPassRankPreperty != 2) tellRank();  // everybody reaches that one
+    if (passRecord().LumberPassRankPreperty != 2) tellRank();  // everybody reaches that one
   });
-  data().IsPremiumProperty.onChange(disposables, [this](bool) { tellRank(); });
+  passRecord().IsPremiumProperty.onChange(disposables, [this](bool) { tellRank(); });
   tellRank();
 }
 
 void PageLumberPass::tellRank() {
-  txt_RankUp->setText(localized("str_lumberpass_rank", data().LumberPassRankPreperty.get()));
+  txt_RankUp->setText(localized("str_lumberpass_rank", passRecord().LumberPassRankPreperty.get()));
   if (!isTelling_) start(Co_PlayRankupEffect());
 }
 engine::Routine PageLumberPass::Co_PlayRankupEffect() {
@@ -89,16 +87,16 @@ void LumberRankBar::loaded() {
   btn_GetPremiumLumber->onClick.add({this, [] { PageLumberPass::offerPremium(0); }});
 }
 void LumberRankBar::enabled() {
-  data().LumberStarProperty.onChange(disposables, [this](int) { SetToRankUI(); });
-  data().LumberPassRankPreperty.subscribe(disposables, [this](int) { SetToRankUI(); });
-  data().IsPremiumProperty.subscribe(disposables,
-                                     [this](bool isPremium) { btn_GetPremiumLumber->object.setActive(!isPremium); });
+  passRecord().LumberStarProperty.onChange(disposables, [this](int) { SetToRankUI(); });
+  passRecord().LumberPassRankPreperty.subscribe(disposables, [this](int) { SetToRankUI(); });
+  passRecord().IsPremiumProperty.subscribe(
+      disposables, [this](bool isPremium) { btn_GetPremiumLumber->object.setActive(!isPremium); });
 }
 
 void LumberRankBar::SetToRankUI() {
-  int rank = data().LumberPassRankPreperty, wanted = LumberPassSystem::starsPerRank();
+  int rank = passRecord().LumberPassRankPreperty, wanted = LumberPassSystem::starsPerRank();
   bool isLast = rank >= LumberPassSystem::lastRank();
-  int stars = isLast ? wanted : data().LumberStarProperty.get();
+  int stars = isLast ? wanted : passRecord().LumberStarProperty.get();
   txt_Rank->setText(isLast ? localized("str_max") : localized("str_lumberpass_rank", rank));
   txt_LumberStarCount->setText(formatText("{0}/{1}", stars, wanted));
   rankProgerssSlider->set(float(std::min(stars, wanted)), float(wanted));

@@ -9,9 +9,8 @@
 #include "framework/tables/PassTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
 #include "pass/pages/PopupSpecialDeliveryInfo.hpp"
+#include "pass/SpecialDeliveryData.hpp"
 #include "pass/SpecialDeliverySystem.hpp"
 #include "shop/ShopSystem.hpp"
 #include "ui/popups/PayGems.hpp"
@@ -21,8 +20,6 @@
 
 static KnownScreen<PageSpecialDelivery> known{"PageSpecialDelivery"};
 static engine::Known<ItemSpecialDeliveryOpenBox> box{"ItemSpecialDeliveryOpenBox"};
-
-static SpecialDeliveryData& data() { return GameRoot::UserData().mainData->SpecialDeliveryData; }
 
 // --- the level ---
 
@@ -38,8 +35,8 @@ void PageSpecialDelivery::loaded() {
 void PageSpecialDelivery::OnShowBefore() {
   FullScreenUI::OnShowBefore();
   disposables.clear();
-  data().DeliveryLevelProperty.onChange(disposables, [this](int) { showLevel(); });
-  data().DeliveryExperienceProperty.subscribe(disposables, [this](int) { showLevel(); });
+  deliveryRecord().DeliveryLevelProperty.onChange(disposables, [this](int) { showLevel(); });
+  deliveryRecord().DeliveryExperienceProperty.subscribe(disposables, [this](int) { showLevel(); });
 }
 void PageSpecialDelivery::OnHideAfter() {
   FullScreenUI::OnHideAfter();
@@ -47,17 +44,18 @@ void PageSpecialDelivery::OnHideAfter() {
 }
 
 void PageSpecialDelivery::showLevel() {
-  auto* row = Tables::GetTable<SpecialDeliveryLevel>().GetData(data().DeliveryLevel());
+  auto* row = Tables::GetTable<SpecialDeliveryLevel>().GetData(deliveryRecord().DeliveryLevel());
   levelTxt->setText(row ? localized("str_level", row->level) : localized("str_max"));
-  progressTxt->setText(row ? formatText("{0}/{1}", data().DeliveryExperience(), row->box_count) : localized("str_max"));
-  progressSlider->set(row ? float(data().DeliveryExperience()) : 1, row ? float(row->box_count) : 1);
+  progressTxt->setText(row ? formatText("{0}/{1}", deliveryRecord().DeliveryExperience(), row->box_count)
+                           : localized("str_max"));
+  progressSlider->set(row ? float(deliveryRecord().DeliveryExperience()) : 1, row ? float(row->box_count) : 1);
   itemArticleTotal->object.setActive(row);
   if (row) itemArticleTotal->Set(row->reward_type, row->reward_idx, row->value, row->icon_image);
 }
 
 void PageSpecialDelivery::OnClickInfoButton() {
   GameRoot::UISystem().OpenUI<PopupSpecialDeliveryInfo>(
-      {this, [](PopupSpecialDeliveryInfo& popup) { popup.Set(data().DeliveryLevel()); }});
+      {this, [](PopupSpecialDeliveryInfo& popup) { popup.Set(deliveryRecord().DeliveryLevel()); }});
 }
 
 // --- a box ---

@@ -7,14 +7,11 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/PassTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "pass/LumberPassData.hpp"
 #include "pass/LumberPassSystem.hpp"
 
 static engine::Known<ItemLumberMission> row{"ItemLumberMission"};
 static engine::Known<LumberMissionComponent> all{"LumberMissionComponent"};
-
-static LumberPassData& data() { return GameRoot::UserData().mainData->LumberPassData; }
 
 // --- one mission ---
 
@@ -29,7 +26,7 @@ void ItemLumberMission::Set(const Quenfel::LumberPassMissionData& missionData) {
   txt_rewardValue->setText(std::to_string(missionData.reward_value));
   std::string text = localized(missionData.desc);
   txt_missionContents->setText(missionData.reward_type == 0 ? text : formatText(text, missionData.clear_value));
-  auto* mission = data().LumberMissionInfoDic.find(missionData.index);
+  auto* mission = passRecord().LumberMissionInfoDic.find(missionData.index);
   if (!mission) return;
   mission->LumberMissionValueProperty.onChange(disposables, [this, &missionData](auto&) { refresh(missionData); });
   mission->clearCountProperty.onChange(disposables, [this, &missionData](int) { refresh(missionData); });
@@ -37,7 +34,7 @@ void ItemLumberMission::Set(const Quenfel::LumberPassMissionData& missionData) {
 }
 
 void ItemLumberMission::refresh(const Quenfel::LumberPassMissionData& row) {
-  auto& mission = *data().LumberMissionInfoDic.find(row.index);
+  auto& mission = *passRecord().LumberMissionInfoDic.find(row.index);
   int progress = mission.MissionValue().toInt();
   txt_progessValue->setText(formatText("{0}/{1}", progress, row.clear_value));
   progressSlider->set(float(progress), float(row.clear_value));

@@ -5,8 +5,7 @@
 #include "engine/ui/Text.hpp"
 #include "framework/tables/PassTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "pass/LumberPassData.hpp"
 #include "ui/rewards/ItemArticle.hpp"
 #include "ui/rewards/ItemInfo.hpp"
 
@@ -15,8 +14,6 @@ using Tier = LumberPassData::LumberPassInfo;
 static engine::Known<ItemLumberPassStaticReward> forShow{"ItemLumberPassStaticReward"};
 static engine::Known<ItemLumberPassReward> reward{"ItemLumberPassReward"};
 static engine::Known<ItemLumberPass> row{"ItemLumberPass"};
-
-static LumberPassData& data() { return GameRoot::UserData().mainData->LumberPassData; }
 
 // --- for show ---
 
@@ -56,7 +53,7 @@ void ItemLumberPassReward::Set(const Quenfel::LumberPassData& passData) {
   disposables.clear();
   ItemLumberPassStaticReward::Set(passData);
   index = passData.index;
-  auto* tier = data().LumberPassInfoDic.find(index);
+  auto* tier = passRecord().LumberPassInfoDic.find(index);
   if (!tier) return;
   auto& state = isPremiumPass ? tier->PremiumStateProperty : tier->StateProperty;
   state.subscribe(disposables, [this](int) { Refresh(); });
@@ -64,7 +61,7 @@ void ItemLumberPassReward::Set(const Quenfel::LumberPassData& passData) {
 
 // While a reward can be claimed, a tap doesn't ask what it is.
 void ItemLumberPassReward::Refresh() {
-  auto& tier = *data().LumberPassInfoDic.find(index);
+  auto& tier = *passRecord().LumberPassInfoDic.find(index);
   int state = isPremiumPass ? tier.PremiumStateProperty : tier.StateProperty;
   lockObj->setActive(state == Tier::Lock);
   img_RewardDim->setActive(state == Tier::Lock);
@@ -87,7 +84,7 @@ void ItemLumberPass::Set(const Quenfel::LumberPassData& passData) {
   for (auto& number : txt_count) number->setText(std::to_string(passData.index));
   itemNomalReward->Set(passData);
   itemPremiumReward->Set(passData);
-  data().LumberPassRankPreperty.subscribe(disposables, [this, tier = passData.index](int rank) {
+  passRecord().LumberPassRankPreperty.subscribe(disposables, [this, tier = passData.index](int rank) {
     enableLine->setActive(tier <= rank);
     disEnableLine->setActive(tier > rank);
     img_bottomLine->setActive(tier == rank);

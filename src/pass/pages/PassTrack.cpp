@@ -9,8 +9,7 @@
 #include "framework/tables/PassTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "pass/LumberPassData.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "pass/pages/PageLumberPass.hpp"
 #include "pass/pages/PassPopups.hpp"
@@ -19,8 +18,6 @@
 #include "ui/widgets/RecycleScrollRect.hpp"
 
 static engine::Known<LumberPassComponent> known{"LumberPassComponent"};
-
-static LumberPassData& data() { return GameRoot::UserData().mainData->LumberPassData; }
 
 void LumberPassComponent::fields(engine::Fields& f) {
   using Tab = LumberPassComponent;
@@ -47,14 +44,14 @@ void LumberPassComponent::Init() {
   followTiers();
   engine::layoutNow(object);  // how long the list is depends on the button below it
   scrollRect->SetSlotObject(*originLumberPassItem, LumberPassSystem::lastRank());
-  auto& rank = data().LumberPassRankPreperty;
+  auto& rank = passRecord().LumberPassRankPreperty;
   scrollRect->ScrollTo(rank - 1);
   rank.onChange(disposables, [this](int reached) { scrollRect->ScrollTo(reached - 1, glide); });
 }
 
 void LumberPassComponent::SetToPassSchedule() {
   auto& system = GameRoot::LumberPassSystem();
-  auto first = data().StartAccessTime.calendar(), last = system.ResetTimeToPass.calendar();
+  auto first = passRecord().StartAccessTime.calendar(), last = system.ResetTimeToPass.calendar();
   txt_passSchedule->setText(localized("str_lumberpass_timeframe", first.month, first.day, last.month, last.day));
   system.PassResetRemindTime.subscribe(disposables, [this](int seconds) {
     txt_passRemainTime->setText(seconds < 0 ? "Finish!!" : ProjectUtility::GetTimeStringFormattingTwoDigit(seconds));
@@ -65,21 +62,21 @@ void LumberPassComponent::SetToPassSchedule() {
 
 void LumberPassComponent::followTiers() {
   auto refresh = [this](int) {
-    bool isLast = data().LumberPassRankPreperty >= LumberPassSystem::lastRank();
+    bool isLast = passRecord().LumberPassRankPreperty >= LumberPassSystem::lastRank();
     btn_NewLumberPass->object.setActive(isLast);
     btn_NewLumberPass->setInteractable(isLast && !GameRoot::LumberPassSystem().CheckToNotification());
   };
-  for (auto& [index, tier] : data().LumberPassInfoDic) {
+  for (auto& [index, tier] : passRecord().LumberPassInfoDic) {
     tier.StateProperty.onChange(disposables, refresh);
     tier.PremiumStateProperty.onChange(disposables, refresh);
   }
-  data().LumberPassRankPreperty.subscribe(disposables, refresh);
+  passRecord().LumberPassRankPreperty.subscribe(disposables, refresh);
 }
 
-static void beginAnew() { GameRoot::LumberPassSystem().ResetToPass(data().StartAccessTime); }
+static void beginAnew() { GameRoot::LumberPassSystem().ResetToPass(passRecord().StartAccessTime); }
 
 void LumberPassComponent::OnClickReset() {
-  if (data().IsPremiumProperty) return beginAnew();
+  if (passRecord().IsPremiumProperty) return beginAnew();
   static constexpr int fromHere = 1;
   GameRoot::UISystem().OpenUI<PopupGetPremiumPass>(
       {this, [](PopupGetPremiumPass& popup) { popup.Set(beginAnew, [] { PageLumberPass::offerPremium(fromHere); }); }});

@@ -5,7 +5,7 @@
 #include "framework/GameTexts.hpp"
 #include "framework/QfAnalyticsProp.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "platform/pages/PopupInvite.hpp"
 #include "platform/pages/PopupShare.hpp"
@@ -31,8 +31,8 @@ static void shared(bool placeSetting) {
   auto& badges = GameRoot::GameNotification();
   badges.UpdateNotification(GameNotificationSystem::Invite);
   badges.ChangeOnceNotification(GameNotificationSystem::InviteDaily, false, -1);
-  QfAnalyticsProp::AllEvent("m_invite", {{"main_stage", user.mainData->StageData.StageIdx},
-                                         {"stage", user.CurMode->StageData.StageIdx},
+  QfAnalyticsProp::AllEvent("m_invite", {{"main_stage", mainStage().StageIdx},
+                                         {"stage", currentStage().StageIdx},
                                          {"type", int(isPaid)},
                                          {"place", placeSetting ? "setting" : "popup"},
                                          {"count", user.GetRecordCount(Counts::InviteCount)},

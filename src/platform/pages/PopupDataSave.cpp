@@ -11,7 +11,7 @@
 #include "framework/QfAnalyticsProp.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "platform/pages/PopupAccounts.hpp"
 #include "platform/pages/PopupMailBox.hpp"
@@ -176,7 +176,7 @@ void PopupDataSave::OnClickLoad() {
 
 static void logFirstLoad() {
   auto& records = GameRoot::UserData();
-  if (records.GetRecordValue(Keys::FirstLoadToOption) >= 1 || records.CurMode->StageData.StageIdx != 1) return;
+  if (records.GetRecordValue(Keys::FirstLoadToOption) >= 1 || currentStage().StageIdx != 1) return;
   QfAnalyticsProp::AllEvent("m_setting_load", {});
   records.SetRecordValue(Keys::FirstLoadToOption, 1);
 }

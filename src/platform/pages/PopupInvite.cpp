@@ -11,7 +11,7 @@
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/Gifts.hpp"
 #include "platform/pages/PopupPreviewManager.hpp"
@@ -79,10 +79,9 @@ void ItemInvite::OnClickReceive() {
                             {.sawmill = GameType::Main, .opened = Gifts::Opened::WoodBoxesToo});
   user.Save(false);
   Gifts::show(given);
-  QfAnalyticsProp::AllEvent(fmt::format("m_invite_reward_{}", idx),
-                            {{"stage", user.CurMode->StageData.StageIdx},
-                             {"section", ProjectUtility::GetSeasonalSection()},
-                             {"main_stage", user.mainData->StageData.StageIdx}});
+  QfAnalyticsProp::AllEvent(fmt::format("m_invite_reward_{}", idx), {{"stage", currentStage().StageIdx},
+                                                                     {"section", ProjectUtility::GetSeasonalSection()},
+                                                                     {"main_stage", mainStage().StageIdx}});
   Set(idx);
 }
 

@@ -3,7 +3,6 @@
 #include "engine/Fields.hpp"
 #include "engine/motion/Animator.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "shop/BoostSystem.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
@@ -25,7 +24,7 @@ void HudBoostEffect::loaded() {
 }
 
 static bool isBoxTaken() {
-  auto& shop = *GameRoot::UserData().ShopData;
+  auto& shop = shopRecord();
   if (GameRoot::CurGameType == GameType::Village) return shop.VillageBoostReward;
   return GameRoot::isEvent() ? shop.SeasonalBoostReward : shop.BoostReward;
 }

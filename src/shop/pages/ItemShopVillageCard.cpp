@@ -50,13 +50,13 @@ void ItemShopVillageCard::enabled() {
     follow(item);
     RefreshUI();
   });
-  user.VillageData->VillageCoinProperty.subscribe(disposables, [this](auto&) { RefreshUI(); });
+  villageRecord().VillageCoinProperty.subscribe(disposables, [this](auto&) { RefreshUI(); });
 }
 
 static constexpr int forGems = 1;
 static const VillageShopData& rowOf(int idx) { return *Tables::GetTable<VillageShop>().GetData(idx); }
-static int managerOf(int slot) { return GameRoot::UserData().ShopData->VillageManagerSlots[size_t(slot) - 1]; }
-static int cardsLeft(int slot) { return GameRoot::UserData().ShopData->VillageManagerPurchaseCnt[size_t(slot) - 1]; }
+static int managerOf(int slot) { return shopRecord().VillageManagerSlots[size_t(slot) - 1]; }
+static int cardsLeft(int slot) { return shopRecord().VillageManagerPurchaseCnt[size_t(slot) - 1]; }
 static BigInteger coinsOf(const VillageShopData& timeTravel) {
   return GameRoot::VillageSystem().GetAllHouseReward(false) * timeTravel.reward_value;
 }
@@ -113,7 +113,7 @@ void ItemShopVillageCard::hand(bool isHeld) const {
     VillageSystem::SendVillageCoinUseLog(row.price, imc ? VillageSystem::BuyManagerCard : VillageSystem::BuyBox, Idx);
   if (imc) {
     user.SetReward(Config::RewardType::Card, managerOf(Idx), 1, true);
-    user.ShopData->VillageSubtraction(Idx - 1);
+    shopRecord().VillageSubtraction(Idx - 1);
   } else if (row.shop_category == Category::Timetravel) {
     if (auto coins = coinsOf(row); coins > 0)
       ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::VillageCoin, coins);

@@ -4,9 +4,9 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "events/EventSystem.hpp"
+#include "framework/Config.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "pass/LumberPassData.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
 #include "shop/StarterPack.hpp"
@@ -25,22 +25,20 @@ void OfferButton::fields(engine::Fields& f) {
 void OfferButton::loaded() {
   HudElement::loaded();
   object.get<engine::Button>()->onClick.add({this, &OfferButton::open});
-  auto& user = GameRoot::UserData();
   GameRoot::ShopSystem().OnActivePackages.add({this, &OfferButton::follow});
-  if (passRank > 0) user.mainData->LumberPassData.LumberPassRankPreperty.onChange(offers_, [this](int) { follow(); });
+  if (passRank > 0) passRecord().LumberPassRankPreperty.onChange(offers_, [this](int) { follow(); });
   follow();
 }
 
 static bool runs(const PackageData& offer) {
-  return !offer.isOver() && !GameRoot::UserData().ShopData->PurchasePackages.contains(offer.PackageIdx);
+  return !offer.isOver() && !shopRecord().PurchasePackages.contains(offer.PackageIdx);
 }
 
 PackageData* OfferButton::shownOffer() const {
-  auto& user = GameRoot::UserData();
-  if (user.mainData->LumberPassData.LumberPassRankPreperty < passRank) return nullptr;
+  if (passRecord().LumberPassRankPreperty < passRank) return nullptr;
   PackageData* shown = nullptr;
   for (int package : packages) {
-    auto* offer = user.ShopData->activePackageDatas.find([&](auto& one) { return one.PackageIdx == package; });
+    auto* offer = shopRecord().activePackageDatas.find([&](auto& one) { return one.PackageIdx == package; });
     if (!offer || !runs(*offer)) continue;
     if (!shown || (showsLast ? offer->EndTime >= shown->EndTime : offer->EndTime < shown->EndTime)) shown = offer;
   }

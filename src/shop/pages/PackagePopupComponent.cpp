@@ -22,7 +22,7 @@ static engine::Known<PackagePopupComponent> body{"PackagePopupComponent"};
 static engine::Known<PackageAddOfflineComponent> offline{"PackageAddOfflineComponent"};
 static engine::Known<StarterPackPart> part{"StarterPackPart"};
 
-static bool isBought(int pid) { return GameRoot::UserData().ShopData->PurchasePackages.contains(pid); }
+static bool isBought(int pid) { return shopRecord().PurchasePackages.contains(pid); }
 static bool isForGems(int pid) { return ProductCatalogue::ofPackage(pid)->price_type == 1; }
 
 void PackagePopupComponent::fields(engine::Fields& f) {
@@ -46,7 +46,7 @@ void PackagePopupComponent::OnClickBuy() {
 // Its effect is the purchase itself; there are no rewards.
 void PackagePopupComponent::buyForGems(int price) {
   if (!payGems(price, QfAnalyticsProp::LogCostCashType::MainOfflinePackage)) return;
-  GameRoot::UserData().ShopData->PurchasePackages.add(packageIdx);
+  shopRecord().PurchasePackages.add(packageIdx);
   GameRoot::UserData().Save(false);
   closeCb();
 }

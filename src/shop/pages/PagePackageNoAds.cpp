@@ -128,7 +128,7 @@ void PagePackageNoAds::grant() {
 }
 
 void ProjectUtility::CheckSeasonalNoAds() {
-  auto& event = *GameRoot::UserData().userEventData;
+  auto& event = eventRecord();
   if (!GameRoot::isEvent() || GameRoot::ShopSystem().NoAds || event.IsShowNoads) return;
   event.IsShowNoads = true;
   PagePackageNoAds::openWhenFree();

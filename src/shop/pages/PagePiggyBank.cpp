@@ -12,9 +12,9 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/pages/Purchase.hpp"
+#include "shop/PiggyBankData.hpp"
 #include "shop/PiggyBankSystem.hpp"
 #include "shop/ProductCatalogue.hpp"
 #include "ui/popups/Toasts.hpp"
@@ -26,9 +26,8 @@ static KnownScreen<PopupPiggyBank> popup{"PopupPiggyBank"};
 using Product = Config::ShopProductIdx;
 
 static PiggyBankSystem& bank() { return GameRoot::PiggyBankSystem(); }
-static PiggyBankData& record() { return GameRoot::UserData().mainData->PiggyBankData; }
 static const Quenfel::ShopDataData& product(int ofOldBank, int ofNewBank) {
-  return *Tables::GetTable<Quenfel::ShopData>().GetData(record().IsOldVersion() ? ofOldBank : ofNewBank);
+  return *Tables::GetTable<Quenfel::ShopData>().GetData(piggyBankRecord().IsOldVersion() ? ofOldBank : ofNewBank);
 }
 static const Quenfel::ShopDataData& breaking() { return product(Product::PiggyBankBreak, Product::NewPiggyBankBreak); }
 static const Quenfel::ShopDataData& upgrade() {
@@ -39,7 +38,7 @@ static void log(const char* event, int gems) {
   QfAnalyticsProp::AllEvent(event, {{"stage", ProjectUtility::GetLogStageIdx()},
                                     ProjectUtility::logMainStage(),
                                     {"gold", int(GameRoot::ShopSystem().NoAds)},
-                                    {"upgrade", record().PiggyBankLevel()},
+                                    {"upgrade", piggyBankRecord().PiggyBankLevel()},
                                     {"gem_value", gems},
                                     {"category", int(GameRoot::CurGameType)}});
 }
@@ -49,14 +48,14 @@ static void log(const char* event, int gems) {
 void PiggyBankScreen::OnShowBefore() {
   UIBase::OnShowBefore();
   disposables.clear();
-  record().PiggyBankSaveGemProperty.subscribe(disposables, [this](int) { showAmounts(); });
+  piggyBankRecord().PiggyBankSaveGemProperty.subscribe(disposables, [this](int) { showAmounts(); });
 }
 
 void PiggyBankScreen::askToBreak() {
   askToPurchase(breaking(), ShopSystem::InAppPurchaseLocation::hud, {this, &PiggyBankScreen::broken});
 }
 void PiggyBankScreen::broken() {
-  log("m_piggy_bank", record().PiggyBankSaveGem());
+  log("m_piggy_bank", piggyBankRecord().PiggyBankSaveGem());
   bank().GetRewardToPiggyBankBreak();
   Hide();
 }
@@ -76,13 +75,14 @@ void PagePiggyBank::loaded() {
 }
 
 void PagePiggyBank::showAmounts() {
-  int saved = record().PiggyBankSaveGem(), least = bank().GetPiggyBankGemMin(), cap = bank().cap();
+  int saved = piggyBankRecord().PiggyBankSaveGem(), least = bank().GetPiggyBankGemMin(), cap = bank().cap();
   float mark = float(least) / float(cap);
   currSaveGemTxt->setText(formatText("{0}/{1}", saved, cap));
   minGemTxt->setText(std::to_string(least));
   saveGemSlider->set(float(saved), float(cap));
   minGemRectTrans->place.setAnchors({mark, 0.5f}, {mark, 0.5f});
-  minNotice->setText(localized(record().IsOldVersion() ? "str_piggy_bank_min_info" : "str_piggy_bank_new_min_info"));
+  minNotice->setText(
+      localized(piggyBankRecord().IsOldVersion() ? "str_piggy_bank_min_info" : "str_piggy_bank_new_min_info"));
   buyBtnTxt->setText(ProductCatalogue::priceText(breaking()));
   buyBtn->setInteractable(saved >= least);
 }
@@ -110,18 +110,18 @@ void PopupPiggyBank::OnShowBefore() {
 
 void PopupPiggyBank::showAmounts() {
   titleTxt->setText(localized(GameRoot::ShopSystem().NoAds ? "str_gold_piggy_bank" : "str_piggy_bank"));
-  saveGemTxt->setText(formatText("{0}/{1}", record().PiggyBankSaveGem(), bank().cap()));
+  saveGemTxt->setText(formatText("{0}/{1}", piggyBankRecord().PiggyBankSaveGem(), bank().cap()));
   purchaseToBreakBtnTxt->setText(ProductCatalogue::priceText(breaking()));
   purchaseToUpgradeBtnTxt->setText(ProductCatalogue::priceText(upgrade()));
   upgradeBanner->setActive(!bank().isLargest());
-  nextMaxSaveGemTxt->setText(std::to_string(bank().GetToTargetGem(record().PiggyBankLevel() + 1)));
+  nextMaxSaveGemTxt->setText(std::to_string(bank().GetToTargetGem(piggyBankRecord().PiggyBankLevel() + 1)));
 }
 
 void PopupPiggyBank::OnClickPurchaseToUpgrade() {
   askToPurchase(upgrade(), ShopSystem::InAppPurchaseLocation::hud, {this, [this] {
                                                                       bank().LevelUp();
                                                                       log("m_piggy_upgrade",
-                                                                          record().PiggyBankSaveGem());
+                                                                          piggyBankRecord().PiggyBankSaveGem());
                                                                       Hide();
                                                                     }});
 }

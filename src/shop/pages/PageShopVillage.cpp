@@ -14,8 +14,7 @@
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "shop/pages/ItemShopVillageCard.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
@@ -42,9 +41,9 @@ void PageShopVillage::OnShowBefore() {
   FullScreenUI::OnShowBefore();
   ShopScroll->setPosition({0, 1});
   RefreshItems();
-  QfAnalyticsProp::AllEvent("m_shop_enter", {{"stage", GameRoot::UserData().CurMode->StageData.StageIdx},
-                                             {"place", std::string("town")},
-                                             ProjectUtility::logMainStage()});
+  QfAnalyticsProp::AllEvent(
+      "m_shop_enter",
+      {{"stage", currentStage().StageIdx}, {"place", std::string("town")}, ProjectUtility::logMainStage()});
 }
 void PageShopVillage::RefreshItems() {
   for (auto* contents : object.below<IShopContents>()) contents->Init();
@@ -70,7 +69,7 @@ void ShopContentsManager::loaded() {
   });
 }
 void ShopContentsManager::Init() {
-  auto& managers = GameRoot::UserData().ShopData->VillageManagerSlots;
+  auto& managers = shopRecord().VillageManagerSlots;
   object.setActive(std::ranges::any_of(managers, [](int manager) { return manager >= 0; }));
   textRefreshPrice->setText(std::to_string(refreshPrice()));
 }
@@ -86,7 +85,7 @@ void ShopContentsManager::OnClickRefresh() {
 }
 void ShopContentsManager::drawAnew() {
   if (!payGems(refreshPrice(), QfAnalyticsProp::LogCostCashType::None)) return;
-  auto& shop = *GameRoot::UserData().ShopData;
+  auto& shop = shopRecord();
   shop.VillageManagerResetTime = TimeSystem::GetCurTime();
   shop.SetVillageReset();
   for (auto& item : villageItems) item->RefreshUI();
@@ -95,7 +94,7 @@ void ShopContentsManager::drawAnew() {
 // --- statues ---
 
 void ShopContentsTownStatue::Init() {
-  object.setActive(!GameRoot::UserData().VillageData->VillageStatueDict.empty());
+  object.setActive(!villageRecord().VillageStatueDict.empty());
   for (auto* item : object.below<ItemShopStatue>()) item->RefreshUI();
 }
 
@@ -110,7 +109,7 @@ void ItemShopStatue::ask() {
   GameRoot::UISystem().OpenUI<PopupPurchaseVillageStatue>(
       {this, [this](PopupPurchaseVillageStatue& popup) { popup.Set(Idx); }}, {this, &ItemShopStatue::RefreshUI});
 }
-bool ItemShopStatue::IsSoldOut() const { return GameRoot::UserData().VillageData->GetStatue(Idx); }
+bool ItemShopStatue::IsSoldOut() const { return villageRecord().GetStatue(Idx); }
 void ItemShopStatue::RefreshUI() {
   img->setSprite(Config::GetDynamicShop(Tables::GetTable<VillageStatue>().GetData(Idx)->icon));
   imgSoldOut->setActive(IsSoldOut());

@@ -8,9 +8,8 @@
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
 #include "shop/pages/PagePiggyBank.hpp"
+#include "shop/PiggyBankData.hpp"
 #include "shop/PiggyBankSystem.hpp"
 #include "shop/ShopSystem.hpp"
 #include "ui/hud/HudSign.hpp"
@@ -26,7 +25,7 @@ void PiggyBankButton::loaded() {
   PageButton::loaded();
   shown_ = this;
   GameRoot::UISystem().AddLocalizeRefresh(*this);
-  auto& bank = GameRoot::UserData().mainData->PiggyBankData;
+  auto& bank = piggyBankRecord();
   for (auto* amount : {&bank.PiggyBankSaveGemProperty, &bank.PiggyBankLevelProperty})
     amount->onChange(bank_, [this](int) { RefreshPiggyBankHud(); });
   GameRoot::ShopSystem().NoAds.subscribe(bank_, [this](bool) { RefreshPiggyBankHud(); });
@@ -40,8 +39,8 @@ void PiggyBankButton::RefreshPiggyBankHud() {
   auto& bank = GameRoot::PiggyBankSystem();
   std::string picture = GameRoot::ShopSystem().NoAds ? "HUD_Icon_PiggyBankVIP" : "HUD_Icon_PiggyBank";
   PiggyBankBtnIcon->setSprite(bank.IsFullPiggyBank() ? picture + "_Full" : picture);
-  int saved = GameRoot::UserData().mainData->PiggyBankData.PiggyBankSaveGem();
-  PiggyBankLevelTxt->setText(localized("str_level", GameRoot::UserData().mainData->PiggyBankData.PiggyBankLevel()));
+  int saved = piggyBankRecord().PiggyBankSaveGem();
+  PiggyBankLevelTxt->setText(localized("str_level", piggyBankRecord().PiggyBankLevel()));
   PiggyBankSaveGemTxt->SetText(formatText("{0}/{1}", saved, bank.cap()));
 }
 

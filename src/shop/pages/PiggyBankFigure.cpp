@@ -8,14 +8,11 @@
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "shop/PiggyBankData.hpp"
 #include "shop/PiggyBankSystem.hpp"
 #include "shop/ShopSystem.hpp"
 
 static engine::Known<PiggyBankFigure> known{"PiggyBankFigure"};
-
-static PiggyBankData& record() { return GameRoot::UserData().mainData->PiggyBankData; }
 
 void PiggyBankFigure::fields(engine::Fields& f) {
   using Figure = PiggyBankFigure;
@@ -25,28 +22,28 @@ void PiggyBankFigure::loaded() { toolTipBtn->onClick.add({this, &PiggyBankFigure
 
 void PiggyBankFigure::enabled() {
   toolTip->setActive(false);
-  record().PiggyBankSaveGemProperty.onChange(bank_, [this](int) { refresh(); });
-  record().PiggyBankLevelProperty.onChange(bank_, [this](int) { refresh(); });
+  piggyBankRecord().PiggyBankSaveGemProperty.onChange(bank_, [this](int) { refresh(); });
+  piggyBankRecord().PiggyBankLevelProperty.onChange(bank_, [this](int) { refresh(); });
   GameRoot::ShopSystem().NoAds.subscribe(bank_, [this](bool) { refresh(); });
 }
 
 void PiggyBankFigure::refresh() {
   auto& bank = GameRoot::PiggyBankSystem();
-  std::string state = bank.IsFullPiggyBank()                                     ? "Full"
-                      : record().PiggyBankSaveGem() >= bank.GetPiggyBankGemMin() ? "Idle2"
-                                                                                 : "Idle";
+  std::string state = bank.IsFullPiggyBank()                                              ? "Full"
+                      : piggyBankRecord().PiggyBankSaveGem() >= bank.GetPiggyBankGemMin() ? "Idle2"
+                                                                                          : "Idle";
   PiggyAnim->play(GameRoot::ShopSystem().NoAds ? state + "_VIP" : state);
-  levelTxt->setText(localized("str_piggy_bank_level", record().PiggyBankLevel()));
+  levelTxt->setText(localized("str_piggy_bank_level", piggyBankRecord().PiggyBankLevel()));
   toolTipBtn->object.setActive(!bank.isLargest());
 }
 
 void PiggyBankFigure::OnClickToolTip() {
   auto& bank = GameRoot::PiggyBankSystem();
   bool isGolden = GameRoot::ShopSystem().NoAds;
-  int level = record().PiggyBankLevel();
-  const char* words = record().IsOldVersion() ? (isGolden ? "str_desc_gold_piggy_bank" : "str_desc_piggy_bank")
-                      : isGolden              ? "str_desc_new_gold_piggy_bank"
-                                              : "str_desc_new_piggy_bank";
+  int level = piggyBankRecord().PiggyBankLevel();
+  const char* words = piggyBankRecord().IsOldVersion() ? (isGolden ? "str_desc_gold_piggy_bank" : "str_desc_piggy_bank")
+                      : isGolden                       ? "str_desc_new_gold_piggy_bank"
+                                                       : "str_desc_new_piggy_bank";
   toolTipInfo->setText(localized(words, level, bank.GetToTargetGem(level), bank.GetToTargetGem(level + 1)));
   toolTip->setActive(true);
 }

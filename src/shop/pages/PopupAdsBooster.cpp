@@ -10,7 +10,6 @@
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
 #include "shop/BoostSystem.hpp"
 #include "shop/ShopData.hpp"
@@ -23,7 +22,6 @@ static KnownScreen<PopupAdsBooster> known{"PopupAdsBooster"};
 static KnownScreen<PopupAdsBoosterVillage> village{"PopupAdsBoosterVillage"};
 
 static BoostSystem& boost() { return GameRoot::BoostSystem(); }
-static ShopData& shop() { return *GameRoot::UserData().ShopData; }
 static constexpr int hour = 3600;
 
 void PopupAdsBooster::fields(engine::Fields& f) {
@@ -80,13 +78,13 @@ void PopupAdsBooster::showAdButton() {
 }
 
 bool& PopupAdsBooster::isBoxTaken() const {
-  if (isOfVillage()) return shop().VillageBoostReward;
-  return GameRoot::isEvent() ? shop().SeasonalBoostReward : shop().BoostReward;
+  if (isOfVillage()) return shopRecord().VillageBoostReward;
+  return GameRoot::isEvent() ? shopRecord().SeasonalBoostReward : shopRecord().BoostReward;
 }
 
 int PopupAdsBooster::adsWatched() const {
-  if (isOfVillage()) return shop().VillageBoostGiftCnt;
-  return GameRoot::isEvent() ? shop().SeasonalBoostGiftCnt : shop().BoostGiftCnt;
+  if (isOfVillage()) return shopRecord().VillageBoostGiftCnt;
+  return GameRoot::isEvent() ? shopRecord().SeasonalBoostGiftCnt : shopRecord().BoostGiftCnt;
 }
 
 void PopupAdsBooster::UpdateBox() {
@@ -110,7 +108,7 @@ void PopupAdsBooster::OnClickAds() {
   bool isFull = remaining() > boost().ad_income_x2_max_time - minute;
   if (isFull) toastText(textDesc->text());
   isOfVillage() ? boost().AddVillageEndTime() : boost().AddEndTime();
-  if (!isBoxTaken()) shop().AddBoostAds();
+  if (!isBoxTaken()) shopRecord().AddBoostAds();
   UpdateBox();
 }
 

@@ -7,10 +7,9 @@
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
 #include "shop/pages/PagePackageNoAds.hpp"
 #include "shop/pages/PageShop.hpp"
+#include "shop/PiggyBankData.hpp"
 #include "shop/PiggyBankSystem.hpp"
 
 using Content = Config::ContentsOpenType;
@@ -48,7 +47,7 @@ void PiggyBankComponent::loaded() {
 }
 void PiggyBankComponent::Init() {
   auto& bank = GameRoot::PiggyBankSystem();
-  int saved = GameRoot::UserData().mainData->PiggyBankData.PiggyBankSaveGem();
+  int saved = piggyBankRecord().PiggyBankSaveGem();
   CashText->setText(std::to_string(saved));
   Progress->set(float(saved), float(bank.cap()));
   Desc->setText(localized(bank.IsFullPiggyBank() ? "str_piggybank_desc2" : "str_piggybank_desc1"));

@@ -4,8 +4,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "pass/LumberPassData.hpp"
 #include "shop/PackageSteps.hpp"
 #include "shop/pages/ItemShopProduct.hpp"
 #include "shop/pages/PopupPackageBase.hpp"
@@ -37,8 +36,7 @@ void ShopContentsPackage::loaded() {
 // The season pass's own offer waits until the player has reached its third rank.
 static bool isTooEarly(int offer) {
   static constexpr int rank = 3;
-  return offer == Offers::PackageSpecialOffer &&
-         GameRoot::UserData().mainData->LumberPassData.LumberPassRankPreperty < rank;
+  return offer == Offers::PackageSpecialOffer && passRecord().LumberPassRankPreperty < rank;
 }
 
 std::vector<int> ShopContentsPackage::offersHere() const {

@@ -175,7 +175,7 @@ protected:
         popup.Set(firstManager);
       });
     } else if (uiBaseType == "PopupInputNameVillage") {
-      if (!user().VillageData->villageName) return ui.OpenUI<PopupInputNameVillage>({this, [this](auto&) { Done(); }});
+      if (!villageRecord().villageName) return ui.OpenUI<PopupInputNameVillage>({this, [this](auto&) { Done(); }});
     } else {
       if (uiBaseType == "PageManageManager") GameRoot::ManagerCardSystem().AddManagerCardData(firstManager, 1);
       ui.openNamed(uiBaseType);

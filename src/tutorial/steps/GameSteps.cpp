@@ -112,13 +112,13 @@ static constexpr int firstHouse = 1;
 static void givePriceOfThreeLevels() {
   BigInteger sum = 0;
   for (int level = 1; level <= 3; ++level) sum += VillageSystem::levelCost(firstHouse, level);
-  auto& coins = user().VillageData->VillageCoinProperty;
+  auto& coins = villageRecord().VillageCoinProperty;
   if (coins.get() < sum) user().HUDVillageCoin = coins = sum;
 }
 static engine::Known<TutorialAct<givePriceOfThreeLevels>> setVillageCoin{"TutorialEntitySetVillageCoin"};
 
 static void fillFirstHouse() {  // nobody has ever collected its rent
-  if (auto* house = user().VillageData->VillageHouseDict.find(firstHouse)) house->lastCoinGetTime = {};
+  if (auto* house = villageRecord().VillageHouseDict.find(firstHouse)) house->lastCoinGetTime = {};
 }
 static engine::Known<TutorialAct<fillFirstHouse>> setHouseCoin{"TutorialEntitySetHouseCoin"};
 
@@ -176,9 +176,7 @@ static engine::Known<TutorialEntityFunc> func{"TutorialEntityFunc"};
 
 // Players without a ticket for the game of pairs have seen the rest.
 class TutorialEntityNeedMiniGameTicket : public TutorialEntity {
-  void begin() override {
-    user().userEventData->MinigameTicket > 0 ? Done() : object.above<TutorialMap>()->OnClickSkip();
-  }
+  void begin() override { eventRecord().MinigameTicket > 0 ? Done() : object.above<TutorialMap>()->OnClickSkip(); }
 };
 static engine::Known<TutorialEntityNeedMiniGameTicket> needTicket{"TutorialEntityNeedMiniGameTicket"};
 

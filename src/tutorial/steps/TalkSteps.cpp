@@ -5,8 +5,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "production/VehicleSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "stage/PanAndZoom.hpp"
@@ -88,7 +87,7 @@ protected:
   }
 
   std::string ofNextStage() const {
-    int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
+    int stage = currentStage().StageIdx;
     auto* next = Tables::GetTable<Quenfel::StageData>().GetData(stage + 1);
     if (!next) return "";
     return std::to_string(isReward ? next->entrance_reward_count : VehicleSystem::incomeFactorOf(next->stage));

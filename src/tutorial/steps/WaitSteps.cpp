@@ -117,7 +117,7 @@ static engine::Known<TutorialAct<nothing>> firstSlotWait{"TutorialEntityFirstSlo
 // The village's second area can be entered.
 static bool isAreaOpen() {
   static constexpr int secondArea = 2, open = 2;
-  auto* area = GameRoot::UserData().VillageData->VillageAreaDict.find(secondArea);
+  auto* area = villageRecord().VillageAreaDict.find(secondArea);
   return !area || area->areaState == open;
 }
 static engine::Known<TutorialWait<isAreaOpen>> waitAreaOpen{"TutorialEntityWaitAreaOpen"};

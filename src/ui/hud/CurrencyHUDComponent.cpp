@@ -75,7 +75,7 @@ void CurrencyHUDComponent::follow() {
     case Config::CurrencyID::AdsTicket:
       return follow(user.HUDAdsTicket);
     case Config::CurrencyID::MiniGameTicket:
-      return follow(user.userEventData->MinigameTicket);
+      return follow(eventRecord().MinigameTicket);
   }
 }
 
@@ -116,7 +116,7 @@ void HudTopComponent::enabled() {
   bool isEvent = GameRoot::isEvent();
   int offer = Config::PackageIdx::PackageManagementExpert;
   if (isEvent) offer = Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer;
-  auto& bought = GameRoot::UserData().ShopData->PurchasePackages;
+  auto& bought = shopRecord().PurchasePackages;
   MoneyMultipleObj->setActive(bought.contains(offer));
   bought.onAdd(disposables, [this, offer](int package) {
     if (package == offer) MoneyMultipleObj->setActive(true);

@@ -3,8 +3,7 @@
 #include "engine/Fields.hpp"
 #include "framework/Define.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/hud/HudScreen.hpp"
 
@@ -31,5 +30,5 @@ bool HudElement::isOpen() const {
   if (stage.empty()) return true;
   int needed = 0;
   if (!engine::read(stage, needed)) needed = DefineExtention::plain(stage);
-  return GameRoot::UserData().mainData->StageData.StageIdx >= needed;
+  return mainStage().StageIdx >= needed;
 }

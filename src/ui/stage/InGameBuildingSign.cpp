@@ -4,8 +4,7 @@
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 
 static engine::Known<InGameBuildingSign> known{"InGameBuildingSign"};
 
@@ -22,7 +21,7 @@ void InGameBuildingSign::disabled() {
   if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
 }
 
-void InGameBuildingSign::Show() { Show(std::to_string(GameRoot::UserData().CurMode->StageData.StageIdx)); }
+void InGameBuildingSign::Show() { Show(std::to_string(currentStage().StageIdx)); }
 void InGameBuildingSign::Show(const std::string& text) {
   Key.clear();
   Text->setText(text);

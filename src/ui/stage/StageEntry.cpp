@@ -8,7 +8,7 @@
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/Gifts.hpp"
 #include "managers/pages/ManagerPopup.hpp"
@@ -82,7 +82,7 @@ static std::string_view nextTutorial() {
 }
 // The tutorial about the machines needs some logs.
 static void fillYard() {
-  auto* yard = user().CurMode->StageData.StorageData.find(Config::TreeStorageType::YardWareHouse_1);
+  auto* yard = currentStage().StorageData.find(Config::TreeStorageType::YardWareHouse_1);
   auto* lumber = InGameLumberStage::current();
   if (yard && lumber) lumber->AddTreeToChangeStage(2 - yard->GetTreeCount());
 }
@@ -116,7 +116,7 @@ static void offerSpecial(Next next) {
 }
 static constexpr int luckyWood = Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer;
 static bool isLuckyWoodDue() {
-  return GameRoot::isEvent() && mayOffer() && !user().ShopData->PurchasePackages.contains(luckyWood);
+  return GameRoot::isEvent() && mayOffer() && !shopRecord().PurchasePackages.contains(luckyWood);
 }
 static void offerLuckyWood(Next next) {
   GameRoot::ShopSystem().beginLuckyWood();

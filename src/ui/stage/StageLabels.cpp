@@ -5,6 +5,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/figures/InGameManager.hpp"
 #include "managers/figures/Passers.hpp"
@@ -40,7 +41,7 @@ void StageLabels::fields(engine::Fields& f) {
 
 void StageLabels::started() {
   if (!GameRoot::isEvent()) {
-    int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
+    int stage = currentStage().StageIdx;
     addSign(StageNameTr, [stage](auto& sign) { sign.ShowKey("str_stage_" + std::to_string(stage)); });
     addSign(StageTr, [](auto& sign) { sign.Show(); });
   } else {
@@ -89,7 +90,7 @@ void StageLabels::addWorkshopSign() {
   addSign(WorkshopNameTr, [this](InGameBuildingSign& sign) {
     sign.ShowKey("str_workshop_name");
     sign.SetFlip();
-    auto& workshop = *GameRoot::UserData().WorkSpaceData;
+    auto& workshop = workshopRecord();
     workshop.ConstructionCntProerty.subscribe(disposables_,
                                               [&workshop, board = engine::Ref<engine::Object>(&sign.object)](int) {
                                                 if (board) board->setActive(workshop.IsOpenWorkSpace());

@@ -3,7 +3,6 @@
 #include "events/pages/GuestScreens.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "managers/CardBoxReward.hpp"
 #include "managers/figures/InGameManager.hpp"
 #include "managers/figures/Passers.hpp"
@@ -51,7 +50,7 @@ static void openVehicles(int row) {
 }
 
 static void openWorkshopManagers() {
-  if (!GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace()) return toast("str_workshop_toast");
+  if (!workshopRecord().IsOpenWorkSpace()) return toast("str_workshop_toast");
   auto& ui = GameRoot::UISystem();
   ui.OpenUI<PageManageWorkShop>(
       {&ui, [](PageManageWorkShop& page) { page.OpenToTargetTab(PageManageWorkShop::Manager); }});

@@ -8,8 +8,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "production/Earnings.hpp"
 #include "production/ForestSystem.hpp"
 #include "production/VehicleSystem.hpp"
@@ -23,7 +22,7 @@
 
 static engine::Known<WorkerContents> known{"WorkerContents"};
 
-static StageUnitData& cats() { return GameRoot::UserData().CurMode->StageData.StageUnitData; }
+static StageUnitData& cats() { return currentStage().StageUnitData; }
 
 static Offer nextLumberjack() { return ForestSystem::OfferCat(StageUnitData::WorkerType); }
 static Offer nextLumberjackLevel() { return ForestSystem::OfferCatLevel(StageUnitData::WorkerType); }

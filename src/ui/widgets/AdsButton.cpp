@@ -126,7 +126,7 @@ void AdsButton::tellOfReward(How how) const {
 }
 void AdsButton::tellMore(const char* event, How how) const {
   std::vector<QfParameter> parameters{{"type", int(how)}, {"stage", ProjectUtility::GetLogStageIdx()}};
-  if (type_ == Kind::Booster) parameters.push_back({"count", GameRoot::UserData().ShopData->boostGifts()});
+  if (type_ == Kind::Booster) parameters.push_back({"count", shopRecord().boostGifts()});
   parameters.insert(
       parameters.end(),
       {ProjectUtility::logMainStage(), {"category", int(GameRoot::CurGameType)}, ProjectUtility::logSection()});

@@ -28,7 +28,7 @@ void PurchaseButton::loaded() {
 }
 void PurchaseButton::enabled() {
   auto& user = GameRoot::UserData();
-  for (auto* purse : {&user.CurMode->Money, &user.VillageData->VillageCoinProperty})
+  for (auto* purse : {&user.CurMode->Money, &villageRecord().VillageCoinProperty})
     purse->onChange(purses_, [this](auto&) { refresh(); });
   for (auto* purse : {&user.Cash, &user.BuildCoin}) purse->onChange(purses_, [this](int) { refresh(); });
   refresh();

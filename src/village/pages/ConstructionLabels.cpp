@@ -6,7 +6,6 @@
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "orders/pages/PageOrder.hpp"
 #include "ui/popups/Toasts.hpp"
 #include "ui/widgets/ProgressText.hpp"
@@ -18,7 +17,6 @@ static engine::Known<InGameOpenSlotBonus> bonus{"InGameOpenSlotBonus"};
 static engine::Known<InGameOpenSlotBuildProgress> progress{"InGameOpenSlotBuildProgress"};
 static engine::Known<InGameOpenSlotBuildComplete> complete{"InGameOpenSlotBuildComplete"};
 
-static WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
 static WorkSpaceSystem& system() { return GameRoot::WorkSpaceSystem(); }
 
 void ConstructionLabel::fields(engine::Fields& f) {
@@ -33,8 +31,8 @@ void ConstructionLabel::loaded() {
 void ConstructionLabel::Follow(engine::Object& place) {
   Init(place);
   auto show = [this](int) { refresh(); };
-  for (auto* value : {&workshop().ConstructionCntProerty, &workshop().CurBuildState, &workshop().TreeCntProperty,
-                      &system().BuildRemindTime})
+  for (auto* value : {&workshopRecord().ConstructionCntProerty, &workshopRecord().CurBuildState,
+                      &workshopRecord().TreeCntProperty, &system().BuildRemindTime})
     value->onChange(disposables_, show);
   system().LockConstruction.subscribe(disposables_, [this](bool) { refresh(); });
 }
@@ -51,18 +49,18 @@ void InGameOpenSlotBonus::fields(engine::Fields& f) {
   f.add<&InGameOpenSlotBonus::textValue>(this);
 }
 bool InGameOpenSlotBonus::isWanted() const {
-  bool isFirst = workshop().ConstructionCntProerty == 0;
-  return !system().isBuilt() && workshop().CurBuildState == WorkSpaceSystem::Idle &&
+  bool isFirst = workshopRecord().ConstructionCntProerty == 0;
+  return !system().isBuilt() && workshopRecord().CurBuildState == WorkSpaceSystem::Idle &&
          (isFirst || !system().LockConstruction);
 }
 void InGameOpenSlotBonus::fill() {
-  int wood = workshop().TreeCntProperty, cost = system().constructionCost();
+  int wood = workshopRecord().TreeCntProperty, cost = system().constructionCost();
   textValue->SetValue(std::to_string(wood / Config::TreeCapacity), std::to_string(cost / Config::TreeCapacity),
                       wood >= cost);
 }
 void InGameOpenSlotBonus::OnClickBtn() {
   if (system().LockConstruction) return toast("str_workshop_text_02");
-  if (workshop().TreeCntProperty < system().constructionCost())
+  if (workshopRecord().TreeCntProperty < system().constructionCost())
     PageOrder::openForWorkshop();
   else
     system().BuildWorkSpace();
@@ -75,7 +73,7 @@ void InGameOpenSlotBuildProgress::fields(engine::Fields& f) {
   f.add<&InGameOpenSlotBuildProgress::textValuePercent, &InGameOpenSlotBuildProgress::sliderValue>(this);
 }
 bool InGameOpenSlotBuildProgress::isWanted() const {
-  return !system().isBuilt() && workshop().CurBuildState == WorkSpaceSystem::Run;
+  return !system().isBuilt() && workshopRecord().CurBuildState == WorkSpaceSystem::Run;
 }
 void InGameOpenSlotBuildProgress::fill() {
   int all = system().buildTime(), done = all - system().BuildRemindTime;
@@ -84,5 +82,5 @@ void InGameOpenSlotBuildProgress::fill() {
 }
 
 bool InGameOpenSlotBuildComplete::isWanted() const {
-  return !system().isBuilt() && workshop().CurBuildState == WorkSpaceSystem::Done;
+  return !system().isBuilt() && workshopRecord().CurBuildState == WorkSpaceSystem::Done;
 }

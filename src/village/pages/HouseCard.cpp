@@ -7,7 +7,6 @@
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "ui/rewards/ItemArticle.hpp"
 #include "ui/widgets/ProgressText.hpp"
 #include "village/HouseTables.hpp"
@@ -32,7 +31,7 @@ static Quenfel::WorkshopOrderData houseOf(const BuildOrderInfo& order) {
 }
 
 void HouseCard::Set(BuildOrderInfo& order, bool isAccepted) {
-  GameRoot::UserData().WorkSpaceData->FixRewardGold(order);
+  workshopRecord().FixRewardGold(order);
   auto house = houseOf(order);
   Guest->setSprite(Config::GetDynamicImg(order.isLimit ? "Dynamic_Icon_Guest_VIP"
                                                        : fmt::format("Dynamic_Icon_Guest_{:02}", order.npcIdx)));
@@ -49,7 +48,7 @@ void HouseCard::Set(BuildOrderInfo& order, bool isAccepted) {
 
 // What is in stock and what is already in its walls.
 void HouseCard::showMaterials(const BuildOrderInfo& order, bool isAccepted) {
-  auto& stock = *GameRoot::UserData().WorkSpaceData;
+  auto& stock = workshopRecord();
   auto house = houseOf(order);
   std::array delivered = {stock.TreeCntProperty.get(), stock.NailProperty.get(), stock.PaintProperty.get()};
   bool isRunning = stock.CurBuildState == WorkSpaceSystem::Run;
@@ -86,7 +85,7 @@ void HouseCard::showPrizes(const BuildOrderInfo& order) {
 // Before it is accepted: how long the offer stands. Then: how long the customer waits for his house.
 void HouseCard::showLimit(const BuildOrderInfo& order, bool isAccepted) {
   auto& system = GameRoot::WorkSpaceSystem();
-  bool isDone = GameRoot::UserData().WorkSpaceData->CurBuildState == WorkSpaceSystem::Done;
+  bool isDone = workshopRecord().CurBuildState == WorkSpaceSystem::Done;
   bool isOver = isAccepted && (isDone || system.TimeLimitBuildTime == 0);
   Express->setActive(order.isLimit && !isOver);
   if (!order.isLimit) return;

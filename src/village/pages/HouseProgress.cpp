@@ -9,7 +9,6 @@
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "managers/Gifts.hpp"
 #include "ui/popups/PayGems.hpp"
 #include "ui/popups/PopupMessageTwoButton.hpp"
@@ -43,7 +42,7 @@ void HouseProgress::loaded() {
 }
 
 void HouseProgress::follow() {
-  auto& record = workshop();
+  auto& record = workshopRecord();
   for (auto* value : {&record.CurBuildState, &record.TreeCntProperty, &record.NailProperty, &record.PaintProperty,
                       &system().BuildRemindTime, &system().CurStepBuildRemindTime, &system().TimeLimitBuildTime,
                       &system().SkipRemindTime})
@@ -53,9 +52,9 @@ void HouseProgress::follow() {
 // --- what it says ---
 
 void HouseProgress::RefreshText() {
-  auto* order = workshop().CurOrder();
+  auto* order = workshopRecord().CurOrder();
   if (!order) return;
-  int state = workshop().CurBuildState;
+  int state = workshopRecord().CurBuildState;
   bool isLate = order->isLimit && state != WorkSpaceSystem::Done && system().TimeLimitBuildTime == 0;
   auto steps = system().GetTargetStepData();
   bool isWaiting = state == WorkSpaceSystem::Idle && steps && !isLate;
@@ -65,7 +64,7 @@ void HouseProgress::RefreshText() {
   Needs->setActive(isWaiting);
   btnBuild->object.setActive(isWaiting);
   btnCancel->object.setActive(state == WorkSpaceSystem::Idle && !isLate &&
-                              (workshop().OrderBuildStep > 0 || !steps));  // without steps it is the only way out
+                              (workshopRecord().OrderBuildStep > 0 || !steps));  // without steps it is the only way out
   btnSkip->object.setActive(isRunning);
   btnAds->object.setActive(isRunning);
   if (isRunning) showAdSkip(*btnAds);
@@ -83,7 +82,7 @@ static int percentAfter(int house, int step) {
 }
 
 void HouseProgress::showProgress() {
-  auto& record = workshop();
+  auto& record = workshopRecord();
   int house = record.CurOrder()->orderIdx, state = record.CurBuildState;
   int built = percentAfter(house, record.OrderBuildStep);
   auto steps = system().GetTargetStepData();
@@ -114,7 +113,8 @@ static const char* whatIsMissing(bool wood, bool nails, bool paint) {
 
 void HouseProgress::showNeeds(const Quenfel::WorkshopStepData& steps) {
   std::array needed = {steps.required_wood, steps.required_nail, steps.required_paint};
-  std::array stock = {workshop().TreeCntProperty.get(), workshop().NailProperty.get(), workshop().PaintProperty.get()};
+  std::array stock = {workshopRecord().TreeCntProperty.get(), workshopRecord().NailProperty.get(),
+                      workshopRecord().PaintProperty.get()};
   for (size_t i = 0; i < needed.size(); ++i) {
     isShort_[i] = stock[i] < needed[i];
     Need[i]->setActive(needed[i] > 0);
@@ -132,7 +132,7 @@ std::string HouseProgress::whereToGetIt() const {
 // --- its buttons ---
 
 void HouseProgress::OnClickGemSkip() {
-  if (workshop().CurBuildState != WorkSpaceSystem::Run) return;
+  if (workshopRecord().CurBuildState != WorkSpaceSystem::Run) return;
   if (!payGems(system().gemsToSkip(), QfAnalyticsProp::LogCostCashType::WorkspaceSkip)) return;
   system().ApplyTimeSkip();
 }
@@ -147,8 +147,8 @@ void HouseProgress::OnClickCancel() {
 
 // Everything is the player's at once; a box is opened on top of it. After the very first house the stage shows it off.
 void HouseProgress::OnClickReward() {
-  if (workshop().CurBuildState != WorkSpaceSystem::Done) return;
-  bool isFirst = workshop().OrderCompleteList.empty();
+  if (workshopRecord().CurBuildState != WorkSpaceSystem::Done) return;
+  bool isFirst = workshopRecord().OrderCompleteList.empty();
   auto& place = btnReward->object.place;
   engine::Vec2 button = place.toWorld(place.box().center());
   Gifts::List boxes;

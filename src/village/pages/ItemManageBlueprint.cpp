@@ -7,8 +7,6 @@
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
-#include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "ui/popups/Toasts.hpp"
 #include "village/HouseTables.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -18,8 +16,6 @@
 #include <array>
 
 static engine::Known<ItemManageBlueprint> known{"ItemManageBlueprint"};
-
-static WorkSpaceData& workshop() { return *GameRoot::UserData().WorkSpaceData; }
 
 void ItemManageBlueprint::fields(engine::Fields& f) {
   using Row = ItemManageBlueprint;
@@ -35,7 +31,7 @@ void ItemManageBlueprint::loaded() {
 
 void ItemManageBlueprint::Set(const Quenfel::WorkshopOrderData& house) {
   curData = house;
-  bool isOpen = workshop().IsUnlocked(house);
+  bool isOpen = workshopRecord().IsUnlocked(house);
   House->setSprite(Config::GetUIHouseImg(house.image));
   House->grey = !isOpen;
   Name->setText(localized(house.name));
@@ -53,7 +49,7 @@ void ItemManageBlueprint::SetInfo() {
   auto house = ProjectUtility::GetBuffOrderData(curData, -1);
   std::array needed = {house.required_wood, house.required_nail, house.required_paint};
   for (size_t i = 0; i < needed.size(); ++i) Materials[i]->setText(std::to_string(needed[i]));
-  Info->setText(localized("str_build_number", workshop().HousesBuilt(house.index)));
+  Info->setText(localized("str_build_number", workshopRecord().HousesBuilt(house.index)));
   BuildTime->setText(ProjectUtility::GetTimeStringFormattingShort(house.build_time));
   Coins->setText(std::to_string(house.jelly_reward));
 }

@@ -8,8 +8,6 @@
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
 #include "orders/pages/PageOrder.hpp"
 #include "ui/widgets/AdsButton.hpp"
@@ -33,20 +31,20 @@ void ItemWorkShopBuild::loaded() {
 }
 
 void ItemWorkShopBuild::follow() {
-  WorkShopView::follow(workshop().ConstructionCntProerty);
-  WorkShopView::follow(workshop().CurBuildState);
-  WorkShopView::follow(workshop().TreeCntProperty);
+  WorkShopView::follow(workshopRecord().ConstructionCntProerty);
+  WorkShopView::follow(workshopRecord().CurBuildState);
+  WorkShopView::follow(workshopRecord().TreeCntProperty);
   WorkShopView::follow(system().LockConstruction);
   WorkShopView::follow(system().BuildRemindTime);
   WorkShopView::follow(system().SkipRemindTime);
 }
 
 std::string ItemWorkShopBuild::description() const {
-  int built = workshop().ConstructionCntProerty;
+  int built = workshopRecord().ConstructionCntProerty;
   if (index <= built) return "";  // its check mark says enough
   if (index > built + 1) return localized("str_workshop_waiting", built + 1);
-  if (workshop().CurBuildState == WorkSpaceSystem::Run) return localized("str_workshop_text_04");
-  if (workshop().CurBuildState == WorkSpaceSystem::Done) return localized("str_workshop_text_05");
+  if (workshopRecord().CurBuildState == WorkSpaceSystem::Run) return localized("str_workshop_text_04");
+  if (workshopRecord().CurBuildState == WorkSpaceSystem::Done) return localized("str_workshop_text_05");
   if (!system().LockConstruction)
     return localized("str_workshop_text_03", system().constructionCost() / Config::TreeCapacity);
   if (index == 1) return localized("str_workshop_text_02");
@@ -55,9 +53,9 @@ std::string ItemWorkShopBuild::description() const {
 }
 
 void ItemWorkShopBuild::RefreshText() {
-  int built = workshop().ConstructionCntProerty, state = workshop().CurBuildState;
+  int built = workshopRecord().ConstructionCntProerty, state = workshopRecord().CurBuildState;
   bool isNext = index == built + 1, isReady = isNext && state == WorkSpaceSystem::Idle && !system().LockConstruction;
-  int wood = workshop().TreeCntProperty, cost = system().constructionCost();
+  int wood = workshopRecord().TreeCntProperty, cost = system().constructionCost();
   textTitle->setText(localized("str_step", index, 2));
   textDesc->setText(description());
   Picture->grey = index > built + 1 || (isNext && system().LockConstruction);

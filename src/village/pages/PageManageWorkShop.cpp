@@ -33,7 +33,7 @@ void PageManageWorkShop::loaded() {
   blueprints_ = Rows<ItemManageBlueprint>(*Blueprint);
   managers_ = Rows<ItemManagerCard>(*managerCards);
   auto& user = GameRoot::UserData();
-  for (auto* value : {&user.WorkSpaceData->ConstructionCntProerty, &user.WorkSpaceData->OfferRound, &user.BuildCoin})
+  for (auto* value : {&workshopRecord().ConstructionCntProerty, &workshopRecord().OfferRound, &user.BuildCoin})
     value->onChange(disposables_, [this](int) {
       if (object.active()) Refresh();
     });
@@ -49,7 +49,7 @@ void PageManageWorkShop::OnClickShop() { PageShop::open(ShopSystem::ShopOpenLoca
 
 // Players who leave a house for which nails or paint are missing are offered some, at times.
 static bool offerMaterials() {
-  auto& workshop = *GameRoot::UserData().WorkSpaceData;
+  auto& workshop = workshopRecord();
   auto* order = workshop.CurOrder();
   auto* row = order ? Tables::GetTable<WorkshopOrder>().GetData(order->orderIdx) : nullptr;
   if (!row || workshop.CurBuildState != WorkSpaceSystem::Idle) return false;
@@ -70,7 +70,7 @@ void PageManageWorkShop::OnHideAfter() {
 void PageManageWorkShop::OpenToTargetTab(ToggleTab tab) { Tabs->select(tab); }
 
 void PageManageWorkShop::Refresh() {
-  bool isOpen = GameRoot::UserData().WorkSpaceData->IsOpenWorkSpace();
+  bool isOpen = workshopRecord().IsOpenWorkSpace();
   questPage->setActive(!isOpen);
   Tabs->object.setActive(isOpen);
   if (!isOpen) return;

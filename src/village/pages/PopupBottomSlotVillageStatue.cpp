@@ -7,7 +7,6 @@
 #include "framework/tables/VillageTables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
 #include "ui/popups/Toasts.hpp"
@@ -16,8 +15,6 @@
 static KnownScreen<PopupBottomSlotVillageStatue> known{"PopupBottomSlotVillageStatue",
                                                        [](PopupBottomSlotVillageStatue& panel) { panel.Init(2); }};
 static engine::Known<ItemVillageStatueBtn> item{"ItemVillageStatueBtn"};
-
-static VillageData& village() { return *GameRoot::UserData().VillageData; }
 
 void PopupBottomSlotVillageStatue::fields(engine::Fields& f) {
   HUDAniBase::fields(f);
@@ -31,7 +28,7 @@ void PopupBottomSlotVillageStatue::loaded() {
 void PopupBottomSlotVillageStatue::Init(int areaIdx) {
   areaIndex = areaIdx;
   disposables_.clear();
-  if (auto* pedestal = village().VillageStatueDict.find(areaIdx))
+  if (auto* pedestal = villageRecord().VillageStatueDict.find(areaIdx))
     pedestal->statueindex.onChange(disposables_, [this](int) { refresh(); });
   refresh();
 }
@@ -63,8 +60,8 @@ void ItemVillageStatueBtn::loaded() {
 void ItemVillageStatueBtn::Set(int areaIndex, int statueIndex) {
   areaIndex_ = areaIndex;
   statueIndex_ = statueIndex;
-  auto* owned = village().GetStatue(statueIndex);
-  auto* pedestal = village().VillageStatueDict.find(areaIndex);
+  auto* owned = villageRecord().GetStatue(statueIndex);
+  auto* pedestal = villageRecord().VillageStatueDict.find(areaIndex);
   skinImg->setSprite(Tables::GetTable<VillageStatue>().GetData(statueIndex)->button);
   skinImg->grey = !owned;
   NoHas->setActive(!owned);
@@ -73,9 +70,9 @@ void ItemVillageStatueBtn::Set(int areaIndex, int statueIndex) {
 }
 
 void ItemVillageStatueBtn::OnClickBtn() {
-  auto* owned = village().GetStatue(statueIndex_);
+  auto* owned = villageRecord().GetStatue(statueIndex_);
   if (!owned) return toast("str_village_statue_shop");
   owned->isInstalled = true;
   reddot->setActive(false);
-  if (auto* pedestal = village().VillageStatueDict.find(areaIndex_)) pedestal->statueindex = statueIndex_;
+  if (auto* pedestal = villageRecord().VillageStatueDict.find(areaIndex_)) pedestal->statueindex = statueIndex_;
 }

@@ -6,8 +6,6 @@
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/VillageTables.hpp"
-#include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "ui/widgets/PurchaseButton.hpp"
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
@@ -30,7 +28,7 @@ void PopupDetailVillageObject::Init(int objIdx) {
   auto* row = Tables::GetTable<VillageObject>().GetData(objIdx);
   if (!row) return;
   objIndex = objIdx;
-  bool isOwned = GameRoot::UserData().VillageData->VillageObjList.contains(objIdx);
+  bool isOwned = villageRecord().VillageObjList.contains(objIdx);
   nameText->setText(localized(row->name));
   statText->setText(localized("str_offline_stat", formatText("+{0}%", float(row->value) / 100)));
   objectImg->setSprite(row->icon);

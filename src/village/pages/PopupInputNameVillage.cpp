@@ -4,8 +4,6 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/InputField.hpp"
 #include "framework/GameTexts.hpp"
-#include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
 
@@ -24,7 +22,7 @@ void PopupInputNameVillage::loaded() {
 }
 void PopupInputNameVillage::OnShowBefore() {
   UIBase::OnShowBefore();
-  inputField->setText(GameRoot::UserData().VillageData->villageName.value_or(""));
+  inputField->setText(villageRecord().villageName.value_or(""));
   RefreshText();
 }
 void PopupInputNameVillage::OnShowAfter() {

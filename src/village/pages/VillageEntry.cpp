@@ -17,7 +17,7 @@ static constexpr auto naming = TutorialSystem::Tuto_17, grades = TutorialSystem:
 static constexpr int firstHouse = 1, secondHouse = 2;
 
 static TutorialSystem& tutorials() { return GameRoot::TutorialSystem(); }
-static bool isNamed() { return !GameRoot::UserData().VillageData->villageName.value_or("").empty(); }
+static bool isNamed() { return !villageRecord().villageName.value_or("").empty(); }
 
 // --- tutorials ---
 

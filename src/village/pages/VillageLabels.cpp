@@ -4,7 +4,6 @@
 #include "engine/ui/Button.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "tutorial/TutorialRegister.hpp"
 #include "ui/stage/InGameBuildingSign.hpp"
 #include "village/InGameVillageArea.hpp"
@@ -32,7 +31,7 @@ void VillageLabels::addNameSign() {
   auto hang = [this](InGameBuildingSign& sign) {
     sign.Init(*VillageNameTr);
     auto write = [&sign] {
-      std::string name = GameRoot::UserData().VillageData->villageName.value_or("");
+      std::string name = villageRecord().villageName.value_or("");
       sign.Show(name);
       sign.object.setActive(!name.empty());
     };

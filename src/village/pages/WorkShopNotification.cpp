@@ -2,7 +2,6 @@
 
 #include "engine/Fields.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "ui/hud/HudSign.hpp"
 #include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
@@ -10,11 +9,11 @@
 static engine::Known<WorkShopNotification> known{"WorkShopNotification"};
 
 void WorkShopNotification::loaded() {
-  for (auto* value : {&GameRoot::UserData().WorkSpaceData->CurBuildState, &GameRoot::WorkSpaceSystem().BuildRemindTime})
+  for (auto* value : {&workshopRecord().CurBuildState, &GameRoot::WorkSpaceSystem().BuildRemindTime})
     value->onChange(disposable, [this](int) { refresh(); });
   refresh();
 }
 void WorkShopNotification::refresh() {
-  bool isBuilding = GameRoot::UserData().WorkSpaceData->CurBuildState == WorkSpaceSystem::Run;
+  bool isBuilding = workshopRecord().CurBuildState == WorkSpaceSystem::Run;
   object.get<HudSign>()->SetTime(isBuilding ? GameRoot::WorkSpaceSystem().BuildRemindTime.get() : 0);
 }

@@ -31,7 +31,7 @@ void WorkShopOrderComponent::loaded() {
 }
 
 void WorkShopOrderComponent::follow() {
-  auto& record = workshop();
+  auto& record = workshopRecord();
   for (auto* value : {&record.SelectOrderIdx, &record.CurBuildState, &record.TreeCntProperty, &record.NailProperty,
                       &record.PaintProperty, &system().TimeLimitAcceptTime, &system().TimeLimitBuildTime,
                       &system().RefreshRemindTime})
@@ -41,12 +41,12 @@ void WorkShopOrderComponent::follow() {
 }
 
 void WorkShopOrderComponent::RefreshText() {
-  auto* accepted = workshop().CurOrder();
+  auto* accepted = workshopRecord().CurOrder();
   Customers->object.setActive(!accepted);
   Choice->setActive(!accepted);
   Progress->setActive(accepted);
   btnRefresh->object.setActive(!accepted);
-  Card->object.setActive(accepted || !workshop().OrderList.empty());
+  Card->object.setActive(accepted || !workshopRecord().OrderList.empty());
   if (accepted)
     Card->Set(*accepted, true);
   else
@@ -64,7 +64,7 @@ void WorkShopOrderComponent::showNewOffers() {
 void WorkShopOrderComponent::showOffers() {
   btnRefresh->NoAdsCheck();
   btnRefresh->SetAdsText(localized("str_order_refresh"), system().RefreshRemindTime);
-  auto& offers = workshop().OrderList;
+  auto& offers = workshopRecord().OrderList;
   if (offers.empty()) return;
   for (size_t i = 0; i < avatars.size() && i < offers.size(); ++i) {
     std::string who = offers[i].isLimit ? "VIP" : fmt::format("{:02}", offers[i].npcIdx);

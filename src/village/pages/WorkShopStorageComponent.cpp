@@ -4,7 +4,6 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
-#include "game/GameRoot.hpp"
 #include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/pages/ManagerPopup.hpp"
@@ -24,7 +23,8 @@ void WorkShopStorageComponent::loaded() {
 }
 
 void WorkShopStorageComponent::follow() {
-  for (auto* material : {&workshop().TreeCntProperty, &workshop().NailProperty, &workshop().PaintProperty})
+  for (auto* material :
+       {&workshopRecord().TreeCntProperty, &workshopRecord().NailProperty, &workshopRecord().PaintProperty})
     WorkShopView::follow(*material);
   ManagerCardSystem::withCard(storageManager, disposables, [this](ManagerCardData& manager) {
     manager.LevelProperty.subscribe(disposables, [this](int) { RefreshText(); });
@@ -34,7 +34,8 @@ void WorkShopStorageComponent::follow() {
 void WorkShopStorageComponent::RefreshText() {
   auto manager = ProjectUtility::GetWorkSpaceManagerAbilityValue(storageManager);
   if (!manager) return;
-  std::array stock = {workshop().TreeCntProperty.get(), workshop().NailProperty.get(), workshop().PaintProperty.get()};
+  std::array stock = {workshopRecord().TreeCntProperty.get(), workshopRecord().NailProperty.get(),
+                      workshopRecord().PaintProperty.get()};
   std::array room = {manager->WoodMax, manager->NailMax, manager->PaintMax};
   for (size_t i = 0; i < stock.size(); ++i)
     materialCountTextList[i]->setText(std::to_string(stock[i]) + "/" + std::to_string(room[i]));

@@ -2,8 +2,8 @@
 
 #include "framework/GameTexts.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "ui/widgets/AdsButton.hpp"
+#include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
 void WorkShopView::enabled() {
@@ -16,7 +16,6 @@ void WorkShopView::disabled() {
   if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
 }
 
-WorkSpaceData& WorkShopView::workshop() { return *GameRoot::UserData().WorkSpaceData; }
 WorkSpaceSystem& WorkShopView::system() { return GameRoot::WorkSpaceSystem(); }
 
 void WorkShopView::showAdSkip(AdsButton& button) {

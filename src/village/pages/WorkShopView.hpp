@@ -20,7 +20,6 @@ protected:
   void follow(engine::Property<T>& value) {
     value.onChange(disposables, [this](const T&) { RefreshText(); });
   }
-  static WorkSpaceData& workshop();
   static WorkSpaceSystem& system();
   static void showAdSkip(AdsButton& button);  // how much time it takes off what is being built
   engine::Subscriptions disposables;          // while it is shown

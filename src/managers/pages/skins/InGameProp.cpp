@@ -6,9 +6,7 @@
 #include "engine/ui/Image.hpp"
 #include "framework/Config.hpp"
 #include "framework/Random.hpp"
-#include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 
 #include <algorithm>
 
@@ -49,7 +47,7 @@ void InGameProp::ChangeChar(const std::string& loadPath) {
   for (auto& cat : charRoots) cat->Set(loadPath);
 }
 void InGameProp::ChangeMachine(int machineIdx) {
-  auto* built = GameRoot::UserData().CurMode->StageData.FacilityDataDic.find(machineIdx);
+  auto* built = currentStage().FacilityDataDic.find(machineIdx);
   int look = MachineInfoExtention::FindGrade(machineIdx, built ? built->SpeedLevel.get() : 0) + 1;
   machine->setSprite(Config::GetDynamicImg(fmt::format("Dynamic_Icon_BigMachine_{}_{:02}", machineIdx, look)));
 }

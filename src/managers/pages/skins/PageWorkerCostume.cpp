@@ -16,7 +16,7 @@
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/VillageTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "managers/pages/skins/InGameProp.hpp"
 #include "managers/pages/skins/PopupCostumeInfo.hpp"
@@ -72,7 +72,7 @@ static void forgetNews(const std::string& place, Badges::NotificationCategory ba
 
 void PageWorkerCostume::OnShowBefore() {
   FullScreenUI::OnShowBefore();
-  int stage = GameRoot::UserData().CurMode->StageData.StageIdx;
+  int stage = currentStage().StageIdx;
   toggles->tabs[WorkerSkins::Cutting]->object.setActive(ProjectUtility::IsUnlockCutting(stage));
   toggles->tabs[WorkerSkins::Sanding]->object.setActive(ProjectUtility::IsUnlockSanding(stage));
   if (GameRoot::CurGameType == GameType::Village) forgetNews("hud", Badges::WorkerSkinFirstHudIcon);

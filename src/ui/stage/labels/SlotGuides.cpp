@@ -10,6 +10,7 @@
 #include "framework/SoundPlayer.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "platform/Vibration.hpp"
 #include "shop/OpenSlotAdSystem.hpp"
@@ -72,7 +73,7 @@ void InGameNextSlotGuideFeedback::fields(engine::Fields& f) {
 }
 void InGameNextSlotGuideFeedback::enabled() {
   static constexpr double shownFor = 3;
-  Words->setText(localized("str_need_new_sawmill", GameRoot::UserData().CurMode->StageData.StageIdx + 1));
+  Words->setText(localized("str_need_new_sawmill", currentStage().StageIdx + 1));
   stopRoutines();
   after(shownFor, [this] { object.setActive(false); });
 }

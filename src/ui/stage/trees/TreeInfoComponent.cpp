@@ -10,8 +10,7 @@
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/WorkforceTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "ui/stage/StageTexts.hpp"
 
@@ -54,7 +53,7 @@ void TreeInfoComponent::showTimes(int buffWorkingValue) {
   } lines[] = {{basic, "str_tree_information_desc_01"},
                {1, "str_tree_information_desc_02"},
                {2, "str_tree_information_desc_03"}};
-  int level = GameRoot::UserData().CurMode->StageData.StageUnitData.Worker.level;
+  int level = currentStage().StageUnitData.Worker.level;
   auto* lumberjack = Tables::GetTable<BarkmoorUpgrade>().GetData(level);
   for (size_t i = 0; lumberjack && i < InfoDescText.size(); ++i) {
     auto [grade, text] = lines[i];

@@ -9,9 +9,7 @@
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
-#include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 
 #include <algorithm>
 
@@ -28,7 +26,7 @@ void ItemStageWorldSpot::loaded() { stageBtn->onClick.add({this, &ItemStageWorld
 
 void ItemStageWorldSpot::SetStage(int stage) {
   Stage = stage;
-  int reached = GameRoot::UserData().mainData->StageData.StageIdx;
+  int reached = mainStage().StageIdx;
   auto* row = Tables::GetTable<Quenfel::StageData>().GetData(stage);
   isLock = !row || stage > reached;
   Picture->setSprite(Config::GetStagemapImg(isLock ? "StageMap_Bg_Stage_Lock" : row->stage_icon_image));

@@ -10,8 +10,7 @@
 #include "engine/ui/ScrollView.hpp"
 #include "engine/World.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
+#include "game/StageData.hpp"
 #include "stage/InGameSystem.hpp"
 
 #include <algorithm>
@@ -20,8 +19,6 @@
 
 static KnownScreen<PageStageWorldMap> known{"PageStageWorldMap"};
 static KnownScreen<PageWhite> white{"PageWhite"};
-
-static StageData& sawmill() { return GameRoot::UserData().mainData->StageData; }
 
 void PageStageWorldMap::fields(engine::Fields& f) {
   using Page = PageStageWorldMap;
@@ -44,7 +41,7 @@ void PageStageWorldMap::OnShowBefore() {
   PrevBtn->object.setActive(false);
   if (CurChapter) CurChapter->object.destroy();
   CurChapter = nullptr;
-  LoadChapterItem(ItemStageChapter::of(sawmill().StageIdx), {this, &PageStageWorldMap::SetFocus});
+  LoadChapterItem(ItemStageChapter::of(mainStage().StageIdx), {this, &PageStageWorldMap::SetFocus});
 }
 void PageStageWorldMap::Hide() {
   UIBase::Hide();
@@ -75,7 +72,7 @@ void PageStageWorldMap::LoadChapterItem(int chapter, engine::Callback<> loadComp
 }
 
 void PageStageWorldMap::SetFocus() {
-  if (auto* spot = CurChapter->GetSpot(sawmill().StageIdx)) Scroll->scrollTo(spot->object);
+  if (auto* spot = CurChapter->GetSpot(mainStage().StageIdx)) Scroll->scrollTo(spot->object);
 }
 
 void PageStageWorldMap::OnClickPrevChapter() {
@@ -94,7 +91,7 @@ void PageStageWorldMap::OnClickEmpty() {
 void PageStageWorldMap::OnClickStageSpot(int stage, engine::Object& pos) {
   if (isClear) return;
   if (stage == targetStage) return OnClickEmpty();
-  if (stage == sawmill().StageIdx) return Hide();
+  if (stage == mainStage().StageIdx) return Hide();
   targetStage = stage;
   EnterUI->setActive(true);
   EnterUI->place.setWorldPosition(pos.place.worldPosition());
@@ -120,7 +117,7 @@ engine::Routine PageStageWorldMap::driveOn() {
   };
   auto& sounds = *SoundPlayer::Instance();
   co_await engine::until([this] { return bool(CurChapter); });
-  CurChapter->SetMoveTrans(sawmill().StageIdx);
+  CurChapter->SetMoveTrans(mainStage().StageIdx);
   CurChapter->moveCarRect->setActive(true);
   auto engineSound = sounds.PlayLoopSound("effect_ambulance");
   for (double begin = engine::World::current().time(); shareOf(begin, toZoom) < 1; co_await engine::nextFrame())
@@ -134,7 +131,7 @@ engine::Routine PageStageWorldMap::driveOn() {
   for (double begin = engine::World::current().time(); shareOf(begin, toWhite) < 1; co_await engine::nextFrame())
     FadeWhite->object.alpha = shareOf(begin, toWhite);
   sounds.PlayBGM("bgm");
-  sawmill().SetStageIdx(sawmill().StageIdx + 1);
+  mainStage().SetStageIdx(mainStage().StageIdx + 1);
   GameRoot::InGameSystem().NextGameStage(false, true);
 }
 void PageStageWorldMap::StartClearEffect() { start(driveOn()); }
