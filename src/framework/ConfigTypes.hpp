@@ -350,7 +350,7 @@ struct ConfigTypes {
     enum Type : int { Cashier = 1, Chef, Manager, StaffRobot, StaffLegend };
   };
   using StaffType = StaffTypes::Type;
-  static StaffType GetStaffType(int managerIdx);  // by its number of digits
+  static StaffType GetStaffType(int managerIdx);  // Spare; by its number of digits
 
   struct CostumePartsTypes {
     enum Type : int { Hair = 1, Body, Hand };

@@ -54,7 +54,7 @@ public:
 
   void ChangeDataMode(::DataState state);
   void InitDataState() { DataState = ::DataState::None; }
-  bool IsMainState() const { return DataState == ::DataState::Main; }
+  bool IsMainState() const { return DataState == ::DataState::Main; }  // Spare
   UserDataEvent& CurEventData() { return *eventData; }
   void RemoveEventData();
 
