@@ -2,6 +2,7 @@
 
 #include "engine/Fields.hpp"
 #include "engine/motion/Ease.hpp"
+#include "engine/render/Picture.hpp"
 #include "engine/ui/BoxCollider.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "engine/ui/Screen.hpp"

@@ -2,6 +2,7 @@
 #include "engine/platform/Display.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/render/Painter.hpp"
+#include "engine/render/Sprites.hpp"
 #include "engine/ui/Screen.hpp"
 #include "engine/World.hpp"
 #include "framework/UISystem.hpp"
@@ -279,6 +280,7 @@ TEST_F(PanAndZoomTest, OnlyShortTouchesTapAndTheNearestThingTakesThem) {
 
 TEST_F(PanAndZoomTest, ABackgroundIsAQuarterAsLargeAndOutOfFocus) {
   Display display{{.title = "", .size = {8, 8}, .headless = true}};
+  Sprites::current().load("Atlas_UI_Dynamic");
   screen.painter = display.painter();
   show("Sprite Machine sprite=Dynamic_Icon_Machine_101_01");
   auto hardestEdge = [](Texture& picture) {
@@ -289,6 +291,7 @@ TEST_F(PanAndZoomTest, ABackgroundIsAQuarterAsLargeAndOutOfFocus) {
   };
   auto sharp = view.TakeScreenShot(false), soft = view.TakeScreenShot(true);
   screen.painter = nullptr;
+  Sprites::current().release("Atlas_UI_Dynamic");
   EXPECT_EQ(sharp->width(), 800);
   EXPECT_EQ(soft->width(), 200);
   EXPECT_GT(hardestEdge(*soft), 0);
