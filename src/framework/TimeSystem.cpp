@@ -2,7 +2,9 @@
 
 #include "engine/App.hpp"
 #include "engine/platform/HttpClient.hpp"
+#include "framework/Define.hpp"
 #include "framework/HttpDate.hpp"
+#include "framework/StoredTime.hpp"
 
 #include <chrono>
 #include <ctime>
@@ -77,10 +79,14 @@ GameTime TimeSystem::GetConvertUSTimeFromString(const std::string& strTime) {
   return GameTime::parse(strTime).value_or(GameTime{});
 }
 
-GameTime ProjectUtility::GetNextResetTime(GameTime date) {
+GameTime ProjectUtility::resetTimeOn(GameTime date) {
   auto day = date.calendar();
-  GameTime reset = GameTime::of(day.year, day.month, day.day, 9);
-  return date < reset ? reset : reset.plusSeconds(24 * 3600);
+  return GameTime::of(day.year, day.month, day.day, DefineExtention::whole("daily_reward_reset_time"));
+}
+
+GameTime ProjectUtility::GetNextResetTime(GameTime date) {
+  GameTime reset = resetTimeOn(date);
+  return date < reset ? reset : reset.plusSeconds(StoredTime::oneDay);
 }
 
 int ProjectUtility::RemainCalculatetime(GameTime starttime, int limittime) {

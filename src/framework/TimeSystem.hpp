@@ -29,6 +29,8 @@ public:
 };
 
 namespace ProjectUtility {
-GameTime GetNextResetTime(GameTime date);                    // the next 9 o'clock, never `date` itself
+// A new day of gifts, missions and reminders begins at the hour `daily_reward_reset_time`.
+GameTime resetTimeOn(GameTime date);                         // on the same date
+GameTime GetNextResetTime(GameTime date);                    // the next one, never `date` itself
 int RemainCalculatetime(GameTime starttime, int limittime);  // seconds left of `limittime`
 }  // namespace ProjectUtility

@@ -1,19 +1,11 @@
 #include "game/RewardDay.hpp"
 
-#include "framework/Define.hpp"
 #include "framework/StoredTime.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 
 #include <utility>
-
-static GameTime nextBegin() {
-  GameTime now = TimeSystem::GetCurTime();
-  auto date = now.calendar();
-  GameTime today = GameTime::of(date.year, date.month, date.day, DefineExtention::whole("daily_reward_reset_time"));
-  return now < today ? today : today.plusSeconds(StoredTime::oneDay);
-}
 
 // The days that had their gifts, the last one first. False: this one is new.
 static bool moveToFront(const std::string& record, int day) {
@@ -28,7 +20,7 @@ static bool moveToFront(const std::string& record, int day) {
   return false;
 }
 
-RewardDay::RewardDay(const std::string& record) : end(nextBegin()) {
+RewardDay::RewardDay(const std::string& record) : end(ProjectUtility::GetNextResetTime(TimeSystem::GetCurTime())) {
   int day = int(began().secondsSince({}) / StoredTime::oneDay);
   hadIt_ = moveToFront(record, day);
 }

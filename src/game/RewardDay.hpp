@@ -1,5 +1,5 @@
-// The day of everything that players get once a day. It begins at the same hour for the shop, the season pass and the
-// special delivery. No day comes twice, however often the clock goes back and forth between some days.
+// The day of everything that players get once a day. It begins when ProjectUtility::GetNextResetTime says.
+// No day comes twice, however often the clock goes back and forth between some days.
 //
 //   RewardDay day("LatestShopDay");
 //   if (day.isNew(shop.DailyFreeBoxResetTime)) shop.DailyFreeBoxCnt = 0;

@@ -1,15 +1,14 @@
 #include "shop/SellerSystem.hpp"
 
+#include "framework/StoredTime.hpp"
 #include "framework/TimeSystem.hpp"
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 
 void SellerSystem::Init() {
-  static constexpr int opens = 9, oneDay = 24 * 60;
   auto& last = GameRoot::UserData().SellerTime;
   if (!last) last = TimeSystem::GetCurTime();
-  auto date = last.calendar();
-  refreshTime = GameTime::of(date.year, date.month, date.day, opens).plusMinutes(oneDay);
+  refreshTime = ProjectUtility::resetTimeOn(last).plusSeconds(StoredTime::oneDay);
 }
 
 void SellerSystem::UpdateOneSeconds() {

@@ -6,18 +6,29 @@
 #include "framework/TimeSystem.hpp"
 #include "game/NewStageRecords.hpp"
 #include "shop/PackageSteps.hpp"
+#include "shop/SellerSystem.hpp"
 #include "shop/ShopSystem.hpp"
 
 namespace {
 
-TEST(DailyRules, TheDayBeginsAtNine) {
-  auto at = [](int day, int hour, int minute) { return GameTime::of(2024, 2, day, hour, minute); };
-  EXPECT_EQ(ProjectUtility::GetNextResetTime(at(28, 8, 59)), at(28, 9, 0));
-  EXPECT_EQ(ProjectUtility::GetNextResetTime(at(28, 9, 0)), at(29, 9, 0));
-  EXPECT_EQ(ProjectUtility::GetNextResetTime(at(29, 23, 30)), GameTime::of(2024, 3, 1, 9));
-}
-
 struct PlayerRules : NewPlayer {};
+
+TEST_F(PlayerRules, TheDayBeginsForEverythingAtOneHour) {
+  for (int hour : {5, 9}) {  // the last one is the game's own
+    Tables::Instance()->changeDefine("daily_reward_reset_time", hour * 1000);
+    auto at = [](int day, int hours, int minute) { return GameTime::of(2024, 2, day, hours, minute); };
+    for (auto& [now, next] : {std::pair{at(28, hour - 1, 59), at(28, hour, 0)},
+                              {at(28, hour, 0), at(29, hour, 0)},
+                              {at(29, 23, 30), GameTime::of(2024, 3, 1, hour)}}) {
+      TimeSystem::stopAt(now);
+      GameRoot::ShopSystem().ResetTimer();
+      EXPECT_EQ(GameRoot::ShopSystem().ResetTime, next);
+      EXPECT_EQ(ProjectUtility::GetNextResetTime(now), next);
+    }
+    GameRoot::SellerSystem().Init();
+    EXPECT_EQ(GameRoot::SellerSystem().refreshTime, GameTime::of(2024, 3, 1, hour));
+  }
+}
 
 TEST_F(PlayerRules, EachMorningRemindsOfTheGamesNotSharedYet) {
   TimeSystem::stopAt(GameTime::of(2024, 3, 5, 18));

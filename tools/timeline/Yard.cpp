@@ -75,7 +75,7 @@ static double forkliftRate(int vehicle, Config::VehicleUpgradeType group, double
   double logs = forkliftLogs(vehicle, group);
   double trip = distance / VehicleStatExtention::GetVehicleSpeed(vehicle, upgrade.Level) + turnSeconds +
                 logs * moveSeconds(isCut);
-  return logs / trip * upgrade.ForkliftCount;
+  return logs / trip * upgradeOf(Config::GetUpgradeType(vehicle, false)).ForkliftCount;
 }
 
 // Pieces a second; 0: not built.

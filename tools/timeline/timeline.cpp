@@ -15,6 +15,7 @@
 #include "game/UserDataSystem.hpp"
 #include "Played.hpp"
 #include "Player.hpp"
+#include "production/FacilitySystem.hpp"
 
 #include <algorithm>
 
@@ -73,6 +74,7 @@ static int rankAtTheEnd(const std::vector<double>& earned, Visits visits) {
 static void printEvent() {
   GameRoot::CurGameType = GameType::Event;
   GameRoot::UserData().ChangeDataMode(DataState::Event);
+  GameRoot::FacilitySystem().Create();
   constexpr Visits kinds[] = {{1, 15}, {3, 15}, {3, 20}, {4, 30}, {5, 30}};
   std::vector<std::vector<double>> players;
   for (auto& [aDay, minutes] : kinds) players.push_back(Player().playEvent(aDay, minutes));
