@@ -45,8 +45,8 @@ public:
 
   // Promotions, the speed levels at which the facility gets a new look.
   static int GetProgressingLimitLevel(int level, int facility);  // the next one, or this one; -1: none is left
-  static int GetProgressingMaxLv(int facility);
-  static int GetPromoteLv(int level, int facility);  // how many are behind it, from 1
+  static int GetProgressingMaxLv(int facility);                  // Spare
+  static int GetPromoteLv(int level, int facility);              // how many are behind it, from 1
   static bool IsPromote(int level, int facility);
   static int FindGrade(int facility, int speedLevel);  // 0 to 2; 0 for a facility that is not built
 

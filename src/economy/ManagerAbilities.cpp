@@ -19,7 +19,8 @@ static std::pair<int, int> inThisGame(int level) { return {GameRoot::isEvent(), 
 
 BigInteger ProjectUtility::productionMultiple(const Quenfel::ProductionManagerStatData& stat, int facility) {
   static constexpr int columns[] = {101, 102, 201, 202, 203, 301, 302, 303, 401, 402, 403};
-  auto at = std::find(std::begin(columns), std::end(columns), facility % 10000);
+  int inMainSawmill = Config::machineKind(facility) * 100 + Config::machineLine(facility);
+  auto at = std::find(std::begin(columns), std::end(columns), inMainSawmill);
   return at == std::end(columns) ? BigInteger(0) : stat.mutiple[size_t(at - columns)];
 }
 

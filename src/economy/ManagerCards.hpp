@@ -37,6 +37,6 @@ public:
   // Hands the card over now, or when the player gets it.
   static void withCard(int idx, engine::Subscriptions& set, std::function<void(ManagerCardData&)> use);
 
-  static bool IsWorkspaceManager(int idx);
+  static bool IsWorkspaceManager(int idx);   // Spare
   static bool IsTimeLegendManager(int idx);  // legendary, with a skill that the player triggers and waits for
 };

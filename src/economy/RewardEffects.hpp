@@ -43,11 +43,11 @@ void PlayGoodsEffect(int rewardType, int rewardIdx, const BigInteger& value, Rew
 void PlayRewardEffect(const std::vector<ConfigTypes::RewardItemData>& rewards, engine::Callback<> OnEnd = {});
 
 // Pictures of what has been granted already. The first flies from the middle of the screen to the offer's button.
-void PackageGetEffect(engine::Object& target, int packageIdx, engine::Callback<> OnEnd = {});
+void PackageGetEffect(engine::Object& target, int packageIdx, engine::Callback<> OnEnd = {});  // Spare
 void PlayCurveEffect(engine::Vec2 startPos, int rewardType, int rewardIdx, engine::Callback<> OnEnd = {},
-                     float delay = 0);
+                     float delay = 0);  // Spare
 void PiggyGetEffect(engine::Vec2 worldStartPos, engine::Vec2 worldMiddlePos, engine::Object& target, int goodsType,
-                    int goodsIdx, const BigInteger& goodsCnt, engine::Callback<> OnEnd = {}, float delay = 0);
+                    int goodsIdx, const BigInteger& goodsCnt, engine::Callback<> OnEnd = {}, float delay = 0);  // Spare
 
 // A picture of the atlases that flies to a button, by way of the middle of the screen.
 void IconGetEffect(engine::Vec2 startPos, engine::Object& target, const std::string& Icon,

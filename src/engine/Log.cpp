@@ -19,7 +19,7 @@ static State& state() {
 void toTerminal(const std::string& text) { std::fputs((text + "\n").c_str(), stderr); }
 
 void write(Level level, std::string text) {
-  static constexpr const char* names[] = {"debug", "info", "warning", "error"};
+  static constexpr const char* names[] = {"info", "warning", "error"};
   State& log = state();
   if (level == Level::Error) ++log.errors;
   std::string line = fmt::format("{}: {}", names[int(level)], text);

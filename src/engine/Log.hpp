@@ -1,4 +1,4 @@
-// The game's log: four levels, one place. Error means only "the player's state may have been spoilt": one such line
+// The game's log: three levels, one place. Error means only "the player's state may have been spoilt": one such line
 // stops the backups of this run. Failed loads, unreadable saves and failed writes are warnings.
 #pragma once
 #include <functional>
@@ -9,7 +9,7 @@
 
 namespace engine::log {
 
-enum class Level { Debug, Info, Warning, Error };
+enum class Level { Info, Warning, Error };
 
 struct Line {
   Level level;
@@ -19,10 +19,6 @@ struct Line {
 void write(Level level, std::string text);
 void toTerminal(const std::string& text);  // a line; where it can't be written, the game goes on without
 
-template <class... Args>
-void debug(fmt::format_string<Args...> format, Args&&... args) {
-  write(Level::Debug, fmt::format(format, std::forward<Args>(args)...));
-}
 template <class... Args>
 void info(fmt::format_string<Args...> format, Args&&... args) {
   write(Level::Info, fmt::format(format, std::forward<Args>(args)...));

@@ -16,7 +16,7 @@ struct UniqueCustomerData {
   bool IsUniqueCustomer(int eventOrder) const {
     return eventOrder >= 1 && eventOrder <= int(Customer.size()) && Customer[size_t(eventOrder - 1)];
   }
-  bool IsReddot(int clearedEvents) const {
+  bool IsReddot(int clearedEvents) const {  // Spare
     for (int order = 1; order <= clearedEvents; ++order)
       if (!IsUniqueCustomer(order)) return true;
     return false;

@@ -39,22 +39,22 @@ public:
   static std::string GetStagemapImg(std::string_view name) { return find("Atlas_UI_StageMap", name); }
   static std::string GetBGImg(std::string_view name) { return find("Atlas_UI_Background", name); }
   static std::string GetForestImg(std::string_view name) { return find("Atlas_UI_Forest", name); }
-  static std::string GetVillageImg(std::string_view name) { return find("Atlas_UI_Village", name); }
-  static std::string GetWorkshopImg(std::string_view name) { return find("Atlas_BG_Workshop", name); }
+  static std::string GetVillageImg(std::string_view name) { return find("Atlas_UI_Village", name); }    // Spare
+  static std::string GetWorkshopImg(std::string_view name) { return find("Atlas_BG_Workshop", name); }  // Spare
   static std::string GetSkinImg(std::string_view name) { return find("Atlas_Skin", name); }
   static std::string GetOneTimeImage(std::string_view name) { return find("Atlas_UI_EventOnetime", name); }
   static std::string GetSeasonalImage(std::string_view name) { return find("Atlas_UI_Seasonal", name); }
   std::string GetStageImg(std::string_view name) const { return ofStage("Atlas_Stage", name); }
   std::string GetTreeImg(std::string_view name) const { return ofStage("Atlas_BG_Tree", name); }
   std::string GetVehicleImg(std::string_view name) const { return ofStage("Atlas_BG_Vehicle", name); }
-  std::string GetMachineAndCharImg(std::string_view name) const;  // else the worker skin of that name
+  std::string GetMachineAndCharImg(std::string_view name) const;  // Spare; else the worker skin of that name
 
   static std::string GetCurrencyImg(int id, bool isEvent = false);
   static std::string GetGradeCardImg(int grade);
   static std::string GetPartsImage(int parts);
-  static std::string GetNotiCardPackImage(int cardidx);
+  static std::string GetNotiCardPackImage(int cardidx);  // Spare
   static std::string GetFacilityIcon(int facilityidx, int grade, bool isbig = false);
-  static std::string GetUniqueCustomerIcon(int uniqueIdx);
+  static std::string GetUniqueCustomerIcon(int uniqueIdx);  // Spare
   static std::string GetImgAll(std::string_view key);
 
 private:

@@ -273,6 +273,10 @@ struct ConfigTypes {
     };
   };
   using FacilityType = FacilityTypes::Type;
+  // What the number of a machine says:
+  static constexpr bool isEventMachine(int facility) { return facility > 10000; }
+  static constexpr int machineKind(int facility) { return facility / 100 % 10; }  // 1 to 4, in the order of the work
+  static constexpr int machineLine(int facility) { return facility % 100; }       // 1 to 3
 
   struct FacilityGroups {
     enum Type : int { PeelingGroup = 100, CantingGroup = 200, CuttingGroup = 300, SendingGroup = 400 };
@@ -346,7 +350,7 @@ struct ConfigTypes {
     enum Type : int { Cashier = 1, Chef, Manager, StaffRobot, StaffLegend };
   };
   using StaffType = StaffTypes::Type;
-  static StaffType GetStaffType(int managerIdx);  // by its number of digits
+  static StaffType GetStaffType(int managerIdx);  // Spare; by its number of digits
 
   struct CostumePartsTypes {
     enum Type : int { Hair = 1, Body, Hand };

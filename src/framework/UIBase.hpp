@@ -82,8 +82,8 @@ public:
   void RefreshText() override {}  // the language has changed: texts that code has written
 
   void ReOderParticleInUIBase();
-  void ShowImediately();
-  void EndHide();  // jumps to the end of a hide that is under way
+  void ShowImediately();  // Spare
+  void EndHide();         // jumps to the end of a hide that is under way
 
   void fields(engine::Fields& f) override;
   void loaded() override;

@@ -87,7 +87,7 @@ public:
     preload(screenClass<T>());
   }
   template <class T>
-  static const char* GetUIPath() {
+  static const char* GetUIPath() {  // Spare
     return T::path.path;
   }
   // By the name of its class, for buttons and scripts. False while there is no such screen.
@@ -95,12 +95,12 @@ public:
   void closeNamed(std::string_view name);
   // T just above the popups that cover U, and back.
   template <class T, class U>
-  void FrontUIbyUI() {
+  void FrontUIbyUI() {  // Spare
     if (T* front = GetUI<T>())
       if (U* other = GetUI<U>()) raise(*front, *other);
   }
   template <class T>
-  void RecoveryUIOrder() {
+  void RecoveryUIOrder() {  // Spare
     if (T* screen = GetUI<T>()) screen->RecoverySortingData();
   }
 
@@ -145,24 +145,24 @@ public:
     loadFloating(labelClass<T>(), arrived, caching, scale);
   }
   template <class T>
-  engine::Object* GetFloatingUI() const {
+  engine::Object* GetFloatingUI() const {  // Spare
     engine::Object* all = container(labelClass<T>());
     return all && !all->children().empty() ? all->children()[0].get() : nullptr;
   }
   template <class T>
-  engine::Object* GetActiveFloatingUI() const {
+  engine::Object* GetActiveFloatingUI() const {  // Spare
     if (engine::Object* all = container(labelClass<T>()))
       for (auto& label : all->children())
         if (label->activeSelf()) return label.get();
     return nullptr;
   }
   template <class T>
-  void SetFloatingUIActive(bool value) {
+  void SetFloatingUIActive(bool value) {  // Spare
     if (engine::Object* all = container(labelClass<T>())) all->setActive(value);
   }
   void SetFloatingUIActiveAll(bool value);
   template <class T>
-  void SetFloatingUITargetActive(bool value, int exceptchild = -1) {
+  void SetFloatingUITargetActive(bool value, int exceptchild = -1) {  // Spare
     eachLabel(labelClass<T>(), exceptchild, [value](engine::Object& label) { label.setActive(value); });
   }
   template <class T>

@@ -13,7 +13,6 @@
 
 static constexpr int ownedFromTheStart = 4;  // the price type of such skins
 static constexpr int upgradeGroups = 9;
-static constexpr int lastMainFacility = 10000;
 
 // Save rooms have the size that the manager gives.
 static void addStorages(StageData& stage, bool isMain) {
@@ -36,7 +35,7 @@ static void addVehicles(StageData& stage) {
 
 static void addFirstFacility(StageData& stage, bool isMain) {
   for (auto& machine : Tables::GetTable<MachineInfo>().DataList()) {
-    if (!isMain && machine.index <= lastMainFacility) continue;
+    if (!isMain && !Config::isEventMachine(machine.index)) continue;
     stage.FacilityDataDic.add(machine.index, machine.index, 1, 1);
     return;
   }

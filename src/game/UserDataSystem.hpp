@@ -55,7 +55,7 @@ public:
 
   void ChangeDataMode(::DataState state);
   void InitDataState() { DataState = ::DataState::None; }
-  bool IsMainState() const { return DataState == ::DataState::Main; }
+  bool IsMainState() const { return DataState == ::DataState::Main; }  // Spare
   UserDataEvent& CurEventData() { return *eventData; }
   void RemoveEventData();
 

@@ -28,7 +28,7 @@ static bool hasSkinForSale(int tab) {
   if (tab == WorkerSkins::Cutting && !ProjectUtility::IsUnlockCutting(stage)) return false;
   if (tab == WorkerSkins::Sanding && !ProjectUtility::IsUnlockSanding(stage)) return false;
   return std::ranges::any_of(Tables::GetTable<VillageCloth>().DataList(), [&](auto& skin) {
-    return skin.machine_index / 100 - 1 == tab && !user.IsHasSkinIdx(skin.index) && canPay(skin);
+    return Config::machineKind(skin.machine_index) - 1 == tab && !user.IsHasSkinIdx(skin.index) && canPay(skin);
   });
 }
 

@@ -12,7 +12,7 @@ using Card = Quenfel::ManagerCardData;
 // Those of machines appear when the first machine of their kind can be built.
 static bool isOfThisStage(const Card& card) {
   if (card.category != Config::ManagerCategory::Production) return true;
-  int firstOfKind = card.manager_machine / 100 * 100 + 1;
+  int firstOfKind = card.manager_machine - Config::machineLine(card.manager_machine) + 1;
   auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(firstOfKind);
   return machine && currentStage().StageIdx >= machine->require_stage;
 }

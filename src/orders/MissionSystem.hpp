@@ -55,10 +55,10 @@ public:
   int NextMissionIndex(int clearmissionidx);
   int FirstClearMissionOrder() const;  // the mission on the HUD; below 1: none
   bool IsActiveMission(int order) const;
-  MissionData* FindMission(int index) const;  // null: unknown
-  bool IsGoalReached(int index) const;        // the reward can be taken, or was
-  bool IsWorkspaceMissionClear() const;       // the one for the first construction of the workshop
-  int MissionManagerLevelCheck(int missionidx) const;
+  MissionData* FindMission(int index) const;           // null: unknown
+  bool IsGoalReached(int index) const;                 // the reward can be taken, or was
+  bool IsWorkspaceMissionClear() const;                // the one for the first construction of the workshop
+  int MissionManagerLevelCheck(int missionidx) const;  // Spare
 
   // --- slots of the event: three missions are claimed, then a mini-game, then come the next three ---
   void ClearMission(int missionidx);

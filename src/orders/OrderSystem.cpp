@@ -232,7 +232,7 @@ bool OrderSystem::GetActiveTreeGrade(int grade) const {
     int best = 0;
     for (int group :
          {Config::FacilityType::Canting_1, Config::FacilityType::Cutting_1, Config::FacilityType::Sanding_1})
-      if (GameRoot::FacilitySystem().IsOpenFacility(group + line)) best = group / 100 + 1;
+      if (GameRoot::FacilitySystem().IsOpenFacility(group + line)) best = Config::machineKind(group) + 1;
     if (best == grade) return true;
   }
   return false;

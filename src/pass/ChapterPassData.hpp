@@ -6,5 +6,6 @@ struct ChapterPassData {
   std::vector<int> ReceiveStagePass, ReceiveStageNormal, ReceiveBonus;
 
   void Clear() { *this = {}; }
+  // Spare
   bool IsNewbie() const { return ReceiveStagePass.empty() && ReceiveStageNormal.empty() && ReceiveBonus.empty(); }
 };

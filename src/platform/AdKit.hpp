@@ -16,7 +16,7 @@ public:
   virtual void OnRewardedAdFailedEvent() = 0;  // to load
   virtual void OnRewardedAdFailedToDisplayEvent() = 0;
   virtual void OnRewardedAdDisplayedEvent() = 0;
-  virtual void OnRewardedAdClickedEvent() {}
+  virtual void OnRewardedAdClickedEvent() {}      // Spare
   virtual void OnRewardedAdDismissedEvent() = 0;  // hidden, with or without a reward
   virtual void OnRewardedAdReceivedRewardEvent() = 0;
   virtual void OnRewardedAdRevenuePaidEvent(const AdRevenue& revenue) = 0;

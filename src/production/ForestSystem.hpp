@@ -11,7 +11,7 @@ public:
   PurchaseForestData* FindPurchaseForestData(int forestidx);  // null: not bought
   int FindForestSelectTreeIdx(int forestidx);                 // the kind that it plants
   void ChangeForestTree(int forestidx, int treeidx);          // from the next seedling on
-  TreeData* FindForestIngameTree(int order);
+  TreeData* FindForestIngameTree(int order);                  // Spare
   int FindForestStateCount(int forestidx, int state);  // trees of the loaded stage in this InGameTree::GrowthState
 
   // --- what the player buys ---

@@ -53,8 +53,8 @@ public:
   // passed. Ways are kept for the life of the stage, in both directions.
   const Way* FindPath(engine::Vec2 startPosition, engine::Vec2 endPosition);
   const Node* WorldToNode(engine::Vec2 worldPosition) const { return nodeOf(worldPosition); }  // null outside
-  const Node* GetNode(int x, int y) const { return nodeAt(x, y); }
-  engine::Object& CreatePath(const Way& Points);  // an InGamePath along this way, one second a cell
+  const Node* GetNode(int x, int y) const { return nodeAt(x, y); }                             // Spare
+  engine::Object& CreatePath(const Way& Points);  // Spare; an InGamePath along this way, one second a cell
 
   void fields(engine::Fields& f) override;
   void created() override;

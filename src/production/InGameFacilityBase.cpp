@@ -185,7 +185,7 @@ bool InGameFacilityBase::deliver() {
 
 bool InGameFacilityBase::pushProduct() {
   if (!outputStorage->IsPushable(tData->treeIdx, outputTreeGrade)) return false;
-  auto lies = outputStorage->PushTree(tData->treeIdx, outputTreeGrade, FacilityIdx % 100);
+  auto lies = outputStorage->PushTree(tData->treeIdx, outputTreeGrade, Config::machineLine(FacilityIdx));
   if (lies && outputWood) moveWood(outputWood->object, *lies);
   return bool(lies);
 }

@@ -30,8 +30,8 @@ public:
   bool PushCarryWood();
   std::optional<TreeInfoData> PopCarryWood();
 
-  const std::vector<engine::Ref<InGameTree>>& GetTreeList() const { return InGameTreeList; }
-  InGameTreeStorage& GetTreeStorage() const { return *carryWoodStorage; }
+  const std::vector<engine::Ref<InGameTree>>& GetTreeList() const { return InGameTreeList; }  // Spare
+  InGameTreeStorage& GetTreeStorage() const { return *carryWoodStorage; }                     // Spare
   int GetForestIdx() const { return ForestIndex; }
   bool GetIsOpen() const { return IsOpen; }
 

@@ -37,7 +37,7 @@ public:
   float speed = 0;      // units a second: files may write it in place of the time
   bool yields = false;  // it leads into another road: who takes it lets those on that road pass first
 
-  float TotalDuration() const { return totalTime; }
+  float TotalDuration() const { return totalTime; }  // Spare
   void SetPath(engine::Spline path) { mainPath = std::move(path); }
   void SetTime(float time) { totalTime = time; }
 
@@ -52,10 +52,10 @@ public:
   // The route as a row of points.
   int GetPathIndexMax() const { return int(mainPath.points().size()); }
   engine::Vec2 GetPathIndex(int idx) const;  // far off the stage when there is no such point
-  float GetTimebyIdx(int idx) const;         // as a fraction; 0 when there is no such point
+  float GetTimebyIdx(int idx) const;         // Spare; as a fraction; 0 when there is no such point
   int GetPathIdxAtRatio(float ratio, engine::PathEnd inst = engine::PathEnd::Stop) const;
-  int GetPathIdxAtTime(float time, engine::PathEnd inst = engine::PathEnd::Stop) const;
-  int GetRatioByIdx(engine::Vec2 place) const;  // the nearest point
+  int GetPathIdxAtTime(float time, engine::PathEnd inst = engine::PathEnd::Stop) const;  // Spare
+  int GetRatioByIdx(engine::Vec2 place) const;                                           // the nearest point
 
   void fields(engine::Fields& f) override;
   void loaded() override;

@@ -43,8 +43,8 @@ public:
   int GetStorageTreeCount() const { return storageData ? storageData->GetTreeCount() : 0; }
   int GetTreeCntByGrade(int grade) const { return storageData ? storageData->GetMaxTreeCnt(grade) : 0; }
   bool IsEmptyTree() const { return GetStorageTreeCount() == 0; }
-  bool IsOpen() const;  // its facility is built, or it needs none
-  ::StorageData* GetStorageData() const { return storageData.get(); }
+  bool IsOpen() const;                                                 // its facility is built, or it needs none
+  ::StorageData* GetStorageData() const { return storageData.get(); }  // Spare
 
   // --- what vehicles have agreed on ---
   int DecidedGetTreeCount = 0;              // pieces that forklifts are bringing

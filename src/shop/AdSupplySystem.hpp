@@ -1,5 +1,5 @@
-// A visitor who brings money or gems for watching an ad. Tutorials call him; once `Create` has let him come by himself,
-// he waits, stays a while and waits again.
+// A visitor who brings money or gems for watching an ad: he waits, stays a while and waits again.
+// Spare: the game doesn't use this yet. Nothing sets `bPossible`, and no tutorial has the step that calls him.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"

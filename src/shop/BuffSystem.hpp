@@ -53,8 +53,8 @@ public:
 
   // `seconds` 0: for good. One that runs already begins anew with its old value.
   void AddBuff(BuffType type, int buffIdx, float value, BuffTarget target, int targetIdx, int seconds);
-  void RemoveBuff(int buffIdx, int targetIdx);  // all of them
-  bool HasBuff(int buffIdx, int targetIdx) const;
+  void RemoveBuff(int buffIdx, int targetIdx);     // Spare; all of them
+  bool HasBuff(int buffIdx, int targetIdx) const;  // Spare
 
   float GetValueTarget(BuffType type, BuffTarget target) const;
   float GetValueIdx(BuffType type, int buffIdx) const;

@@ -11,11 +11,11 @@ public:
   engine::ObservableMap<int, engine::Property<int>> RemainTimeProperty;  // by slot
 
   void Init();
-  void ShowOpenSlotAd(int menuIdx);
+  void ShowOpenSlotAd(int menuIdx);  // Spare
   void UpdateOneSeconds();
-  void TimeRefresh();  // the player was away
-  void AddAdTimes();   // another ad lets all offers stay longer
-  bool OpenGemCheck(int idx) const;
+  void TimeRefresh();                // the player was away
+  void AddAdTimes();                 // Spare; another ad lets all offers stay longer
+  bool OpenGemCheck(int idx) const;  // Spare
 
 private:
   engine::Subscriptions Disposables;

@@ -21,7 +21,7 @@ public:
   void Create();
   void Update(int mostSeconds = std::numeric_limits<int>::max());               // what it belongs to may end sooner
   bool isOver() const { return EndTime.ticks != 0 && RemainTimeProperty < 1; }  // many have no end
-  void BuyPackage();
+  void BuyPackage();                                                            // Spare
 };
 
 class ShopData {
@@ -74,7 +74,7 @@ public:
 
   void ResetBoost(GameType gameType);
   engine::Hook<GameType> OnResetBoost;  // the HUD looks at the gift again
-  void RewardBoost();
+  void RewardBoost();                   // Spare
   void AddBoostAds();
   int boostGifts() const;  // ads watched for it where the player is; 0 once it was taken
 

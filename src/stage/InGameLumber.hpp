@@ -24,7 +24,7 @@ public:
   void LoadUI() override;
 
   void AddResetStorage(IResetStorage& storage) { resetStorages.push_back(&storage); }
-  void ResetStorageAll();  // and the forklifts
+  void ResetStorageAll();  // Spare; and the forklifts
 
 private:
   static std::string stageAddress();

@@ -64,7 +64,7 @@ public:
   InGameLoggingTruck* GetFirstTruck() const;
   InGameLoggingTruck* GetFrontSleepingTruck() const;
   engine::Object* GetGemManagerTrans() const;         // the manager who brings gems, also before he is there
-  engine::Object* GetForsetTransform(int idx) const;  // a tree of the first forest, null when it has fewer
+  engine::Object* GetForsetTransform(int idx) const;  // Spare; a tree of the first forest, null when it has fewer
 
   // --- wood: StageWood.cpp ---
   // Those that bring a piece say where it lies now, or nothing when there is no room.
@@ -80,7 +80,7 @@ public:
   void AddDeliveryWood(TreeInfoData piece);                // packed, and waiting for a delivery truck
   std::optional<TreeInfoData> GetDeliveryWood();
   bool IsDeliveryData() const;
-  void ClearDeliveryTreeList();
+  void ClearDeliveryTreeList();  // Spare
   engine::Hook<> OnAddDeliveryTree;
 
   // --- work: StageDispatch.cpp ---

@@ -29,16 +29,16 @@ public:
   engine::Callback<> OnChangeArrowList;
   void AddArrowNavi(int group, int desk, int slot, engine::Vec2 pos);
   void RemoveArrowNavi(bool staff, int index);  // of a desk, or else of a slot; -1: nothing
-  int GetArrowNaviIndex(bool staff);            // a new number for a desk's or a slot's arrow
-  const std::vector<NaviData>& GetArrowNaviList() const { return listArrowNavi; }
+  int GetArrowNaviIndex(bool staff);            // Spare; a new number for a desk's or a slot's arrow
+  const std::vector<NaviData>& GetArrowNaviList() const { return listArrowNavi; }  // Spare
   const NaviData* GetFirstArrowElement() const;
 
   // --- upgrades, the most expensive first ---
   std::vector<NaviData> listHudNavi;
   engine::Callback<> OnChangeHudList;  // after changes of the arrows too
   void AddHudNavi(int group, int slot, int desk, const BigInteger& price);
-  void RemoveHudNavi(int group, int slot, int desk);
-  const NaviData* GetFirstElement() const;  // null while there are arrows
+  void RemoveHudNavi(int group, int slot, int desk);  // Spare
+  const NaviData* GetFirstElement() const;            // null while there are arrows
 
   void Clear();  // forgets who listens, too
 

@@ -2,6 +2,7 @@
 
 #include "engine/Fields.hpp"
 #include "engine/motion/Ease.hpp"
+#include "engine/render/Picture.hpp"
 #include "engine/ui/BoxCollider.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "engine/ui/Screen.hpp"
@@ -297,6 +298,10 @@ void PanAndZoom::FollowCameraPos(engine::Object& worldTrans, float _focusSize, F
 }
 
 std::shared_ptr<engine::Texture> PanAndZoom::TakeScreenShot(bool _blur) const {
+  static constexpr int softness = 3;
   Vec2 pixels = cam->pixelSize();
-  return cam->snapshot(_blur ? Vec2{std::floor(pixels.x / 4), std::floor(pixels.y / 4)} : pixels);
+  if (!_blur) return cam->snapshot(pixels);
+  auto picture = cam->snapshot({std::floor(pixels.x / 4), std::floor(pixels.y / 4)});
+  if (picture) picture->blur(softness);
+  return picture;
 }

@@ -56,12 +56,12 @@ public:
 
   // --- state ---
   bool follow = false, focusing = false, moving = false;  // moving: it glides after a drag
-  bool isTouching() const { return isTouching_; }
+  bool isTouching() const { return isTouching_; }         // Spare
   engine::Vec2 touchPosition() const { return touch0LastPosition_; }
-  bool IsZoomOutOver() const { return zoomOutSize < ZoomSize(); }
+  bool IsZoomOutOver() const { return zoomOutSize < ZoomSize(); }  // Spare
   float ZoomSize() const { return cam ? cam->size : -1; }
 
-  // What the view shows now, in a quarter of the size when it is to be a blurred background. Null while nothing is
+  // What the view shows now; for a background out of focus, and in a quarter of the size. Null while nothing is
   // drawn (headless).
   std::shared_ptr<engine::Texture> TakeScreenShot(bool _blur) const;
 

@@ -39,13 +39,13 @@ public:
 
   void Play(std::string_view aniName);  // an unknown name only starts the running one's time anew
   void PlayFrame(float timeDelta, engine::Callback<> OnLoopComplete = {});
-  void SetFever(bool value);  // the second idle all the time
-  void SetForceAniName(const std::string& aniName);
-  void StopFirstSprite(std::string_view aniName);
-  void SetSprite(std::string_view aniName, const std::vector<std::string>& sprites);  // appends them
+  void SetFever(bool value);                         // Spare; the second idle all the time
+  void SetForceAniName(const std::string& aniName);  // Spare
+  void StopFirstSprite(std::string_view aniName);    // Spare
+  void SetSprite(std::string_view aniName, const std::vector<std::string>& sprites);  // Spare; appends them
   float GetAniPlayTime(std::string_view aniName) const;
-  std::string GetFirstAniName() const { return infos.empty() ? "" : infos.front().aniName; }
-  std::string CurAniName() const { return curInfo_ < 0 ? "" : infos[size_t(curInfo_)].aniName; }
+  std::string GetFirstAniName() const { return infos.empty() ? "" : infos.front().aniName; }      // Spare
+  std::string CurAniName() const { return curInfo_ < 0 ? "" : infos[size_t(curInfo_)].aniName; }  // Spare
 
   void fields(engine::Fields& f) override;
   void loaded() override;

@@ -50,7 +50,7 @@ public:
   void TutoClear(std::string_view key);                        // remembers it as seen
   void ClearAll(const std::vector<std::string>& except = {});  // and ends the one that runs
   void InitTuto(std::string_view key);                         // forgets that it was seen
-  void AllTutorialInit();
+  void AllTutorialInit();                                      // Spare
   void clearWhatWasPlayed();  // at the start of the game: the sawmill shows what its owner knows
   // Changes whenever one is cleared or ends. Buttons that hide until then look again.
   engine::Property<int> Progress;
@@ -70,7 +70,7 @@ public:
 
   // --- what steps point at ---
   void AddRegister(TutorialRegister& target);
-  void RemoveRegister(TutorialIdent ident);
+  void RemoveRegister(TutorialIdent ident);  // Spare
   // The first one that is shown, or else a hidden one, if that will do; null: none.
   TutorialRegister* GetRegister(TutorialIdent ident, bool hiddenToo = false) const;
   bool isShown(TutorialIdent ident, const engine::Object& target) const;  // that one, of several

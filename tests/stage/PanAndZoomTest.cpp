@@ -1,5 +1,8 @@
 // The camera in the player's hands: where drags, pinches and focus moves lead, and what a tap reaches.
+#include "engine/platform/Display.hpp"
 #include "engine/Prefab.hpp"
+#include "engine/render/Painter.hpp"
+#include "engine/render/Sprites.hpp"
 #include "engine/ui/Screen.hpp"
 #include "engine/World.hpp"
 #include "framework/UISystem.hpp"
@@ -273,6 +276,26 @@ TEST_F(PanAndZoomTest, OnlyShortTouchesTapAndTheNearestThingTakesThem) {
   world.frame(0.1f);
   touch(middle, middle, 0.1f);
   EXPECT_THAT(heard, ElementsAre("Near")) << "widgets keep their taps";
+}
+
+TEST_F(PanAndZoomTest, ABackgroundIsAQuarterAsLargeAndOutOfFocus) {
+  Display display{{.title = "", .size = {8, 8}, .headless = true}};
+  Sprites::current().load("Atlas_UI_Dynamic");
+  screen.painter = display.painter();
+  show("Sprite Machine sprite=Dynamic_Icon_Machine_101_01");
+  auto hardestEdge = [](Texture& picture) {
+    int hardest = 0;
+    for (size_t i = 1; i < picture.pixels().size(); ++i)
+      hardest = std::max(hardest, std::abs(int(picture.pixels()[i] & 255) - int(picture.pixels()[i - 1] & 255)));
+    return hardest;
+  };
+  auto sharp = view.TakeScreenShot(false), soft = view.TakeScreenShot(true);
+  screen.painter = nullptr;
+  Sprites::current().release("Atlas_UI_Dynamic");
+  EXPECT_EQ(sharp->width(), 800);
+  EXPECT_EQ(soft->width(), 200);
+  EXPECT_GT(hardestEdge(*soft), 0);
+  EXPECT_LT(hardestEdge(*soft) * 3, hardestEdge(*sharp));
 }
 
 }  // namespace

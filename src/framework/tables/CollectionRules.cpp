@@ -46,6 +46,7 @@ void TableValidator::checkCollection() {
     if (row.type == 0) machines.insert(row.object_index.begin(), row.object_index.end());
   });
   for (int type : {0, 1, 2, 3}) need(bonuses.contains(type), "no tree has the bonus of type {}", type);
-  each<MachineInfo>(
-      [&](auto& row) { need(row.index > 10000 || machines.contains(row.index), "no tree raises its income"); });
+  each<MachineInfo>([&](auto& row) {
+    need(ConfigTypes::isEventMachine(row.index) || machines.contains(row.index), "no tree raises its income");
+  });
 }

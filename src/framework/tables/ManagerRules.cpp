@@ -65,11 +65,11 @@ void TableValidator::checkManagerLevels() {
   each<Quenfel::StageData>([&](auto& row) {
     for (int card : {12, 13, 14, 15}) needRow<ManagerAuto>(std::pair(card, row.stage), "stage");
     for (auto& machine : table<MachineInfo>().DataList())
-      if (machine.index < 10000 && machine.require_stage <= row.stage)
+      if (!ConfigTypes::isEventMachine(machine.index) && machine.require_stage <= row.stage)
         needRow<MachineManagerStage>(std::pair(row.stage, machine.index), "stage");
   });
   each<MachineInfo>([&](auto& row) {
-    if (row.index > 10000) needRow<MachineManagerStage>(std::pair(10001, row.index), "index");
+    if (ConfigTypes::isEventMachine(row.index)) needRow<MachineManagerStage>(std::pair(10001, row.index), "index");
   });
 
   // What asks for more than the last level never comes.

@@ -46,7 +46,7 @@ void TableValidator::checkStages() {
   });
   need(product <= std::numeric_limits<int>::max(), "the product of all stage_money_multiple is too large");
   each<MachineInfo>([&](auto& row) {
-    if (row.index < eventOffset)
+    if (!ConfigTypes::isEventMachine(row.index))
       need(stageOf[row.index] == row.require_stage, "require_stage differs from the stage that unlocks it");
   });
 }
@@ -82,7 +82,8 @@ void TableValidator::checkMachines() {
   }
   auto& machines = table<MachineInfo>().DataList();
   need(!machines.empty() && machines[0].index == 101, "the first row must be 101");
-  auto event = std::find_if(machines.begin(), machines.end(), [](auto& row) { return row.index > eventOffset; });
+  auto event =
+      std::find_if(machines.begin(), machines.end(), [](auto& row) { return ConfigTypes::isEventMachine(row.index); });
   need(event != machines.end() && event->index == 10101, "the first row of the event sawmill must be 10101");
 
   std::map<int, std::vector<int>> steps;

@@ -27,7 +27,7 @@ public:
 
   void InitUserCostume();  // collects the pieces and puts on the usual ones
   void UpdateCostume(ConfigTypes::CostumeParts parts, int costumeIdx, int costumeGrade);
-  const std::vector<CostumeItem>& CostumeList() const { return list_; }
+  const std::vector<CostumeItem>& CostumeList() const { return list_; }  // Spare
 
   void fields(engine::Fields&) override {}
   void created() override { InitUserCostume(); }

@@ -32,7 +32,7 @@ public:
   engine::Ref<engine::Image> rewardImg;  // its motions are on this object
   engine::Ref<engine::Object> checkObj, RedDot;
 
-  engine::Image& GetRewardImg() const { return *rewardImg; }
+  engine::Image& GetRewardImg() const { return *rewardImg; }  // Spare
   void SetState(StarRewardState state);
 
   void fields(engine::Fields& f) override;
@@ -50,8 +50,8 @@ public:
   engine::Property<std::string> SpriteName;
 
   void Init(int _idx) { idx = _idx; }
-  void InitMarcketing();
-  void SetRemainTime(int seconds);  // below 0: as it was
+  void InitMarcketing();            // Spare
+  void SetRemainTime(int seconds);  // Spare; below 0: as it was
 
   void fields(engine::Fields& f) override;
 };
@@ -63,9 +63,9 @@ public:
   bool showUI = true, isOpenNow = false;
 
   void OnClickBox() { isOpenNow = true; }
-  void SetOpenNow() { isOpenNow = false; }
-  void SetShow(bool on) { showUI = on; }
-  void ShowAdObj(bool on);
+  void SetOpenNow() { isOpenNow = false; }  // Spare
+  void SetShow(bool on) { showUI = on; }    // Spare
+  void ShowAdObj(bool on);                  // Spare
 
   void fields(engine::Fields& f) override;
   void loaded() override;

@@ -1,4 +1,5 @@
 // The backdrop of a popup: the stage as it was when the popup opened, out of focus.
+// Spare: the game doesn't use this yet.
 //
 //   Image Back with="WholeWindow BlurDimComponent"
 #pragma once

@@ -17,7 +17,7 @@ public:
 
   void Set(const std::string& text);
   void Show(const engine::Object* target);  // null: where it was last
-  void SetDimEnable(bool on);               // off: touches go on to the page, and the page hides it
+  void SetDimEnable(bool on);               // Spare; off: touches go on to the page, and the page hides it
 
   void fields(engine::Fields& f) override;
   void loaded() override;

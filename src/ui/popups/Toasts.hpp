@@ -18,7 +18,7 @@ public:
 
   using UIBase::Show;
   void Show(const std::string& _title, const std::string& _desc);  // finished texts; the title may be empty
-  void ShowPrepareStage();                                         // all that a stage has is built
+  void ShowPrepareStage();                                         // Spare; all that a stage has is built
 
   void OnShowBefore() override;
   void OnHideAfter() override;

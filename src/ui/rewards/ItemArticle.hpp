@@ -28,8 +28,8 @@ public:
   virtual void Set(int rewardType, int currencyId, const BigInteger& count, const std::string& iconPath = "");
   // The count in a text of the caller's, with {0} in its place. Other currencies than money keep theirs.
   void SetToStringFormat(int rewardType, int currencyId, const BigInteger& count, const std::string& stringFromat);
-  void OnOffToLockImg(bool isLock);
-  void OnOffCheck(bool isOn);
+  void OnOffToLockImg(bool isLock);  // Spare
+  void OnOffCheck(bool isOn);        // Spare
 
   void fields(engine::Fields& f) override;
 

@@ -21,7 +21,7 @@ public:
   void SetLock(bool value);
   void UnLock() { SetLock(false); }
   void Checked(bool value);
-  void SetEmpty();
+  void SetEmpty();  // Spare
 
   void fields(engine::Fields& f) override;
 };
@@ -79,7 +79,7 @@ public:
   engine::Ref<engine::Object> gemButton, inappButton, adButton;
   engine::Maybe<engine::Object> discount, reddot, recommend;
 
-  void SetInfoByType();
+  void SetInfoByType();  // Spare
 
   void fields(engine::Fields& f) override;
 };

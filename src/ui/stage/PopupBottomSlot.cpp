@@ -139,7 +139,7 @@ void PopupBottomSlot::RefreshText() {
 }
 
 void PopupBottomSlot::showMachine() {
-  int woodIn = facilityIdx / 100 % 10;  // the kind of the machine is the grade of its wood
+  int woodIn = Config::machineKind(facilityIdx);  // also the grade of its wood
   Title->setText(localized(machine_->machine_name));
   ObstacleText->setText(FacilitySystem::OfferFacility(facilityIdx).obstacle);
   TreeBeforeImg->setSprite(ProjectUtility::GetWoodSprite(woodIn));
@@ -283,10 +283,10 @@ void PopupBottomSlot::OnClickFacilitySpeedLvUp() {
 // --- other machines ---
 
 // The tabs are the machines after the debarker on the same line: 201, 301, 401.
-static int machineOfTab(int facility, int tab) { return facility / 1000 * 1000 + 200 + tab * 100 + facility % 10; }
+static int machineOfTab(int facility, int tab) { return facility + (2 + tab - Config::machineKind(facility)) * 100; }
 
 void PopupBottomSlot::showTabs() {
-  int shown = facilityIdx / 100 % 10 - 2;
+  int shown = Config::machineKind(facilityIdx) - 2;
   ToggleRoot->setActive(shown >= 0);
   if (shown < 0) return;
   toggles[shown]->setOn(true);
@@ -308,7 +308,8 @@ void PopupBottomSlot::ChangeTab(int tab) {
 const Quenfel::MachineInfoData* PopupBottomSlot::neighbour(int direction) const {
   auto& rows = Tables::GetTable<MachineInfo>().DataList();
   auto at = std::find_if(rows.begin(), rows.end(), [&](auto& row) {
-    return row.group_index == machine_->group_index + direction && row.index / 10000 == facilityIdx / 10000;
+    return row.group_index == machine_->group_index + direction &&
+           Config::isEventMachine(row.index) == Config::isEventMachine(facilityIdx);
   });
   return at == rows.end() ? nullptr : &*at;
 }

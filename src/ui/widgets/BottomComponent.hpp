@@ -13,7 +13,7 @@ public:
   void Set(bool locked);
   void Lock();
   void UnLock();
-  bool LockState() const { return lockState; }
+  bool LockState() const { return lockState; }  // Spare
 
   void fields(engine::Fields& f) override;
   void loaded() override;

@@ -20,7 +20,7 @@ public:
   bool continuityCallback = false;  // keeps OnClick for the next click
   engine::Callback<> OnClick;
 
-  void SetData(int rewardType, int rewardIdx, const BigInteger& count, bool shortCnt = true);
+  void SetData(int rewardType, int rewardIdx, const BigInteger& count, bool shortCnt = true);  // Spare
   void SetCnt(const std::string& count) const;
   void SetIcon(const std::string& sprite);
   void SetBtnEnable(bool on);

@@ -20,7 +20,7 @@ public:
   engine::Maybe<engine::Text> reddotCount;
 
   void Init(int target, int subTarget = -1);
-  void RemoveRegist();  // hides the dot until the next Init
+  void RemoveRegist();  // Spare; hides the dot until the next Init
 
   void fields(engine::Fields& f) override;
   void loaded() override;

@@ -23,7 +23,7 @@ public:
 
   void SetSlotObject(engine::Object& slot, int dataSize);  // the slot to copy, and how many items there are
   void AddListener(engine::Callback<int, engine::Object&> fill) { OnDragIndex_ = std::move(fill); }
-  void AddClickListener(engine::Callback<engine::Object&> click) { OnClickSlot_ = std::move(click); }
+  void AddClickListener(engine::Callback<engine::Object&> click) { OnClickSlot_ = std::move(click); }  // Spare
   void Refresh();  // back to the start, everything filled anew
   // Brings it into the middle, as far as the list allows: at once, or gliding there when it is near.
   void ScrollTo(int item, float speed = 0);

@@ -48,12 +48,12 @@ public:
   void Play();
   void Pause();
   void Restart();
-  void InitStart() { Restart(); }
-  void InitPause();                               // stands at the first values
-  void AddCallback(engine::Callback<> callback);  // at the end of each round
-  void SetId(const std::string& id);              // by which World::sequences ends or completes it
-  void InitSequence();                            // anew, from the steps as they are now
-  engine::Sequence* GetSequence() const { return seq.get(); }
+  void InitStart() { Restart(); }                              // Spare
+  void InitPause();                                            // stands at the first values
+  void AddCallback(engine::Callback<> callback);               // Spare; at the end of each round
+  void SetId(const std::string& id);                           // by which World::sequences ends or completes it
+  void InitSequence();                                         // anew, from the steps as they are now
+  engine::Sequence* GetSequence() const { return seq.get(); }  // Spare
 
   void fields(engine::Fields& f) override;
   void created() override;

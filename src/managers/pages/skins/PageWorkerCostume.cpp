@@ -60,7 +60,7 @@ void PageWorkerCostume::loaded() {
 }
 
 void PageWorkerCostume::SetStartTab(int machineIdx) {
-  startTab = std::clamp(machineIdx / 100 - 1, 0, WorkerSkins::tabCount - 1);
+  startTab = std::clamp(Config::machineKind(machineIdx) - 1, 0, WorkerSkins::tabCount - 1);
   startMachineIdx = machineIdx;
 }
 

@@ -15,10 +15,10 @@ public:
   engine::Ref<engine::Text> OrderCount;
   int ItemSlotIdx = 0;
 
-  void SetOrderItem(int slotIdx, std::string_view curaniname);  // turned to where this clip of the guest looks
+  void SetOrderItem(int slotIdx, std::string_view curaniname);  // Spare; turned to where this clip of the guest looks
   void SetCount(int count);                                     // 0: nothing any more
   void SetClinicGroup(int groupIdx);                            // a kind of wish, without an amount
-  void SetBgColor(bool isUnique);
+  void SetBgColor(bool isUnique);                               // Spare
   void SetDir(int index);  // of the bubble: 1 and 2 turned round, 0 and 1 upside down
 
   void fields(engine::Fields& f) override;
