@@ -4,6 +4,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "framework/TimeSystem.hpp"
+#include "game/NewStageRecords.hpp"
 
 #include <algorithm>
 
@@ -17,7 +18,7 @@ void RankBotData::Set(int id, const std::string& text, const Quenfel::SeasonalRa
   name = text;
   group = row.group;
   moneyMultiple = drawn(row.gold_multiple_min, row.gold_multiple_max);
-  curMoney = startMoney;
+  curMoney = startMoneyOfAnEvent;
   lastUserMoney = userMoney;
   lastCheckTime = TimeSystem::GetCurTime();
   playEndTime = lastCheckTime.plusSeconds(float(drawn(row.time_per_min, row.time_per_max)) / 100 * float(secondsLeft));
@@ -35,7 +36,7 @@ void RankBotData::CreateRefresh() { curMoney += share(curMoney, moneyMultiple); 
 
 void RankBotData::Refresh(const BigInteger& userMoney) {
   if (isUserRank) {
-    curMoney = userMoney + startMoney;
+    curMoney = userMoney + startMoneyOfAnEvent;
     return;
   }
   if (lastCheckTime >= playEndTime) return;

@@ -13,8 +13,6 @@ struct SeasonalRankBotData;
 
 class RankBotData : public engine::Tracked {
 public:
-  static constexpr int startMoney = 1000;  // everybody's
-
   int botId = 0;
   int group = 0;          // row of SeasonalRankBot
   int moneyMultiple = 0;  // percent

@@ -1,7 +1,5 @@
 #include "framework/ConfigTypes.hpp"
 
-#include "engine/Names.hpp"
-
 ConfigTypes::VehicleUpgradeType ConfigTypes::GetUpgradeType(int vehicleidx, bool isuppgrade) {
   switch (vehicleidx) {
     case 1001:
@@ -21,10 +19,4 @@ ConfigTypes::StaffType ConfigTypes::GetStaffType(int managerIdx) {
   if (managerIdx >= 1000 && managerIdx <= 9999) return StaffType::StaffLegend;
   if (managerIdx >= 100 && managerIdx <= 999) return StaffType::StaffRobot;
   return StaffType::Manager;
-}
-
-std::string_view ConfigTypes::recordName(RecordKeys key) { return engine::nameOf(key); }
-std::string_view ConfigTypes::recordName(RecordCountKeys key) {
-  static constexpr auto names = engine::namesFrom<RecordCountKeys::BuyInAppCountTotal>();
-  return names.at(key - RecordCountKeys::BuyInAppCountTotal);
 }

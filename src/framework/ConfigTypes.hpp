@@ -4,10 +4,9 @@
 #pragma once
 #include "engine/Names.hpp"
 #include "framework/BigInteger.hpp"
+#include "framework/RecordTypes.hpp"
 
-#include <string_view>
-
-struct ConfigTypes {
+struct ConfigTypes : RecordTypes {
   // --- rewards and currencies ---
   // The compiler asks for what a new kind needs: what granting it does, its name and its picture. Those of a currency
   // are in its row of Currency.
@@ -465,91 +464,6 @@ struct ConfigTypes {
   };
   using Language = Languages::Type;
   static constexpr auto& languageNames() { return engine::namesOf<Language>; }
-
-  // --- keys of the records in the save ---
-
-  struct RecordValueKeys {  // set and read; -1 until set
-    enum Type : int {
-      HalfPriceUser,
-      SeasonalMissionClear,
-      SeasonalMapOpen,
-      OpenSeller,
-      HasLogined,
-      EventNonContinuityFailed,
-      ShowSewingPackage,
-      StagePlayTime,
-      EventStagePlayTime,
-      PlayRenovatableTuto,
-      NewAbility,
-      OpenMaterialPackStage,
-      UltimatePackage,
-      SpecialOfferPackage,
-      FirstLoadToOption,
-      DailyLumberPassFirstMission,
-      StartPackShow,
-      StarterPackFirstReward,
-      StarterPackSecondReward,
-      StarterPackThirdReward,
-      PiggyBackDailyNoti,
-      SeasonalManagerCardIdx,
-      EventStartPackShow,
-      FriendCount,
-      FriendRewardBigCount,
-      FirendRewardSmallCount,
-      VillagePiggyBackDailyNoti,
-      OpenSeasonalTruckFull,
-      OpenSeasonalForkLiftFull,
-      MainTruckAutoOpenCount,
-      MainForkLiftAutoOpenCount,
-      MainContractAutoOpenCount,
-      MainSpecialAutoOpenCount,
-      IsMainSpecialAutoOpen,
-      MaterialPackOpenCount,
-      OpenOneTimeEvent,
-      OpenOneTimePageFirst,
-      ForceShowSpecialPackage,
-      WorkserSkinReddot
-    };
-  };
-  using RecordKeys = RecordValueKeys::Type;
-
-  struct RecordCounters {  // added to and read; 0 until then
-    enum Type : int {
-      BuyInAppCountTotal = 95,
-      EventJoinCnt,
-      AdWatchCount,
-      BuyInAppCash,
-      InterstitialWatchCount,
-      HeartBeartCount,
-      TreeCarryCnt,
-      OrderClearCnt,
-      ProductionClearCnt,
-      PurchaseNoAdsRefundAbility7,
-      LumberPassPurchaseCtn,
-      LumberPremiumPassPurchaseCtn,
-      SeasonalTreeCarryCnt,
-      SeasonalProductionClearCnt,
-      SeasonalOrderClearCnt,
-      EventJoinOnceCnt,
-      EventJoinCurCnt,
-      EventFirstEnterCnt,
-      VillageGetHoseCoinCount,
-      InviteCount,
-      InviteBonusGem,
-      GetSkinADCount,
-      ShowVillageStarterPack,
-      VillageAutoPackCount,
-      ShowVillageAutoPack,
-      LumberPassResetCount,
-      WorkerSkinSet,
-      GameShareCount
-    };
-  };
-  using RecordCountKeys = RecordCounters::Type;
-
-  // The words under which the save keeps them.
-  static std::string_view recordName(RecordKeys key);
-  static std::string_view recordName(RecordCountKeys key);
 
   static constexpr const char* FernbiteLastVersion = "FernbiteLastVersion";  // preference: the version last seen
   static constexpr const char* ReplaceForceUpdateVersion = "version_aos";    // constant: the lowest version accepted

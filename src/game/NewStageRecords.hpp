@@ -7,6 +7,9 @@ class UserDataSystem;
 // Empty storages, one machine, one forest and nobody who works there. The event's sawmill has machines of its own.
 void beginSawmill(StageData& stage, bool isMain);
 
+// The money that its owner has then.
+inline constexpr int startMoneyOfANewPlayer = 1500, startMoneyOfLaterStages = 100000, startMoneyOfAnEvent = 1000;
+
 void addFirstSkins(UserDataSystem& user);   // those that everybody owns
 void wearFirstSkins(UserDataSystem& user);  // each facility's first one, instead of what was worn
 

@@ -42,3 +42,4 @@ void StageData::setStagePlayTime(int seconds) { GameRoot::UserData().SetRecordVa
 
 StageData& currentStage() { return GameRoot::UserData().CurMode->StageData; }
 StageData& mainStage() { return GameRoot::UserData().mainData->StageData; }
+std::vector<TreeInfoData>& packedWood() { return currentStage().OrderData.PackagingStorageTreeList; }

@@ -133,5 +133,6 @@ private:
   engine::RecordList<InGameTruckData>& trucks_;  // of the same sawmill
 };
 
-StageData& currentStage();  // of the sawmill that is being played
-StageData& mainStage();     // of the main sawmill, wherever the player is
+StageData& currentStage();                // of the sawmill that is being played
+StageData& mainStage();                   // of the main sawmill, wherever the player is
+std::vector<TreeInfoData>& packedWood();  // of currentStage(): finished pieces that wait for a delivery truck

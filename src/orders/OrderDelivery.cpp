@@ -40,11 +40,9 @@ bool OrderSystem::OrderInfo::AddValue(int cnt) {
   return true;
 }
 
-static void clearPackagingList() { currentStage().OrderData.PackagingStorageTreeList.clear(); }
-
 void OrderSystem::OrderInfo::Complete() {
   GameRoot::UserData().AddRecordCount(Config::RecordCountKeys::OrderClearCnt, 1);
-  clearPackagingList();
+  packedWood().clear();
   GameRoot::OrderSystem().OrderComplete(*this);
   auto& tutorials = GameRoot::TutorialSystem();
   if (tutorials.IsClearTuto(TutorialSystem::Tuto_9) || tutorials.IsActive(TutorialSystem::Tuto_9)) return;
@@ -92,7 +90,7 @@ void OrderSystem::Done() {
   if (!OrderQueue.empty()) {
     CurWorkOrder = OrderQueue.front();
     OrderQueue.pop_front();
-    clearPackagingList();
+    packedWood().clear();
     lineOf(*CurWorkOrder) = OrderState::Working;
   }
   OnCurrentOrder();

@@ -57,11 +57,7 @@ void StandInAds::close() {
   hasReward_ ? reports_.OnRewardedAdDismissedEvent() : load();
 }
 
-static constexpr std::string_view endings[] = {"reward", "early", "no-load", "no-show", "silent"};
-static engine::Command command{"ads", "reward|early|no-load|no-show|silent|SECONDS", [](const engine::Words& words) {
-                                 int ending = engine::indexOfName(words.text(0), endings);
-                                 if (ending >= 0)
-                                   StandInAds::ending = StandInAds::Ending(ending);
-                                 else
+static engine::Command command{"ads", "ENDING|SECONDS", [](const engine::Words& words) {
+                                 if (!engine::read(words.text(0), StandInAds::ending))
                                    StandInAds::countdown = words.whole(0);
                                }};

@@ -1,5 +1,5 @@
 // The only ad kit that there is: in place of an ad it shows a picture of our cats for a few seconds. PageStandInAd
-// draws it. Scripts steer how its ads end, since real ones don't always end well: `do ads no-show`.
+// draws it. Scripts steer how its ads end, since real ones don't always end well: `do ads NoShow`.
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"

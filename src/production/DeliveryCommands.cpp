@@ -39,7 +39,7 @@ engine::StateReport delivery{"delivery", [](nlohmann::ordered_json& into) {
                                };
                                describe("packaging", stage->ForkliftDelivery.get());
                                describe("workshop", stage->ForkliftWorkSpace.get());
-                               into["packed"] = currentStage().OrderData.PackagingStorageTreeList.size();
+                               into["packed"] = packedWood().size();
                                for (auto* truck : stage->object.below<InGameDeliveryTruck>())
                                  into["trucks"].push_back(engine::nameOf(truck->CurState()));
                                auto& hints = GameRoot::NavigatorSystem().listVehicleNavi;

@@ -95,7 +95,7 @@ static int capacity() {
 int InGameDeliveryTruck::freight() const {
   if (!hasBuyer()) return 0;
   int room = capacity();
-  auto& packed = currentStage().OrderData.PackagingStorageTreeList;
+  auto& packed = packedWood();
   int pieces = 0;
   for (int units = 0; units < room && pieces < int(packed.size()); ++pieces)
     units += TreeInfoData::units(packed[packed.size() - size_t(pieces) - 1].treeGrade);

@@ -16,8 +16,6 @@
 
 static engine::Known<InGameForkliftDelivery> known{"InGameForkliftDelivery"};
 
-static std::vector<TreeInfoData>& packed() { return currentStage().OrderData.PackagingStorageTreeList; }
-
 void InGameForkliftDelivery::fields(engine::Fields& f) {
   Forklift::fields(f);
   f.add<&InGameForkliftDelivery::PushStorage, &InGameForkliftDelivery::PopTrans, &InGameForkliftDelivery::CoolTimeUITr,
@@ -57,7 +55,7 @@ void InGameForkliftDelivery::recordLoad(const TreeInfoData* coming) {
   if (coming) onTheWay.push_back(*coming);
 }
 void InGameForkliftDelivery::bringRecorded() {
-  for (auto& piece : std::exchange(currentStage().OrderData.OnTheWay, {})) packed().push_back(piece);
+  for (auto& piece : std::exchange(currentStage().OrderData.OnTheWay, {})) packedWood().push_back(piece);
 }
 
 // --- its driver ---
@@ -112,7 +110,7 @@ const OrderSystem::OrderInfo* InGameForkliftDelivery::order() const {
   auto* current = GameRoot::OrderSystem().CurWorkOrder;
   return current && serves(*current) ? current : nullptr;
 }
-int InGameForkliftDelivery::waiting() const { return int(packed().size()); }
+int InGameForkliftDelivery::waiting() const { return int(packedWood().size()); }
 int InGameForkliftDelivery::TargetCnt() const {
   auto* wanted = order();
   return wanted ? std::max(wanted->NeedTreeCnt - wanted->ReceiveCnt - waiting(), 0) : 0;

@@ -21,7 +21,7 @@ void PackedWood::showParcels(size_t parcels) {
 void PackedWood::update(float seconds) {
   auto* stage = InGameLumberStage::current();
   auto* truck = stage ? stage->deliveryTrunkM->atThePackagingPoint() : nullptr;
-  int packed = int(currentStage().OrderData.PackagingStorageTreeList.size());
+  int packed = int(packedWood().size());
   if (truck) packed -= truck->piecesAboard();
   size_t parcels = std::min(size_t((packed + pieces - 1) / pieces), Parcels.size());
   if (parcels <= shown_) arriving_ = 0;

@@ -12,7 +12,6 @@
 #include "shop/ShopData.hpp"
 #include "stage/InGameSystem.hpp"
 
-static constexpr int startMoney = 1000;
 static constexpr int eventOffers = 1;  // the type of such packages
 
 static void beginRecord(EventData& record) {
@@ -53,7 +52,7 @@ void InGameSystem::NewEventStage() {
   auto& user = GameRoot::UserData();
   auto& sawmill = *user.eventData;
   sawmill.UpdatedData.clear();
-  sawmill.Money = startMoney;
+  sawmill.Money = startMoneyOfAnEvent;
   beginRecord(eventRecord());  // after the money, which is not earned
   sawmill.Material = 0;
   sawmill.StageData.setStagePlayTime(0);

@@ -8,11 +8,10 @@
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/Moment.hpp"
+#include "game/NewStageRecords.hpp"
 #include "game/UserDataSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
-
-static constexpr int moneyForTheFirstTutorial = 1500;
 
 // What was asked for later belongs to the scene that goes.
 void InGameSystem::leaveScene(std::function<void()> then) {
@@ -35,7 +34,7 @@ void InGameSystem::ChangeGameType(GameType type, std::function<void()> ready, bo
   if (type != GameType::None) ChangeMode(type, std::move(ready));
   if (GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_1)) return;
   auto& mode = *GameRoot::UserData().CurMode;
-  mode.Money = moneyForTheFirstTutorial;
+  mode.Money = startMoneyOfANewPlayer;
   mode.StageData.StageUnitData.Worker.ClearData();
   mode.StageData.StageUnitData.WorkerInGameUnitList.clear();
 }

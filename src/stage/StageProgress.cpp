@@ -25,9 +25,6 @@
 
 #include <utility>
 
-static constexpr int startMoneyOfANewPlayer = 1500;
-static constexpr int startMoneyOfLaterStages = 100000;
-
 void InGameSystem::InitStageData(int stage) {
   auto& user = GameRoot::UserData();
   auto& data = currentStage();

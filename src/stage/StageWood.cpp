@@ -51,17 +51,15 @@ void InGameLumberStage::AddTreeToChangeStage(int count) {
 
 // --- finished wood that is packed for an order ---
 
-static std::vector<TreeInfoData>& packed() { return currentStage().OrderData.PackagingStorageTreeList; }
-
 void InGameLumberStage::AddDeliveryWood(TreeInfoData piece) {
-  packed().push_back(std::move(piece));
+  packedWood().push_back(std::move(piece));
   OnAddDeliveryTree.run();
 }
 std::optional<TreeInfoData> InGameLumberStage::GetDeliveryWood() {
-  if (packed().empty()) return std::nullopt;
-  TreeInfoData newest = std::move(packed().back());
-  packed().pop_back();
+  if (packedWood().empty()) return std::nullopt;
+  TreeInfoData newest = std::move(packedWood().back());
+  packedWood().pop_back();
   return newest;
 }
-bool InGameLumberStage::IsDeliveryData() const { return !packed().empty(); }
-void InGameLumberStage::ClearDeliveryTreeList() { packed().clear(); }
+bool InGameLumberStage::IsDeliveryData() const { return !packedWood().empty(); }
+void InGameLumberStage::ClearDeliveryTreeList() { packedWood().clear(); }

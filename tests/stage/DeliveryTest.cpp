@@ -39,7 +39,7 @@ public:
   // Pieces that are neither there nor counted for an order.
   int missing() const {
     auto* hub = InGameLumberStage::current();
-    int there = int(currentStage().OrderData.PackagingStorageTreeList.size());
+    int there = int(packedWood().size());
     for (int room : {28, 29, 30}) there += currentStage().StorageData.find(room)->GetTreeCount();
     there += hub->ForkliftDelivery->CurGetTreeCount() + hub->ForkliftWorkSpace->CurGetTreeCount();
     return brought_ - there - delivered_;

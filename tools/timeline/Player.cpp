@@ -6,7 +6,8 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
-#include "production/FacilitySystem.hpp"
+#include "game/NewStageRecords.hpp"
+#include "managers/ManagerCardSystem.hpp"
 #include "Yard.hpp"
 
 #include <algorithm>
@@ -31,7 +32,7 @@ std::vector<double> Player::playEvent(int visitsADay, int minutes) {
   static constexpr int theme = 20001;
   beginRecords(theme, 1);
   mode_.ManagerCardData.clear();
-  money_ = 1000;
+  money_ = startMoneyOfAnEvent;
   std::vector<double> earned;
   double left = eventDays * visitsADay * minutes * 60.0;
   for (int visit = 0; visit < eventDays * visitsADay; ++visit) {
@@ -48,17 +49,9 @@ std::vector<double> Player::playEvent(int visitsADay, int minutes) {
 // What a stage starts with.
 void Player::beginRecords(int number, int cats) {
   StageData& stage = mode_.StageData;
-  int first = 101 + FacilitySystem::SeasonalFacilityIdx();
   stage.StageIdx = number;
-  stage.FacilityDataDic.clear();
-  stage.FacilityDataDic.add(first, first, 1, 1);
-  stage.VehicleUpgradeList.clear();
-  for (int i = 0; i < Config::VehicleUpgradeType::End; ++i) stage.VehicleUpgradeList.add(i, 1, 1);
-  stage.PurchaseForestList.clear();
-  stage.PurchaseForestList.add(1, 1);
+  beginSawmill(stage, !GameRoot::isEvent());
   stage.TruckCount = stage.StageUnitData.Worker.count = cats;
-  stage.StageUnitData.Planter.count = 0;
-  stage.StageUnitData.Worker.level = stage.StageUnitData.Planter.level = 1;
 
   events.clear();
   // By then players have loaded trucks and served buyers, so the managers of that are in their boxes.
@@ -73,7 +66,7 @@ void Player::begin(int number) {
   bool isFirst = number == 1;
   beginRecords(number, isFirst ? 0 : 1);
   if (isFirst) mode_.ManagerCardData.clear(), biz_ = 0;
-  money_ = isFirst ? 1500 : 100000;
+  money_ = isFirst ? startMoneyOfANewPlayer : startMoneyOfLaterStages;
   if (!isFirst) openBox(10000 + Tables::GetTable<Quenfel::StageData>().GetData(number)->entrance_reward);
 }
 
@@ -159,16 +152,12 @@ void Player::openBox(int product) {
 }
 
 void Player::raiseManagers() {
+  auto& managers = GameRoot::ManagerCardSystem();
   for (auto& card : mode_.ManagerCardData) {
     auto* info = Tables::GetTable<Quenfel::ManagerCard>().GetData(card.ManagerIdx);
-    auto* price = Tables::GetTable<ManagerUpgrade>().GetData(card.Level());
-    if (!price || card.Level() >= info->max_level) continue;
-    std::pair<int, int> needs[] = {{price->production_need_card, price->production_need_biz},
-                                   {price->sales_need_card, price->sales_need_biz},
-                                   {price->super_need_card, price->super_need_biz},
-                                   {price->workshop_need_card, price->workshop_need_biz},
-                                   {price->village_need_card, price->village_need_biz}};
-    auto [cards, biz] = needs[info->category - 1];
+    if (card.Level() >= info->max_level) continue;
+    int cards = managers.ManagerNeedCard(card.ManagerIdx, card.Level());
+    int biz = managers.ManagerNeedCost(card.ManagerIdx, card.Level());
     if (card.CardCount() < cards || biz_ < biz) continue;
     card.CardCountProperty = card.CardCount() - cards;
     biz_ -= biz;

@@ -128,24 +128,24 @@ void Animator::callBetween(float from, float to) {
 static void apply(Object& object, AnimatorStates::Channel channel, float value) {
   Placement& place = object.place;
   switch (channel) {
-    case AnimatorStates::Channel::X:
+    case AnimatorStates::Channel::x:
       return place.setOffset({value, place.offset().y});
-    case AnimatorStates::Channel::Y:
+    case AnimatorStates::Channel::y:
       return place.setOffset({place.offset().x, value});
-    case AnimatorStates::Channel::Scale:
+    case AnimatorStates::Channel::scale:
       return place.setScale(value);
-    case AnimatorStates::Channel::ScaleX:
+    case AnimatorStates::Channel::scalex:
       return place.setScale({value, place.scale().y});
-    case AnimatorStates::Channel::ScaleY:
+    case AnimatorStates::Channel::scaley:
       return place.setScale({place.scale().x, value});
-    case AnimatorStates::Channel::Rotation:
+    case AnimatorStates::Channel::rotation:
       return place.setRotation(value);
-    case AnimatorStates::Channel::Lean:
+    case AnimatorStates::Channel::lean:
       return place.setLean(value);
-    case AnimatorStates::Channel::Alpha:
+    case AnimatorStates::Channel::alpha:
       object.alpha = value;
       return;
-    case AnimatorStates::Channel::Active:
+    case AnimatorStates::Channel::active:
       return object.setActive(value >= 0.5f);
   }
 }

@@ -87,17 +87,16 @@ private:
   }
 
   void readTracks(const Node& line, State& state) {
-    static const std::vector<std::string_view> channels{"x",        "y",    "scale", "scalex", "scaley",
-                                                        "rotation", "lean", "alpha", "active"};
+    constexpr auto& channels = namesOf<AnimatorStates::Channel>;
     Ease ease = Ease::Linear;
     if (auto* key = line.key("ease")) value(*key, ease);
     for (auto& key : line.keys) {
       if (key.name == "ease") continue;
-      int channel = indexOfName(key.name, channels);
-      if (channel < 0)
+      AnimatorStates::Channel channel{};
+      if (!engine::read(key.name, channel))
         fail(key.line,
              fmt::format("unknown key '{}'{}", key.name, guess(key.name, {channels.begin(), channels.end()})));
-      state.tracks.push_back({line.name, AnimatorStates::Channel(channel), ease, readPoints(key, state.time)});
+      state.tracks.push_back({line.name, channel, ease, readPoints(key, state.time)});
     }
   }
 

@@ -10,7 +10,7 @@ namespace engine {
 
 struct AnimatorStates {
   // A number of an object that changes over the state's time.
-  enum class Channel { X, Y, Scale, ScaleX, ScaleY, Rotation, Lean, Alpha, Active };
+  enum class Channel { x, y, scale, scalex, scaley, rotation, lean, alpha, active };  // as the files write them
   struct Point {
     float time, value;
   };

@@ -45,49 +45,40 @@ static auto between(Object& object, T to, T (*get)(Object&), void (*set)(Object&
   };
 }
 
+template <auto Get, auto Set>
+static auto placeTo(Object& object, Vec2 to) {
+  return between<Vec2>(
+      object, to, [](Object& o) { return (o.place.*Get)(); }, [](Object& o, Vec2 p) { (o.place.*Set)(p); });
+}
+// The other axis stays free for another step.
+template <auto Get, auto Set, float Vec2::*Axis>
+static auto axisTo(Object& object, float to) {
+  return between<float>(
+      object, to, [](Object& o) { return (o.place.*Get)().*Axis; },
+      [](Object& o, float value) {
+        Vec2 place = (o.place.*Get)();
+        place.*Axis = value;
+        (o.place.*Set)(place);
+      });
+}
+
 Sequence& Sequence::move(Object& object, Vec2 to, float time, Ease ease) {
-  return add(
-      time, ease,
-      between<Vec2>(
-          object, to, [](Object& o) { return o.place.position(); }, [](Object& o, Vec2 p) { o.place.setPosition(p); }));
+  return add(time, ease, placeTo<&Placement::position, &Placement::setPosition>(object, to));
 }
 Sequence& Sequence::moveX(Object& object, float to, float time, Ease ease) {
-  return add(time, ease,
-             between<float>(
-                 object, to, [](Object& o) { return o.place.position().x; },
-                 [](Object& o, float x) {
-                   o.place.setPosition({x, o.place.position().y});
-                 }));
+  return add(time, ease, axisTo<&Placement::position, &Placement::setPosition, &Vec2::x>(object, to));
 }
 Sequence& Sequence::moveY(Object& object, float to, float time, Ease ease) {
-  return add(time, ease,
-             between<float>(
-                 object, to, [](Object& o) { return o.place.position().y; },
-                 [](Object& o, float y) {
-                   o.place.setPosition({o.place.position().x, y});
-                 }));
+  return add(time, ease, axisTo<&Placement::position, &Placement::setPosition, &Vec2::y>(object, to));
 }
 Sequence& Sequence::moveWorld(Object& object, Vec2 to, float time, Ease ease) {
-  return add(time, ease,
-             between<Vec2>(
-                 object, to, [](Object& o) { return o.place.worldPosition(); },
-                 [](Object& o, Vec2 p) { o.place.setWorldPosition(p); }));
+  return add(time, ease, placeTo<&Placement::worldPosition, &Placement::setWorldPosition>(object, to));
 }
 Sequence& Sequence::moveWorldX(Object& object, float to, float time, Ease ease) {
-  return add(time, ease,
-             between<float>(
-                 object, to, [](Object& o) { return o.place.worldPosition().x; },
-                 [](Object& o, float x) {
-                   o.place.setWorldPosition({x, o.place.worldPosition().y});
-                 }));
+  return add(time, ease, axisTo<&Placement::worldPosition, &Placement::setWorldPosition, &Vec2::x>(object, to));
 }
 Sequence& Sequence::moveWorldY(Object& object, float to, float time, Ease ease) {
-  return add(time, ease,
-             between<float>(
-                 object, to, [](Object& o) { return o.place.worldPosition().y; },
-                 [](Object& o, float y) {
-                   o.place.setWorldPosition({o.place.worldPosition().x, y});
-                 }));
+  return add(time, ease, axisTo<&Placement::worldPosition, &Placement::setWorldPosition, &Vec2::y>(object, to));
 }
 Sequence& Sequence::scale(Object& object, Vec2 to, float time, Ease ease) {
   return add(
