@@ -18,10 +18,10 @@ public:
   int GetPiggyBankGemMin() const;  // it can be broken from here on
   bool isLargest() const;
 
-  void GetToSaveGemByOrder();      // an order was collected
-  void GetToSaveGemByMission();    // a mission's reward was taken
-  void GetToSaveGemByWorkSpace();  // the workshop finished a house, or a part of itself
-  void SetToSaveGem(int gem);      // they are in
+  void GetToSaveGemByOrder();              // an order was collected
+  void GetToSaveGemByMission();            // a mission's reward was taken
+  void GetToSaveGemByWorkSpace();          // the workshop finished a house, or a part of itself
+  void SetToSaveGem(int gem);              // they are in
   void arriveAll() { arrive(onTheWay_); }  // before the scene goes or the player is saved
 
   void LevelUp();
