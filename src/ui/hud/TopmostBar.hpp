@@ -1,5 +1,5 @@
-// Bars of several panels may lie above each other in the same place. Only the topmost is drawn: the others would peep out
-// beside it, as their counters differ in number.
+// Bars of several panels may lie above each other in the same place. Only the topmost is drawn: the others would peep
+// out beside it, as their counters differ in number.
 #pragma once
 #include "engine/Component.hpp"
 
