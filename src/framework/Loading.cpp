@@ -8,6 +8,9 @@
 #include "engine/ui/Text.hpp"
 #include "framework/UISystem.hpp"
 
+#include <algorithm>
+#include <array>
+
 static engine::Known<LoadingBasic> basic{"LoadingBasic"};
 static engine::Known<LoadingNextStage> nextStage{"LoadingNextStage"};
 static engine::Known<LoadingVillage> village{"LoadingVillage"};
@@ -77,7 +80,14 @@ void Loading::update(float seconds) {
   deletaTime += seconds;
 }
 
+static auto allScreens() {
+  return std::array{&Loading::Basic, &Loading::NextStage, &Loading::Village, &Loading::Seasonal};
+}
+
+bool Loading::isAnyShown() {
+  return std::ranges::any_of(allScreens(), [](auto* screen) { return *screen && (*screen)->object.active(); });
+}
 void Loading::hideAll() {
-  for (auto* screen : {&Basic, &NextStage, &Village, &Seasonal})
+  for (auto* screen : allScreens())
     if (*screen) (*screen)->Hide(true);
 }

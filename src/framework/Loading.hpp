@@ -9,6 +9,7 @@
 class Loading : public UIBase {
 public:
   static inline engine::Ref<Loading> Basic, NextStage, Village, Seasonal;  // the game knows them by GameRoot
+  static bool isAnyShown();
   static void hideAll();
 
   engine::Ref<engine::Object> FullScreen, Spinner;

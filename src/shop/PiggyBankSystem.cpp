@@ -128,7 +128,7 @@ void PiggyBankSystem::earn(int gems) {
 void PiggyBankSystem::fly(int gems) {
   static constexpr float flight = 1.75f;
   if (IsFullPiggyBank()) {
-    onTheWay_ -= gems;
+    onTheWay_ -= std::min(gems, onTheWay_);
     return OnNoRoom.run();
   }
   OnGems.run(gems);
@@ -136,8 +136,9 @@ void PiggyBankSystem::fly(int gems) {
 }
 
 void PiggyBankSystem::arrive(int gems) {
-  onTheWay_ -= gems;
-  SetToSaveGem(gems);
+  int left = std::min(gems, onTheWay_);  // the others have arrived before their time
+  onTheWay_ -= left;
+  if (left) SetToSaveGem(left);
 }
 
 void PiggyBankSystem::SetToSaveGem(int gem) {

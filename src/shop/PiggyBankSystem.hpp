@@ -18,10 +18,11 @@ public:
   int GetPiggyBankGemMin() const;  // it can be broken from here on
   bool isLargest() const;
 
-  void GetToSaveGemByOrder();      // an order was collected
-  void GetToSaveGemByMission();    // a mission's reward was taken
-  void GetToSaveGemByWorkSpace();  // the workshop finished a house, or a part of itself
-  void SetToSaveGem(int gem);      // they are in
+  void GetToSaveGemByOrder();              // an order was collected
+  void GetToSaveGemByMission();            // a mission's reward was taken
+  void GetToSaveGemByWorkSpace();          // the workshop finished a house, or a part of itself
+  void SetToSaveGem(int gem);              // they are in
+  void arriveAll() { arrive(onTheWay_); }  // before the scene goes or the player is saved
 
   void LevelUp();
   int GetRewardToPiggyBankBreak();  // gives what it holds and says how much that was
@@ -37,7 +38,6 @@ private:
   void earn(int gems);
   void fly(int gems);
   void arrive(int gems);
-  void arriveAll() { arrive(onTheWay_); }
 
   int gemsBefore_ = 0;  // of the player, when it last looked
   int onTheWay_ = 0;

@@ -79,7 +79,7 @@ void GameLoop::update(float seconds) {
 // --- the back key ---
 
 void GameLoop::pressBack() {
-  if (GameRoot::TutorialSystem().IsActive() || (GameRoot::Loading && GameRoot::Loading->object.active())) return;
+  if (GameRoot::TutorialSystem().IsActive() || Loading::isAnyShown()) return;
   if (GameRoot::UISystem().GetOpenPopupLastUI())
     GameRoot::UISystem().ClosePopupBackBtn();
   else

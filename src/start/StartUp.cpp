@@ -43,6 +43,7 @@
 #include "save/SaveFile.hpp"
 #include "save/SaveFolder.hpp"
 #include "shop/pages/ShopPages.hpp"
+#include "shop/PiggyBankSystem.hpp"
 #include "stage/InGameSystem.hpp"
 #include "start/GameLoop.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -119,6 +120,7 @@ void GameLoop::readSave() {
   user.useStore(std::move(save));
   user.BeforeSave.set([] {
     GameRoot::WorkSpaceSystem().SavePlayerPrefs();
+    GameRoot::PiggyBankSystem().arriveAll();
     GameRoot::InGameSystem().TimeAway.storeLeaving();
   });
   user.BeforeLoad.set([] { GameRoot::WorkSpaceSystem().LoadPlayerPrefs(); });

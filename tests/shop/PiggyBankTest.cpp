@@ -61,9 +61,11 @@ TEST_F(PiggyBankTest, HowMuchFitsInDependsOnItsLevelItsKindAndTheAds) {
   }
 }
 
-TEST_F(PiggyBankTest, GemsOnTheirWayArriveBeforeTheSceneGoes) {
+TEST_F(PiggyBankTest, GemsOnTheirWayArriveBeforeTheSceneGoesAndOnlyOnce) {
   bank().GetToSaveGemByWorkSpace();
   spend(30);
   GameRoot::OnResetScene.run();
   EXPECT_EQ(piggyBankRecord().PiggyBankSaveGem(), 13);
+  play(4);
+  EXPECT_EQ(piggyBankRecord().PiggyBankSaveGem(), 13) << "arrived twice";
 }
