@@ -28,19 +28,21 @@ TEST(WindowSizes, LeaveHeadsAndCrossesWhole) {
   PlayedGame game({1440, 1080});
   game.run("offers off");
   auto& ui = GameRoot::UISystem();
-  for (auto& name : PlayedGame::screens()) {
-    if (!ui.openNamed(name)) continue;
-    SCOPED_TRACE(name);
-    game.play(0.5);
-    auto& screen = engine::Screen::current();
-    for (auto* image : screen.ui().below<engine::Image>()) {
-      auto& object = image->object;
-      if (!object.active() || (object.name != "Head" && object.name != "closeBtn")) continue;
-      engine::Box box = screen.boxOf(object);
-      EXPECT_GE(box.from.y, -1) << object.path();
-      EXPECT_LE(box.to().y, screen.pixels().y + 1) << object.path();
+  for (auto& language : {"en", "ko", "ja", "ru", "de", "tw", "es", "ptbr"})
+    for (auto& name : PlayedGame::screens()) {
+      game.run(std::string("language ") + language);
+      if (!ui.openNamed(name)) continue;
+      SCOPED_TRACE(name + ", " + language);
+      game.play(0.5);
+      auto& screen = engine::Screen::current();
+      for (auto* image : screen.ui().below<engine::Image>()) {
+        auto& object = image->object;
+        if (!object.active() || (object.name != "Head" && object.name != "closeBtn")) continue;
+        engine::Box box = screen.boxOf(object);
+        EXPECT_GE(box.from.y, -1) << object.path();
+        EXPECT_LE(box.to().y, screen.pixels().y + 1) << object.path();
+      }
+      ui.closeNamed(name);
+      game.play(0.5);
     }
-    ui.closeNamed(name);
-    game.play(0.5);
-  }
 }
