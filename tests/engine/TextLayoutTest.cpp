@@ -59,7 +59,7 @@ TEST(TextLayoutTest, JapaneseLinesEndAtAPauseWhereThereIsRoomForMoreOfThem) {
   EXPECT_EQ(lines(TextLayout(text, style, {width, needed.y * 0.7f})), (Lines{U"はい、大木材", U"を運びます。"}));
 }
 
-TEST(TextLayoutTest, CentredLinesAreAboutEquallyLong) {
+TEST(TextLayoutTest, CentredLinesHaveAboutTheSameLength) {
   TextStyle left{.size = 20, .align = {0, 0.5f}}, centred{.size = 20};
   float width = TextLayout::measure("Cats saw all day", left).x;
   using Lines = std::vector<std::u32string>;
