@@ -4,6 +4,7 @@
 #include "engine/driver/Commands.hpp"
 #include "engine/driver/ObjectPath.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Canvas.hpp"
 #include "engine/ui/Text.hpp"
 #include "game/Language.hpp"
 #include "stage/PlayedGame.hpp"
@@ -94,6 +95,21 @@ TEST(Hud, TheWayToTheVillageIsHeard) {
   game.run("village name Test");
   objectAt("VillageBtn").get<Button>()->click();
   EXPECT_THAT(Audio::current().played(), testing::Contains("btn"));
+}
+
+TEST_F(HudTest, OnlyTheTopmostPanelsCountersAreDrawn) {
+  auto panel = [&](int order) -> Object& {
+    auto& canvas = show("Group Panel with=Canvas\n  TopBar Bar");
+    canvas.get<Canvas>()->order = order;
+    run(0.1f);
+    return canvas;
+  };
+  auto &below = panel(1), &above = panel(2);
+  EXPECT_EQ(below.child("Bar")->alpha, 0);
+  EXPECT_EQ(above.child("Bar")->alpha, 1);
+  above.get<Canvas>()->order = 0;  // it is being closed
+  run(0.1f);
+  EXPECT_EQ(below.child("Bar")->alpha, 1);
 }
 
 TEST_F(HudTest, TheLongestTextsFitInEveryLanguage) {

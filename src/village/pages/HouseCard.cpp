@@ -94,5 +94,5 @@ void HouseCard::showLimit(const BuildOrderInfo& order, bool isAccepted) {
       localized("str_workshop_express_order_time", ProjectUtility::GetTimeStringFormattingShort(seconds));
   std::string accept = localized("str_workshop_express_order_limit",
                                  ProjectUtility::GetTimeStringFormattingShort(system.TimeLimitAcceptTime));
-  Limit->setText(isAccepted ? build : build + " · " + accept);
+  Limit->setText(isAccepted ? build : accept + " · " + build);
 }
