@@ -113,10 +113,11 @@ static Box around(Box one, Box other) {
   return {low, high - low};
 }
 
-// Without a graphics card fractions of a pixel are cut off: a little more keeps the last whole pixel.
+// Without a graphics card fractions of a pixel are cut off, counted from the upper left corner: that corner lies a
+// little inside its pixel, and a little more in size keeps the last whole one.
 static void put(Object& part, Vec2 from, Vec2 to) {
   constexpr float little = 0.05f;
-  part.place.setPosition(from + Vec2{little, little});
+  part.place.setPosition(from + Vec2{little, -2 * little});
   part.place.setSize({std::max(to.x - from.x, 0.f) + little, std::max(to.y - from.y, 0.f) + little});
 }
 

@@ -23,6 +23,8 @@
 #include "ui/stage/labels/UpgradeLabel.hpp"
 #include "village/VillageData.hpp"
 
+#include <cmath>
+
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
@@ -368,4 +370,26 @@ TEST_F(TutorialSteps, AThingInFrontGoesHomeHoweverTheStepEnds) {
     EXPECT_TRUE(bar.active());
   }
   EXPECT_FLOAT_EQ(bar.get<engine::Slider>()->value(), 0.8f);
+}
+
+// Without a graphics card a box loses the fractions of its upper left corner and of its size.
+TEST_F(TutorialSteps, DimEachRowOfTheWindowOnce) {
+  auto rows = [this](engine::Object& part) {
+    engine::Box box = screen.boxOf(part);
+    float top = std::floor(screen.pixels().y - box.to().y);
+    return std::pair{top, top + std::floor(box.size.y)};
+  };
+  begin("TutorialEntityConversation Talk descKey=str_tuto_1_1\n    Image Sign size=\"101 73\"");
+  for (engine::Vec2 pixels : {engine::Vec2{540, 960}, {777, 901}, {1366, 768}, {2560, 1080}}) {
+    SCOPED_TRACE(fmt::format("{} x {}", pixels.x, pixels.y));
+    screen.resize(pixels);
+    frame().maskTrans->setActive(true);
+    frame().lookAt(sign(), {});
+    auto [top, hole] = rows(*frame().Above);
+    auto [below, bottom] = rows(*frame().Below);
+    EXPECT_EQ(top, 0);
+    EXPECT_EQ(bottom, pixels.y);
+    EXPECT_EQ(rows(*frame().Corners), std::pair(hole, below));
+    EXPECT_EQ(rows(*frame().Left), std::pair(0.f, pixels.y));
+  }
 }

@@ -1,4 +1,5 @@
 // Players change the window's size while any screen is open. Each opens in the smallest window and grows from there.
+#include "engine/ui/Image.hpp"
 #include "engine/ui/Screen.hpp"
 #include "stage/PlayedGame.hpp"
 
@@ -20,4 +21,28 @@ TEST(WindowSizes, ChangeWhileAnyScreenIsOpen) {
     ui.closeNamed(name);
     game.play(0.5);
   }
+}
+
+// The lowest window that the screens are made for: heads stand on the upper edge of their panel.
+TEST(WindowSizes, LeaveHeadsAndCrossesWhole) {
+  PlayedGame game({1440, 1080});
+  game.run("offers off");
+  auto& ui = GameRoot::UISystem();
+  for (auto& language : {"en", "ko", "ja", "ru", "de", "tw", "es", "ptbr"})
+    for (auto& name : PlayedGame::screens()) {
+      game.run(std::string("language ") + language);
+      if (!ui.openNamed(name)) continue;
+      SCOPED_TRACE(name + ", " + language);
+      game.play(0.5);
+      auto& screen = engine::Screen::current();
+      for (auto* image : screen.ui().below<engine::Image>()) {
+        auto& object = image->object;
+        if (!object.active() || (object.name != "Head" && object.name != "closeBtn")) continue;
+        engine::Box box = screen.boxOf(object);
+        EXPECT_GE(box.from.y, -1) << object.path();
+        EXPECT_LE(box.to().y, screen.pixels().y + 1) << object.path();
+      }
+      ui.closeNamed(name);
+      game.play(0.5);
+    }
 }
