@@ -57,7 +57,9 @@ void TutorialPointer::look(float seconds) {
   missing_ = there && isUsable(*there) ? 0 : missing_ + seconds;
   if (missing_ > untilMissed) return passOver();
   if (!there) return;
+  engine::AnyRef alive(this);
   if (id != TutorialIdent::None) keepInView(*there, seconds);
+  if (!alive) return;  // a page over it has ended the tutorial as it closed
   present(*there);
   frame().balloon->say(caption());
 }
@@ -85,8 +87,10 @@ void TutorialPointer::keepInView(Object& there, float seconds) {
   unseen_ = isSeen(there) ? 0 : unseen_ + seconds;
   if (unseen_ < patience) return;
   unseen_ = 0;
+  engine::AnyRef alive(this);
   for (auto& popup : popupsOver(there))
     if (popup) popup->Hide();
+  if (!alive) return;
   auto* camera = stageCamera();
   if (auto* list = there.above<engine::ScrollView>())
     list->scrollTo(there, 2);

@@ -4,6 +4,7 @@
 #include "engine/World.hpp"
 #include "framework/Loading.hpp"
 #include "framework/Random.hpp"
+#include "framework/TimeSystem.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/UserDataSystem.hpp"
 #include "platform/StandInAds.hpp"
@@ -88,13 +89,14 @@ void playAtRandom(int rounds) {
     game.play(3);
 
     StandInAds::ending = Ending(Random::between(0, 5));
-    bool isPaid = StandInAds::ending == Ending::Reward;
     int before = watched();
     GameTime end = boostedUntil();
     bool isVillage = GameRoot::CurGameType == GameType::Village, isForSpeed = !isVillage && round % 3 == 0;
     auto& key = isVillage    ? openFor<PopupAdsBoosterVillage>(game)
                 : isForSpeed ? openFor<PopupAdsSpeedMultiple>(game)
                              : openFor<PopupAdsBooster>(game);
+    bool isOffered = key.BTN_Ads->interactable(), isPaid = isOffered && StandInAds::ending == Ending::Reward;
+    EXPECT_TRUE(isOffered || end > TimeSystem::GetCurTime().plusMinutes(22 * 60)) << "there is room for more";
     key.BTN_Ads->click();
     game.play(12);
     EXPECT_EQ(watched() - before, int(isPaid)) << int(StandInAds::ending);
