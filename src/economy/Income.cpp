@@ -126,7 +126,10 @@ BigInteger ProjectUtility::GetVipValue() {
              1000;
     sum += income->ObjectValue * pieces * factor / 1000000;
   }
-  return sum;
+  // Whoever raises what orders pay raises his present.
+  if (auto sales = GetSaleManagerAbilityValue(ManagerCards::Gold_Manager_Midx))
+    sum = sum * int(sales->OrderCash * 1000) / 1000;
+  return withLegend(withLegend(sum, ManagerCards::Legend_Tree_Value_Midx), ManagerCards::Legend_Order_Gold_Midx);
 }
 
 // --- stages ---

@@ -52,7 +52,7 @@ void ManagerCardSystem::Create() {
   epic_sales_manager_purchase_dia = DefineExtention::whole("epic_sales_manager_purchase_dia");
   epic_village_estate_manager_purchase_dia = DefineExtention::whole("epic_village_estate_manager_purchase_dia");
   epic_village_manage_manager_purchase_dia = DefineExtention::whole("epic_village_manage_manager_purchase_dia");
-  manager_purchase_biz_dia = DefineExtention::whole("manager_purchase_biz_dia");
+  manager_purchase_biz_dia = DefineExtention::plain("manager_purchase_biz_dia");
   auto* managers = Tables::GetTable<ContentsOpen>().GetData(Config::ContentsOpenType::ManagerCard);
   ManagerOpenStage = managers ? managers->open_stage : 0;
 

@@ -116,7 +116,7 @@ ManagerTraining::Shortfall ManagerTraining::shortfall(int manager) {
   }
   if (int points = needs.bizPoints - GameRoot::UserData().CurMode->Material; points > 0) {
     lack.missing.push_back({Config::RewardType::Currency, Config::CurrencyID::Material, points});
-    lack.gems += points * Managers::manager_purchase_biz_dia;
+    lack.gems += (points * Managers::manager_purchase_biz_dia + 999) / 1000;
   }
   return lack;
 }

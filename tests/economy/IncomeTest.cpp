@@ -2,6 +2,7 @@
 #include "economy/ManagerCards.hpp"
 #include "framework/Define.hpp"
 #include "framework/NewPlayer.hpp"
+#include "framework/Random.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/StageData.hpp"
 #include "production/VehicleSystem.hpp"
@@ -87,6 +88,19 @@ TEST_F(Income, OfOrdersComesFromTheLinesThatAreBuilt) {
 
   mode().TreeSkinData.add(1, 1, 1);  // these cards raise the base by a part, not a thousandfold
   EXPECT_LT(ProjectUtility::GetMachineOrderValue(1, 1), piece * 2);
+}
+
+TEST_F(Income, OfAVipGrowsWithWhoeverRaisesWhatOrdersPay) {
+  auto present = [] {
+    Random::seed(1);
+    return ProjectUtility::GetVipValue();
+  };
+  using Cards = ManagerCards;
+  for (int manager : {Cards::Gold_Manager_Midx, Cards::Legend_Tree_Value_Midx, Cards::Legend_Order_Gold_Midx}) {
+    BigInteger before = present();
+    mode().ManagerCardData.add(manager, 0, 5, true);
+    EXPECT_GT(present(), before) << manager;
+  }
 }
 
 TEST_F(Income, StepsAddUpWithoutThoseThatHaveNoFactor) {

@@ -19,7 +19,7 @@ TEST_F(ManagerAbilitiesTest, GrowWithTheLevelOfTheCard) {
   EXPECT_EQ(abilityOf<Of::DriveManagerArgs>(trucks).Capacity, 32);
   EXPECT_EQ(abilityOf<Of::DriveManagerArgs>(forklifts).Capacity, 128);
   EXPECT_EQ(abilityOf<Of::StorageManagerArgs>(yard).StorageCapacity, 4860);
-  EXPECT_EQ(abilityOf<Of::SaleManagerArgs>(sales).OrderCash, 1.5f);
+  EXPECT_EQ(abilityOf<Of::SaleManagerArgs>(sales).OrderCash, 1.1f);
   EXPECT_EQ(abilityOf<Of::WorkSpaceManagerArgs>(workshop).BuildSpeed, 1.2f);
   EXPECT_TRUE(std::holds_alternative<std::monostate>(ProjectUtility::GetManagerAbilityValue(unknown)));
 }

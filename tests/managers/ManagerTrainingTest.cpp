@@ -41,8 +41,8 @@ TEST_F(ManagerTrainingTest, GemsBuyWhatIsMissing) {
   mode().ManagerCardData[0].CardCountProperty = needs.cards - 3;
   mode().Material = needs.bizPoints - 50;
   EXPECT_THAT(missing(sales), testing::ElementsAre(std::tuple(3, sales, 3), std::tuple(1, 3, 50)));
-  EXPECT_EQ(ManagerTraining::shortfall(sales).gems,
-            3 * Managers::epic_sales_manager_purchase_dia + 50 * Managers::manager_purchase_biz_dia);
+  Managers::manager_purchase_biz_dia = 310;  // 15.5 gems for the points
+  EXPECT_EQ(ManagerTraining::shortfall(sales).gems, 3 * Managers::epic_sales_manager_purchase_dia + 16);
 
   mode().ManagerCardData[0].CardCountProperty = needs.cards;
   EXPECT_THAT(missing(sales), testing::ElementsAre(std::tuple(1, 3, 50)));

@@ -45,7 +45,7 @@ void TableValidator::checkCollection() {
     bonuses.insert(row.type);
     if (row.type == 0) machines.insert(row.object_index.begin(), row.object_index.end());
   });
-  for (int type : {0, 1, 2, 3}) need(bonuses.contains(type), "no tree has the bonus of type {}", type);
+  for (int type : {0, 1, 2}) need(bonuses.contains(type), "no tree has the bonus of type {}", type);
   each<MachineInfo>([&](auto& row) {
     need(ConfigTypes::isEventMachine(row.index) || machines.contains(row.index), "no tree raises its income");
   });

@@ -354,7 +354,7 @@ static constexpr Range rangesOfConstants[] = {
     {"workshop_manager_purchase_dia", 1000, any},
     {"epic_village_estate_manager_purchase_dia", 1000, any},
     {"epic_village_manage_manager_purchase_dia", 1000, any},
-    {"manager_purchase_biz_dia", 1000, any},
+    {"manager_purchase_biz_dia", 1, any},
     {"delivery_truck_speed", 8001, any},  // the tutorial stops a truck eight seconds into its route
     {"delivery_truck_get_tree_time", 1000, any},
     {"vip_ads_cool_time", 12001, any},
