@@ -18,7 +18,6 @@
 #include "shop/AdsAbilitySystem.hpp"
 #include "shop/ShopSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "village/WorkSpaceData.hpp"
 
 #include <algorithm>
 #include <cmath>
@@ -269,7 +268,7 @@ int OrderSystem::toFetch() const {
   auto& order = *CurWorkOrder;
   auto& record = currentStage().OrderData;
   int onTheWay = order.Type == OrderType::Workspace
-                     ? workshopRecord().WoodOnTheWay / TreeInfoData::units(order.NeedTreeGrade)
+                     ? record.ToWorkshop
                      : int(record.PackagingStorageTreeList.size() + record.OnTheWay.size());
   return order.NeedTreeCnt - order.ReceiveCnt - onTheWay;
 }
