@@ -38,7 +38,7 @@ std::map<int, int> OrderSystem::GetTotalWoodDict() const {
 }
 
 // Only beams and planks can run out for good: once the last facility that uses them is built, none are left over.
-static bool comesAgain(int grade) {
+bool OrderSystem::comesAgain(int grade) {
   bool isBeam = grade == Config::TreeGrade::Sawmill, isPlank = grade == Config::TreeGrade::Cut;
   int lastUser = isBeam ? Config::FacilityType::Cutting_3 : Config::FacilityType::Sanding_3;
   return (!isBeam && !isPlank) || !FacilitySystem::IsOpenFacility(lastUser + FacilitySystem::SeasonalFacilityIdx());
@@ -59,7 +59,7 @@ std::vector<OrderSystem::WoodInfo> OrderSystem::woodForBuyers() const {
 
 // It goes first; else what there is most of.
 static const OrderSystem::WoodInfo& mostWanted(const std::vector<OrderSystem::WoodInfo>& woods) {
-  auto last = std::ranges::find_if(woods, [](auto& wood) { return !comesAgain(wood.Grade); });
+  auto last = std::ranges::find_if(woods, [](auto& wood) { return !OrderSystem::comesAgain(wood.Grade); });
   return last != woods.end() ? *last : *std::ranges::max_element(woods, {}, &OrderSystem::WoodInfo::Cnt);
 }
 
@@ -177,6 +177,11 @@ void OrderSystem::OrderInfo::Create(int grade, int count, const BigInteger& mone
   SelectAvatarIdx = -1;
 }
 
+void OrderSystem::OrderInfo::ShortenTo(int pieces) {
+  RewardValue = RewardValue * pieces / NeedTreeCnt;
+  NeedTreeCnt = pieces;
+}
+
 // --- the three offers ---
 
 // The one that pays best for a piece; the first of equal ones.
@@ -271,6 +276,25 @@ int OrderSystem::toFetch() const {
                      ? record.ToWorkshop
                      : int(record.PackagingStorageTreeList.size() + record.OnTheWay.size());
   return order.NeedTreeCnt - order.ReceiveCnt - onTheWay;
+}
+int OrderSystem::whatThereIs() const {
+  return CurWorkOrder->NeedTreeCnt - toFetch() + stored(CurWorkOrder->NeedTreeGrade);
+}
+
+// When its own wood has run out before the first piece was fetched, its buyer takes what there is of another kind.
+void OrderSystem::endUsedUpOrder() {
+  if (NormalOrderState != OrderState::Working || IsActiveOrderGrade()) return;
+  auto& order = *CurWorkOrder;
+  auto others = woodForBuyers();
+  int left = whatThereIs();
+  if (left == 0 && others.empty()) return;
+  if (left == 0) {
+    auto& other = mostWanted(others);
+    order.NeedTreeGrade = other.Grade;
+    left = std::min(other.Cnt, order.NeedTreeCnt);
+  }
+  order.ShortenTo(left);
+  NormalOrderState.tell();
 }
 
 // --- until the next offers ---
