@@ -145,6 +145,10 @@ void WorkSpaceSystem::checkLock() {
   LockConstruction = isBuilt() || !(isFirst ? hasCanter : mainStage().StageIdx > 1);
 }
 
+const char* WorkSpaceSystem::whatItWaitsFor() const {
+  return workshopRecord().ConstructionCntProerty == 0 ? "str_workshop_text_02" : "str_workshop_text_01";
+}
+
 void WorkSpaceSystem::BuildWorkSpace() {
   auto& record = workshopRecord();
   int cost = constructionCost();

@@ -31,6 +31,7 @@ public:
 
   // --- its own two constructions ---
   engine::Property<bool> LockConstruction = true;  // the next one must wait for a machine or for the next stage
+  const char* whatItWaitsFor() const;              // says that; a text's key
   bool isBuilt() const;
   int constructionCost() const;         // units of wood for the next one
   bool IsRunWorkSpaceBuilding() const;  // which it still needs
