@@ -29,7 +29,7 @@ void WorkSpaceSystem::Init() {
   mainStage().FacilityDataDic.onAdd(disposables, [this](int, auto&) { checkLock(); });
   workshopRecord().ConstructionCntProerty.subscribe(disposables, [this](int) { checkLock(); });
   workshopRecord().OfferRound.onChange(disposables, [this](int) { watchExpress(); });
-  if (workshopRecord().IsOpenWorkSpace() && workshopRecord().OrderList.empty()) workshopRecord().ResetOrderList(false);
+  if (workshopRecord().IsOpenWorkSpace()) workshopRecord().FixOrderList();
   refresh();
   countWaits();
   followBadges();

@@ -51,7 +51,6 @@ public:
   std::vector<Config::RewardItemData> drawRewards() const;  // of the finished house
   engine::Hook<int> OnHouseCompleted;                       // which house: before its order is gone
   void StartVillageTutorial();                              // as soon as there are houses to spare
-  bool hasHousesToSpare() const;
 
   // A house that customers may then ask for. Nothing once it is unlocked, nor until the one before it has been built
   // often enough.
