@@ -53,7 +53,7 @@ public:
   // Coins a minute of all houses that somebody collects. While the player is away, shorter cycles don't count, but
   // decorations do.
   static BigInteger GetAllHouseReward(bool offline);
-  static BigInteger CollectHouse(int house);          // grants the coins of a full gauge and returns them; else 0
+  static BigInteger CollectHouse(int house);  // grants the coins of a full gauge and returns them; else 0
 
   // What a house of this level asks for the next one, in coins.
   static BigInteger levelCost(int house, int level);

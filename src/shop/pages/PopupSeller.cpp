@@ -32,8 +32,7 @@ void PopupSeller::showGoods() {
   deltaTime = 0;
   auto& seller = GameRoot::SellerSystem();
   itemShopCash->InitCurrency(seller.pack(), {this, &PopupSeller::buy});
-  timeText->setText(
-      localized("str_seller_renew", ProjectUtility::GetTimeStringFormattingShort(seller.secondsLeft())));
+  timeText->setText(localized("str_seller_renew", ProjectUtility::GetTimeStringFormattingShort(seller.secondsLeft())));
 }
 
 void PopupSeller::buy() {
