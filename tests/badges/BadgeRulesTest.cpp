@@ -33,6 +33,13 @@ TEST_F(BadgeRulesTest, TheWorkshopsManagersWaitForTheWorkshop) {
   EXPECT_TRUE(isLit(Badges::EnableManagerUpgradeGroup, group));
 }
 
+TEST_F(BadgeRulesTest, TheShopOpensABoxBeforeItSellsIt) {
+  user().ItemData.add(Config::ItemId::LegendBox, 1);
+  EXPECT_FALSE(isLit(Badges::ShopUsableItem)) << "the next start opens it";
+  user().ItemData.add(Config::ItemId::WorkspaceBox, 1);
+  EXPECT_TRUE(isLit(Badges::ShopUsableItem));
+}
+
 TEST_F(BadgeRulesTest, AManagersHouseHasNoCoinsToCollect) {
   villageRecord().VillageHouseDict.add(1, 1, GameTime::of(2024, 3, 4), 1, 0, 100, 0);
   EXPECT_TRUE(isLit(Badges::VillageEnableHouseCoin));

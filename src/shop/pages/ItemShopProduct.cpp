@@ -118,7 +118,7 @@ void ItemShopProduct::showTexts() {
   descText->setText(about);
 }
 
-// One that is a gift, or that the player holds, stands in place of the price. What isn't sold yet is there to be used.
+// One that is a gift, or that the player holds, stands in place of the price. Held ones are there before they are sold.
 void ItemShopProduct::refresh() {
   auto& row = product();
   bool isGift = DailyGoods::hasGift(TableIdx), isHeld = !isGift && owned() > 0;
