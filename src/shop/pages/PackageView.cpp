@@ -90,6 +90,7 @@ void PackageRewards::Set(int pid) {
   } else {
     shown = together(shown);
   }
+  object.setActive(!shown.empty());
   cells_.show(shown, [](ItemArticleTotal& cell, const Config::RewardItemData& reward) {
     cell.Set(reward.rewardType, reward.rewardIdx, reward.rewardValue);
   });
