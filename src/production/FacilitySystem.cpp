@@ -75,14 +75,6 @@ std::string FacilitySystem::obstacleOf(const Quenfel::MachineInfoData& machine) 
   return localized("str_need_machine", localized(before->machine_name));
 }
 
-std::string FacilitySystem::obstacleOnTheWay(const Quenfel::MachineInfoData& machine) {
-  std::string obstacle = obstacleOf(machine);
-  auto* before = currentStage().FacilityDataDic.find(machine.require_machine_index);
-  int level = machine.require_machine_upgrade_level;
-  if (!obstacle.empty() || IsOpenFacility(machine.index) || !before || before->Level >= level) return obstacle;
-  return localized("str_mission_type_1", localized(machineOf(machine.require_machine_index)->machine_name), level);
-}
-
 Offer FacilitySystem::OfferFacility(int facilityidx) {
   auto* machine = machineOf(facilityidx);
   if (!machine || IsOpenFacility(facilityidx)) return {};
