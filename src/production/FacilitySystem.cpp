@@ -75,12 +75,17 @@ std::string FacilitySystem::obstacleOf(const Quenfel::MachineInfoData& machine) 
   return localized("str_need_machine", localized(before->machine_name));
 }
 
+bool FacilitySystem::isGift(const Quenfel::MachineInfoData& machine) {
+  auto* hub = InGameLumberStage::current();
+  auto* before = hub ? hub->GetInGameFacility(machine.require_machine_index) : nullptr;
+  return before && before->IsFull && currentStage().FacilityDataDic.size() == 1;
+}
+
 Offer FacilitySystem::OfferFacility(int facilityidx) {
   auto* machine = machineOf(facilityidx);
   if (!machine || IsOpenFacility(facilityidx)) return {};
-  return {{Config::CurrencyID::Money, machine->require_build_cost}, obstacleOf(*machine), [facilityidx] {
-            OpenFacility(facilityidx);
-          }};
+  BigInteger cost = isGift(*machine) ? 0 : machine->require_build_cost;
+  return {{Config::CurrencyID::Money, cost}, obstacleOf(*machine), [facilityidx] { OpenFacility(facilityidx); }};
 }
 
 Offer FacilitySystem::OfferLevel(int facilityidx) {

@@ -221,8 +221,11 @@ void PopupBottomSlot::showFigures() {
   auto* site = onStage();
   if (!site) return;
   bool isFull = site->IsFull;
+  auto* next = neighbour(1);
+  bool waitsForNext = next && FacilitySystem::isGift(*next);
   std::string income = QfUtility::CalculateMoneyToShortString(site->incomeOfMinute());
-  textIncoming->setText(localized(isFull ? "str_store_full" : "str_income_minute_2", income));
+  textIncoming->setText(waitsForNext ? localized("str_need_machine", localized(next->machine_name))
+                                     : localized(isFull ? "str_store_full" : "str_income_minute_2", income));
   textIncoming->colour = Config::Instance()->GetTextColor(isFull ? "TextColor_Short" : "TextColor_Normal");
   IncomeCoin->setActive(!isFull);
   textProgressing->setText(localized("str_sec", tenths(secondsAt(facilityData->SpeedLevel))));
