@@ -48,11 +48,7 @@ float InGameForkliftDeliveryWorkSpace::CalcSpeedBuff(int level) const {
 }
 
 void InGameForkliftDeliveryWorkSpace::OnClickForklift() {
-  if (!CanBeWoken) return;
-  if (IsSleep())
-    spell().wake();
-  else
-    ClickedAtWork.run();
+  if (CanBeWoken) click([] { ClickedAtWork.run(); });
 }
 
 // --- its load ---
