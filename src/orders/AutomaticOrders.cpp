@@ -89,7 +89,7 @@ void OrderSystem::CreateWorkspaceBuildOrder() {
     orderWorkshopWood();
 }
 
-// Beams, which count as four units each, as long as there are any.
+// Beams, which count as four units each; once they have run out for good, whatever there is.
 void OrderSystem::orderConstructionWood() {
   auto& workshop = workshopRecord();
   bool isFirst = workshop.ConstructionCntProerty == 0;

@@ -281,14 +281,14 @@ int OrderSystem::whatThereIs() const {
   return CurWorkOrder->NeedTreeCnt - toFetch() + stored(CurWorkOrder->NeedTreeGrade);
 }
 
-// When its own wood has run out before the first piece was fetched, its buyer takes what there is of another kind.
+// Its own wood may have run out before the first piece was fetched: then the buyer takes what there is of another kind.
 void OrderSystem::endUsedUpOrder() {
   if (NormalOrderState != OrderState::Working || IsActiveOrderGrade()) return;
   auto& order = *CurWorkOrder;
-  auto others = woodForBuyers();
   int left = whatThereIs();
-  if (left == 0 && others.empty()) return;
   if (left == 0) {
+    auto others = woodForBuyers();
+    if (others.empty()) return;
     auto& other = mostWanted(others);
     order.NeedTreeGrade = other.Grade;
     left = std::min(other.Cnt, order.NeedTreeCnt);

@@ -151,7 +151,7 @@ private:
   void drawMaterials(OrderInfo& offer, const Wish& wish) const;
   void markGoodDeal();
   void replaceUsedUpOffers();  // with three others, when one asks for wood that is gone for good
-  void endUsedUpOrder();       // with the wood that there is
+  void endUsedUpOrder();       // an accepted one, with the wood that there is
   int toFetch() const;         // pieces of the current order that are neither delivered nor on their way
   int whatThereIs() const;     // pieces that it can have in all
   void startCoolDown(bool isSkipped);
