@@ -472,7 +472,7 @@ TEST_F(OrderSystemTest, BuyersWhoWereCalledToAnEmptyRoomComeWithTheNextPiece) {
 }
 
 // Planks are sawn until the sanders are built after three hours; then the last planks have to go. The player takes
-// whatever comes and stops what cannot be had any more.
+// whatever comes and never has to stop anything.
 TEST_F(OrderSystemTest, TenHoursOnAllLinesGoOnWithoutAHang) {
   user().SubscribeOrder = true;
   own(14, 100);
@@ -495,11 +495,6 @@ TEST_F(OrderSystemTest, TenHoursOnAllLinesGoOnWithoutAHang) {
     auto* order = orders().CurWorkOrder;
     if (!order || second % 5 != 0) continue;
     ASSERT_GE(order->NeedTreeCnt, 1);
-    if (!orders().IsActiveOrderGrade()) {
-      counted += order->ReceiveCnt;
-      order->Cancel();
-      continue;
-    }
     bool isWorkshop = order->Type == OrderSystem::OrderType::Workspace;
     int needed = order->NeedTreeCnt;
     int load = take(std::min(isWorkshop ? 1 : 8, needed - order->ReceiveCnt), order->NeedTreeGrade);
