@@ -29,7 +29,7 @@ void WorkSpaceSystem::Init() {
   mainStage().FacilityDataDic.onAdd(disposables, [this](int, auto&) { checkLock(); });
   workshopRecord().ConstructionCntProerty.subscribe(disposables, [this](int) { checkLock(); });
   workshopRecord().OfferRound.onChange(disposables, [this](int) { watchExpress(); });
-  if (workshopRecord().IsOpenWorkSpace() && workshopRecord().OrderList.empty()) workshopRecord().ResetOrderList(false);
+  if (workshopRecord().IsOpenWorkSpace()) workshopRecord().FixOrderList();
   refresh();
   countWaits();
   followBadges();
@@ -143,6 +143,10 @@ void WorkSpaceSystem::checkLock() {
   bool hasCanter = mainStage().FacilityDataDic.contains(Config::FacilityType::Canting_2);
   bool isFirst = workshopRecord().ConstructionCntProerty == 0;
   LockConstruction = isBuilt() || !(isFirst ? hasCanter : mainStage().StageIdx > 1);
+}
+
+const char* WorkSpaceSystem::whatItWaitsFor() const {
+  return workshopRecord().ConstructionCntProerty == 0 ? "str_workshop_text_02" : "str_workshop_text_01";
 }
 
 void WorkSpaceSystem::BuildWorkSpace() {
