@@ -183,6 +183,15 @@ bool MissionSystem::IsGoalReached(int index) const {
   return mission && progress->MissionValue() >= mission->value;
 }
 
+bool MissionSystem::IsWorkspaceMissionClear() const {
+  for (auto& row : mainMissions().DataList())
+    if (row.mission_type == ConstructionDone && row.mission_object_idx == 1) {
+      auto* mission = FindMission(row.index);
+      return mission && mission->IsMissionClear();
+    }
+  return false;
+}
+
 int MissionSystem::MissionManagerLevelCheck(int missionidx) const {
   auto* row = mainMissions().GetData(missionidx);
   return row ? managersAtLevel(sawmill(), row->mission_object_idx) : 0;

@@ -57,6 +57,7 @@ public:
   bool IsActiveMission(int order) const;
   MissionData* FindMission(int index) const;           // null: unknown
   bool IsGoalReached(int index) const;                 // the reward can be taken, or was
+  bool IsWorkspaceMissionClear() const;                // the one for the first construction of the workshop
   int MissionManagerLevelCheck(int missionidx) const;  // Spare
 
   // --- slots of the event: three missions are claimed, then a mini-game, then come the next three ---

@@ -10,6 +10,7 @@
 #include "game/GameRoot.hpp"
 #include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
+#include "orders/MissionSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "shop/PiggyBankSystem.hpp"
@@ -146,7 +147,9 @@ void WorkSpaceSystem::checkLock() {
 }
 
 const char* WorkSpaceSystem::whatItWaitsFor() const {
-  return workshopRecord().ConstructionCntProerty == 0 ? "str_workshop_text_02" : "str_workshop_text_01";
+  if (workshopRecord().ConstructionCntProerty == 0) return "str_workshop_text_02";
+  return GameRoot::MissionSystem().IsWorkspaceMissionClear() ? "str_workshop_text_01"
+                                                             : "str_workshop_desc_need_mission";
 }
 
 void WorkSpaceSystem::BuildWorkSpace() {
