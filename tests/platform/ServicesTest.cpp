@@ -169,12 +169,12 @@ TEST(BackendPost, LeavesOutOnlyTheLettersThatCannotBeRead) {
                            items.empty() ? "" : ",", count, reward);
     return fmt::format(R"({{"inDate":"{0}","title":"{0}","items":[{1}]}})", name, items);
   };
-  game.folder.write("data/services/letters.json",
-                    fmt::format("[{},{},{},{},{},{},{}]", letter("odd", "many"), letter("first", "5 2"),
-                                letter("taking", "-5"), letter("endless", "2000000000 2000000000"),
-                                letter("boxes without end", "2000000000", R"("reward_type":2,"reward_idx":10)"),
-                                letter("cards without end", "2000000000", R"("reward_type":6,"reward_idx":1)"),
-                                letter("last", "1")));
+  game.folder.write(
+      "data/services/letters.json",
+      fmt::format("[{},{},{},{},{},{},{}]", letter("odd", "many"), letter("first", "5 2"), letter("taking", "-5"),
+                  letter("endless", "2000000000 2000000000"),
+                  letter("boxes without end", "2000000000", R"("reward_type":2,"reward_idx":10)"),
+                  letter("cards without end", "2000000000", R"("reward_type":6,"reward_idx":1)"), letter("last", "1")));
   auto& server = *GameRoot::PluginSystem().BackEndProp;
   server.Login.AsyncCustomLogin("somebody", {&server, [&server] { server.CheckPost({}); }});
   game.play(1);
