@@ -114,6 +114,7 @@ bool App::frame() {
   clock_ += seconds;
   seconds = std::min(seconds, longestFrame);
   http_->deliver();
+  if (!options_.headless) Audio::current().step(clock_);
   Painter* painter = options_.headless ? nullptr : display_->painter();
   screen_->painter = painter;
   world_->frame(float(seconds));

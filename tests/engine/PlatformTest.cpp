@@ -19,6 +19,7 @@
 #include <gtest/gtest.h>
 #include <httplib.h>
 #include <SDL.h>
+#include <SDL_mixer.h>
 
 using namespace engine;
 
@@ -291,6 +292,32 @@ TEST(AudioTest, PlaysTheSameWithAndWithoutADevice) {
     audio.playMusic("coin");
     audio.muteMusic(true);
     EXPECT_EQ(audio.music(), "coin");
+  }
+  useAssets("");
+}
+
+TEST(AudioTest, AnotherDeviceFollowsTheOneThatWentAway) {
+  TemporaryFolder folder;
+  folder.write("sound/song.wav", silence());
+  useAssets(folder / "");
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  Audio audio;
+  ASSERT_TRUE(audio.open());
+  audio.playMusic("song");
+  SDL_Event event{};
+  event.type = SDL_AUDIODEVICEREMOVED;
+  event.adevice.which = 2;
+  SDL_PushEvent(&event);
+  struct Moment {
+    double time;
+    const char* driver;
+    int playing;
+  };
+  for (auto [time, driver, playing] :
+       {Moment{10, "none such", 0}, {13.1, "none such", 0}, {14, "dummy", 0}, {16.2, "dummy", 1}, {30, "dummy", 1}}) {
+    setenv("SDL_AUDIODRIVER", driver, 1);
+    audio.step(time);
+    EXPECT_EQ(Mix_PlayingMusic(), playing) << time;
   }
   useAssets("");
 }
