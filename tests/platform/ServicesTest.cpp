@@ -198,11 +198,14 @@ TEST(RemoteConfiguration, ChangesConstantsUntilTheNextStart) {
   int shipped = value("login_bonus_gem");
   game.folder.write(
       "data/services/config.json",
-      R"({"login_bonus_gem": 4294967301, "no_such_key": 1, "seasonal_open_stage": "2", "another_program": "x"})");
+      R"({"login_bonus_gem": 4294967301, "no_such_key": 1, "seasonal_open_stage": "2", "starterpack_third_reward_idx": -1,
+          "another_program": "x"})");
   game.app.restart();
   game.play(5);
   EXPECT_EQ(value("login_bonus_gem"), 5);
   EXPECT_EQ(value("seasonal_open_stage"), 2);
+  game.run("open PageShop");
+  game.play(1);
   game.folder.write("data/services/config.json", R"({"login_bonus_gem": 7)");
   game.app.restart();
   game.play(5);
