@@ -1,11 +1,11 @@
-// Writing small files so that a crash never leaves half of one, and folders that are nobody else's business.
+// Writing small files so that a crash never leaves half of one, and making folders that only the player can open.
 #pragma once
 #include <filesystem>
 #include <string>
 
 namespace engine {
 
-// With those above it, as far as they are missing. False, with errno, when it may not last.
+// Also those above it that are missing. False when one cannot be made or may not outlast a crash; errno says why.
 bool makeFolder(const std::filesystem::path& folder);
 
 // The old file stays whole until the new one is safe on the disk. Makes the folder too; false when that is impossible.
