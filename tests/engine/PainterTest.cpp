@@ -160,6 +160,18 @@ TEST_F(PainterTest, SteadyPicturesLookAsTheyDidAtFirst) {
   }
 }
 
+// Whatever stands still would else move by a pixel once the view does.
+TEST_F(PainterTest, SteadyPicturesKeepTheirUpperLeftCorner) {
+  for (Vec2 at : {Vec2{1, 1}, {1.3f, 1.3f}, {1.6f, 1.6f}, {1.05f, 0.9f}})
+    for (float size : {4.f, 4.3f}) {
+      Picture dot = whole(std::make_shared<Texture>(2, 2, std::vector<uint32_t>(4, blue)));
+      auto draw = [&] { painter.picture({}, {at, {size, size}}, dot); };
+      size_t first = drawn(draw).find('b');
+      for (int i = 0; i < 5; ++i) painter.begin({}), draw();
+      EXPECT_EQ(drawn(draw).find('b'), first) << at.x << ", " << at.y << ", size " << size;
+    }
+}
+
 TEST_F(PainterTest, SteadyPicturesLeaveTheirNeighboursPixelsAlone) {
   Picture dot = whole(std::make_shared<Texture>(2, 2, std::vector<uint32_t>(4, blue)));
   auto draw = [&] { painter.picture({}, {{0.03f, 0.03f}, {4.03f, 8.03f}}, dot); };

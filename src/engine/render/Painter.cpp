@@ -150,7 +150,10 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
     constexpr float little = 0.125f;  // of a pixel: what is that much wider would cover a pixel of its neighbour
     Vec2 whole{std::ceil(right.x - little), std::ceil(up.y - little)};
     if (whole != picture->part.size && whole.x > 0 && whole.y > 0) steady = stretched(*picture, whole);
-    if (steady) at = {std::floor(at.x), std::floor(at.y)}, right.x = whole.x, up.y = whole.y;
+    if (steady) {  // its upper left corner stays where SDL had it
+      at = {std::floor(at.x + little), std::ceil(at.y + up.y - little) - whole.y};
+      right.x = whole.x, up.y = whole.y;
+    }
   }
   std::optional<Box> used = all;
   if (steady)
