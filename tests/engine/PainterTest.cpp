@@ -343,6 +343,19 @@ TEST_F(PainterTest, OldSheetsAreLetGoWhenThereAreMany) {
   EXPECT_EQ(colourOf(sheets[0]), "b");
 }
 
+TEST_F(PainterTest, SheetsAreReadWhenTheyAreNearTheView) {
+  TemporaryFolder folder;
+  ASSERT_EQ(engine::writeSheet(folder / "red.sheet", {8, 8, std::vector<uint32_t>(64, red)}), "");
+  Picture near{.name = "", .texture = nullptr, .part = {{}, {8, 8}}, .size = {8, 8}}, far = near;
+  for (Picture* sheet : {&near, &far}) sheet->texture = std::make_shared<Texture>(folder / "red.sheet");
+  painter.waits = false;
+  for (int frame = 0; frame < 2; ++frame) painter.begin({});
+  painter.picture({}, {{20, 0}, {8, 8}}, far);
+  painter.picture({}, {{9, 0}, {8, 8}}, near);
+  while (!near.texture->isRead()) std::this_thread::sleep_for(std::chrono::milliseconds(20));
+  EXPECT_FALSE(far.texture->isRead());
+}
+
 TEST_F(PainterTest, ASheetThatWasReadAheadIsLetGoWhenNothingShowsIt) {
   TemporaryFolder folder;
   std::string file = folder / "red.sheet";
