@@ -27,8 +27,8 @@ void InGameLumberVillage::loaded() {
   for (auto* area : object.below<InGameVillageArea>()) areaList.emplace_back(area);
 }
 
-// From furthest away the street is seen with both its sides and no more. A narrow window begins farther away than others
-// and so shows the first houses whole.
+// From furthest away the street is seen with both its sides and no more. A narrow window begins farther away than
+// others and so shows the first houses whole.
 void InGameLumberVillage::setCamera() {
   auto* mode = GameRoot::InGameSystem().CurInGame.get();
   if (!mode) return;

@@ -18,7 +18,9 @@ static engine::Known<RoomyList> knownList{"RoomyList"};
 
 static constexpr float sizes[] = {1.35f, 1.27f, 1.2f, 1.13f, 1.07f, 1.f};
 
-void RoomyLists::fields(engine::Fields& f) { f.add<&RoomyLists::Foot, &RoomyLists::AboveFoot, &RoomyLists::hasFoot>(this); }
+void RoomyLists::fields(engine::Fields& f) {
+  f.add<&RoomyLists::Foot, &RoomyLists::AboveFoot, &RoomyLists::hasFoot>(this);
+}
 
 void RoomyLists::loaded() {
   for (auto* view : object.below<engine::ScrollView>()) {

@@ -32,7 +32,7 @@ class RoomyLists : public engine::Component {
 public:
   engine::Ref<engine::Object> Foot;
   engine::Maybe<engine::Object> AboveFoot;  // of a page without lists: what must leave room for it
-  bool hasFoot = true;  // else the page fills its room itself
+  bool hasFoot = true;                      // else the page fills its room itself
 
   void fields(engine::Fields& f) override;
   void loaded() override;
