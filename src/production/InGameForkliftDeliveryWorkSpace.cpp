@@ -49,11 +49,7 @@ float InGameForkliftDeliveryWorkSpace::CalcSpeedBuff(int level) const {
 }
 
 void InGameForkliftDeliveryWorkSpace::OnClickForklift() {
-  if (!CanBeWoken) return;
-  if (IsSleep())
-    spell().wake();
-  else
-    ClickedAtWork.run();
+  if (CanBeWoken) click([] { ClickedAtWork.run(); });
 }
 
 void InGameForkliftDeliveryWorkSpace::PopCallback(TreeInfoData piece) {

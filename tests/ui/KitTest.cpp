@@ -9,6 +9,8 @@
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/ButtonPressed.hpp"
+#include "game/UserDataSystem.hpp"
+#include "shop/pages/ItemShopProduct.hpp"
 #include "ui/GameScreen.hpp"
 #include "ui/widgets/PrintedText.hpp"
 #include "ui/widgets/RecycleScrollRect.hpp"
@@ -69,6 +71,16 @@ TEST_F(KitTest, WordsOnPaleButtonsAreBrown) {
   }
   button.object.get<Button>()->setInteractable(false);
   EXPECT_FALSE(isWhite()) << "it is grey";
+}
+
+TEST_F(KitTest, APriceOutOfReachIsGrey) {
+  auto& product = *show("ShopCard Box TableIdx=10002").get<ItemShopProduct>();
+  product.Set();
+  auto& gems = GameRoot::UserData().Cash;
+  for (int owned : {0, 1000, 0}) {
+    gems = owned;
+    EXPECT_EQ(product.gemBtn->object.get<Image>()->grey, owned == 0) << owned;
+  }
 }
 
 // A list grows with everything in it, as far as all of it can be seen and read.

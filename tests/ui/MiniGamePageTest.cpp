@@ -45,6 +45,21 @@ TEST_F(MiniGamePage, ForgetsAGameThatWasLeft) {
   EXPECT_FALSE(page.startBtn->interactable()) << "no ticket is left";
 }
 
+TEST_F(MiniGamePage, IsThePlayersWhoSkipsItsTutorial) {
+  eventRecord().MinigameTicket = 1;
+  auto& tutorials = GameRoot::TutorialSystem();
+  tutorials.playAgain(TutorialSystem::Tuto_15);
+  run(0.5f);
+  auto& page = open();
+  page.SetTutorial();
+  EXPECT_FALSE(page.closeBtn->object.active());
+  tutorials.EndTuto();
+  EXPECT_TRUE(page.closeBtn->object.active());
+  auto* shown = page.game().curDeckPool[0].td;
+  page.startBtn->click();
+  EXPECT_EQ(page.game().curDeckPool[0].td, shown) << "what he plays for";
+}
+
 TEST_F(MiniGamePage, HidesCardsForWhichThereIsNoReward) {
   auto& rows = Tables::GetTable<SeasonalMinigame>().DataList();
   auto weigh = [&](int weight) {

@@ -77,6 +77,7 @@ void PageSeasonalMiniGame::OnShowBefore() {
   selectBlock = true;
   tutorialMode = isLuckyDraw = isAsking_ = false;
 
+  GameRoot::TutorialSystem().Progress.onChange(disposables, [this](int) { endLesson(); });
   eventRecord().MinigameTicket.subscribe(disposables, [this](int) { showTickets(); });
   luckySlider->setValue(float(eventRecord().MinigameLuckyPoint));
   eventRecord().MinigameLuckyPoint.subscribe(disposables, [this](int points) { OnChangeLuckyPoint(points); });
@@ -127,6 +128,12 @@ void PageSeasonalMiniGame::SetResetBtn(bool isIdle) {
   bool isFree = eventRecord().IsMinigameResetEnable();
   resetAdsBtn->object.setActive(isIdle && isFree);
   resetGemBtn->object.setActive(isIdle && !isFree);
+}
+
+// Who skips it before he has started plays as always.
+void PageSeasonalMiniGame::endLesson() {
+  if (!game_.isRunning()) tutorialMode = false;
+  showButtons(!game_.isRunning());
 }
 
 void PageSeasonalMiniGame::showTickets() {

@@ -15,6 +15,7 @@
 #include "platform/pages/PopupInvite.hpp"
 #include "platform/pages/PopupLocalPushAgreement.hpp"
 #include "platform/pages/PopupReservation.hpp"
+#include "production/FacilitySystem.hpp"
 #include "production/InGameTreeStorage.hpp"
 #include "shop/pages/OfferScreens.hpp"
 #include "shop/pages/PagePackageNoAds.hpp"
@@ -74,9 +75,13 @@ static void play(std::string_view tutorial, const Next& next) {
 // A tutorial that was left in the middle begins again. The others begin by themselves when it is time.
 static std::string_view nextTutorial() {
   if (!isMain()) return {};
+  bool canSell = FacilitySystem::IsOpenFacility(Config::FacilityType::Canting_1);
   for (auto tutorial :
-       {TutorialSystem::Tuto_1, TutorialSystem::Tuto_3, TutorialSystem::Tuto_8, TutorialSystem::Tuto_13})
-    if (isDue(tutorial)) return tutorial;
+       {TutorialSystem::Tuto_1, TutorialSystem::Tuto_3, TutorialSystem::Tuto_8, TutorialSystem::Tuto_13}) {
+    if (!isDue(tutorial)) continue;
+    bool isTooEarly = tutorial == TutorialSystem::Tuto_8 && !canSell;
+    return isTooEarly ? std::string_view() : tutorial;
+  }
   bool hasSold = user().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
   return hasSold && isDue(TutorialSystem::Tuto_9) ? TutorialSystem::Tuto_9 : std::string_view();
 }
