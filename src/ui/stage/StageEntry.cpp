@@ -31,7 +31,7 @@
 #include "ui/stage/PopupOfflineReward.hpp"
 #include "ui/stage/PopupStageOpen.hpp"
 #include "village/VillageSystem.hpp"
-#include "village/WorkSpaceSystem.hpp"
+#include "village/WorkSpaceData.hpp"
 
 using Next = engine::Callback<>;
 using Location = ShopSystem::InAppPurchaseLocation;
@@ -232,8 +232,7 @@ constexpr EntryStep steps[] = {
     reminders,
     {AtStart, [] { return mayOffer() && PopupRemoveAdditionReward::isDue(); }, giveBonusManager},
     {AtStart, [] { return mayOffer() && isSpecialDue(); }, offerSpecial},
-    {AtStart,
-     [] { return isMain() && GameRoot::WorkSpaceSystem().hasHousesToSpare() && isDue(TutorialSystem::Tuto_16); },
+    {AtStart, [] { return isMain() && workshopRecord().HasHousesToSpare() && isDue(TutorialSystem::Tuto_16); },
      [](Next next) { play(TutorialSystem::Tuto_16, next); }},
     {AtStart, [] { return isMain() && VillageSystem::IsFirstInvitePopup(); }, showInvite},
     {AtStart, [] { return isReservationDue() && user().NextReservationTime; }, showReservation},
