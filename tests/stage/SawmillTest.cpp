@@ -18,6 +18,8 @@
 #include "shop/pages/PopupAdsSupply.hpp"
 #include "stage/effects/ManagerTalkEffect.hpp"
 #include "stage/InGameLumberStage.hpp"
+#include "stage/InGameMode.hpp"
+#include "stage/PanAndZoom.hpp"
 #include "stage/PlayedGame.hpp"
 #include "ui/stage/InGameFullSign.hpp"
 #include "ui/stage/InGameVehicleCoolTimeUI.hpp"
@@ -284,6 +286,17 @@ TEST(Sawmill, LabelsThatArriveAfterTheirStageAreDropped) {
   auto labels = engine::World::current().root().below<InGameVehicleCoolTimeUI>();
   EXPECT_FALSE(labels.empty());
   for (auto* label : labels) EXPECT_TRUE(label->FollowTrans);
+}
+
+TEST(Sawmill, ANewMachineIsShownFromThePlayersOwnDistance) {
+  PlayedGame game;
+  game.run("look 0 -10 14");
+  auto& site = *InGameLumberStage::current()->GetInGameFacility(Config::FacilityType::Canting_1);
+  site.FocusFacility(false);
+  game.play(3);
+  auto& stage = *GameRoot::InGameSystem().CurInGame;
+  EXPECT_FLOAT_EQ(stage.ingameCamera->ZoomSize(), 14);
+  EXPECT_TRUE(stage.IsInView(site.object.place.worldPosition()));
 }
 
 TEST(Sawmill, TrucksSleepAndWakeWithoutAnyLabels) {
