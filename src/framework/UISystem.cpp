@@ -4,6 +4,7 @@
 #include "engine/Log.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/ui/Canvas.hpp"
+#include "framework/Loading.hpp"
 #include "framework/SoundPlayer.hpp"
 
 #include <algorithm>
@@ -172,7 +173,7 @@ UIBase* UISystem::GetOpenPopupLastUI() const { return openPopupList.empty() ? nu
 bool UISystem::isOpenOrComing() const {
   return !openPopupList.empty() || !std::ranges::all_of(cachedUIs, [](auto& entry) { return bool(entry.second); });
 }
-bool UISystem::isFree() const { return !Lesson && !isOpenOrComing(); }
+bool UISystem::isFree() const { return !Lesson && !isOpenOrComing() && !Loading::isAnyShown(); }
 
 void UISystem::ClosePopupAll() {
   for (auto popups = openPopupList; auto& popup : popups)

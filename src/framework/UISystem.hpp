@@ -110,7 +110,7 @@ public:
   int GetOpenPopupCount() const { return int(openPopupList.size()); }
   bool isOpenOrComing() const;         // any popup
   engine::Ref<engine::Object> Lesson;  // the tutorial that runs: nothing opens over it by itself
-  bool isFree() const;                 // neither of them: what waits for its turn may come
+  bool isFree() const;                 // neither of them, nor a loading screen: what waits for its turn may come
   void ClosePopupAll();
   void ClosePopupBackBtn();  // the back key: does nothing while the top popup is coming up
 

@@ -46,13 +46,12 @@ void OrderSystem::SubscibeOrderderCoolTimeInit() {
 // When its wood has run out for good, it ends with what is left of that. Once this is delivered, it is paid, and a
 // subscription for other wood takes its place.
 void OrderSystem::replaceUsedUpSubscription() {
+  if (SubscribeOrderState != OrderState::Working || IsActiveOrderGrade()) return;
   auto& order = ReadySubscribeOrder;
-  if (CurWorkOrder != &order || IsActiveOrderGrade()) return;
-  int left = order.NeedTreeCnt - toFetch() + stored(order.NeedTreeGrade);  // with what is delivered
+  int left = whatThereIs();
   bool isOver = left <= order.ReceiveCnt;
   if (isOver && woodForBuyers().empty()) return;
-  order.RewardValue = order.RewardValue * left / order.NeedTreeCnt;
-  order.NeedTreeCnt = left;
+  order.ShortenTo(left);
   if (isOver) {
     auto& user = GameRoot::UserData();
     user.SetReward(Config::RewardType::Currency, Config::CurrencyID::Money, order.RewardValue, true);
@@ -90,7 +89,7 @@ void OrderSystem::CreateWorkspaceBuildOrder() {
     orderWorkshopWood();
 }
 
-// Beams, which count as four units each.
+// Beams, which count as four units each; once they have run out for good, whatever there is.
 void OrderSystem::orderConstructionWood() {
   auto& workshop = workshopRecord();
   bool isFirst = workshop.ConstructionCntProerty == 0;
@@ -101,7 +100,9 @@ void OrderSystem::orderConstructionWood() {
   }
   int needed = DefineExtention::whole(isFirst ? "workshop_cant_count" : "workshop_cant_count2");
   int pieces = needed / Config::TreeCapacity - workshop.TreeCntProperty / Config::TreeCapacity;
-  ReadyWorkspaceOrder.Create(Config::TreeGrade::Sawmill, pieces, 0, 0, 0, 0, 1);
+  constexpr auto beams = Config::TreeGrade::Sawmill;
+  if (!comesAgain(beams) && stored(beams) < pieces) return orderWorkshopWood();
+  ReadyWorkspaceOrder.Create(beams, pieces, 0, 0, 0, 0, 1);
   SyncData();
   WorkspaceOrderState = OrderState::SelectWait;
 }
@@ -129,11 +130,10 @@ void OrderSystem::orderWorkshopWood() {
   WorkspaceOrderState = OrderState::SelectWait;
 }
 
-// Nobody chose the wood for the houses, so what has run out makes way for what there is.
+// Nobody chose the wood for the workshop, so what has run out makes way for what there is.
 void OrderSystem::replaceUsedUpWood() {
-  bool isForHouses = CurWorkOrder == &ReadyWorkspaceOrder && isWorkshopOpen();
-  if (!isForHouses || IsActiveOrderGrade() || TotalWoodsInfo.empty()) return;
-  orderWorkshopWood();
+  if (WorkspaceOrderState != OrderState::Working || IsActiveOrderGrade() || TotalWoodsInfo.empty()) return;
+  CreateWorkspaceBuildOrder();
   if (WorkspaceOrderState != OrderState::SelectWait) return Done();
   WorkspaceOrderState = OrderState::Working;
   OnCurrentOrder();

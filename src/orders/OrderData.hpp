@@ -29,6 +29,7 @@ struct OrderData {
   OrderInfo WorkspaceOrderInfo;                                          // the workshop's order
   std::vector<TreeInfoData> PackagingStorageTreeList;                    // finished pieces that wait for a truck
   std::vector<TreeInfoData> OnTheWay;                                    // to them; saved as if they lay there already
+  int ToWorkshop = 0;  // pieces aboard the workshop's forklift; saved as if they were delivered
 
   // In seconds of this run's clock; not saved.
   float OrderCoolTimeEnd = 0;

@@ -18,7 +18,6 @@
 #include "shop/AdsAbilitySystem.hpp"
 #include "shop/ShopSystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "village/WorkSpaceData.hpp"
 
 #include <algorithm>
 #include <cmath>
@@ -39,7 +38,7 @@ std::map<int, int> OrderSystem::GetTotalWoodDict() const {
 }
 
 // Only beams and planks can run out for good: once the last facility that uses them is built, none are left over.
-static bool comesAgain(int grade) {
+bool OrderSystem::comesAgain(int grade) {
   bool isBeam = grade == Config::TreeGrade::Sawmill, isPlank = grade == Config::TreeGrade::Cut;
   int lastUser = isBeam ? Config::FacilityType::Cutting_3 : Config::FacilityType::Sanding_3;
   return (!isBeam && !isPlank) || !FacilitySystem::IsOpenFacility(lastUser + FacilitySystem::SeasonalFacilityIdx());
@@ -60,7 +59,7 @@ std::vector<OrderSystem::WoodInfo> OrderSystem::woodForBuyers() const {
 
 // It goes first; else what there is most of.
 static const OrderSystem::WoodInfo& mostWanted(const std::vector<OrderSystem::WoodInfo>& woods) {
-  auto last = std::ranges::find_if(woods, [](auto& wood) { return !comesAgain(wood.Grade); });
+  auto last = std::ranges::find_if(woods, [](auto& wood) { return !OrderSystem::comesAgain(wood.Grade); });
   return last != woods.end() ? *last : *std::ranges::max_element(woods, {}, &OrderSystem::WoodInfo::Cnt);
 }
 
@@ -178,6 +177,11 @@ void OrderSystem::OrderInfo::Create(int grade, int count, const BigInteger& mone
   SelectAvatarIdx = -1;
 }
 
+void OrderSystem::OrderInfo::ShortenTo(int pieces) {
+  RewardValue = RewardValue * pieces / NeedTreeCnt;
+  NeedTreeCnt = pieces;
+}
+
 // --- the three offers ---
 
 // The one that pays best for a piece; the first of equal ones.
@@ -269,9 +273,28 @@ int OrderSystem::toFetch() const {
   auto& order = *CurWorkOrder;
   auto& record = currentStage().OrderData;
   int onTheWay = order.Type == OrderType::Workspace
-                     ? workshopRecord().WoodOnTheWay / TreeInfoData::units(order.NeedTreeGrade)
+                     ? record.ToWorkshop
                      : int(record.PackagingStorageTreeList.size() + record.OnTheWay.size());
   return order.NeedTreeCnt - order.ReceiveCnt - onTheWay;
+}
+int OrderSystem::whatThereIs() const {
+  return CurWorkOrder->NeedTreeCnt - toFetch() + stored(CurWorkOrder->NeedTreeGrade);
+}
+
+// Its own wood may have run out before the first piece was fetched: then the buyer takes what there is of another kind.
+void OrderSystem::endUsedUpOrder() {
+  if (NormalOrderState != OrderState::Working || IsActiveOrderGrade()) return;
+  auto& order = *CurWorkOrder;
+  int left = whatThereIs();
+  if (left == 0) {
+    auto others = woodForBuyers();
+    if (others.empty()) return;
+    auto& other = mostWanted(others);
+    order.NeedTreeGrade = other.Grade;
+    left = std::min(other.Cnt, order.NeedTreeCnt);
+  }
+  order.ShortenTo(left);
+  NormalOrderState.tell();
 }
 
 // --- until the next offers ---

@@ -264,6 +264,7 @@ void OrderSystem::completeDelivered() {
 }
 
 void OrderSystem::updateNormalLine() {
+  endUsedUpOrder();
   if (NormalOrderState == OrderState::Working) return completeDelivered();
   if (NormalOrderState != OrderState::WaitTime) return;
   auto& record = currentStage().OrderData;

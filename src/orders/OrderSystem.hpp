@@ -51,8 +51,9 @@ public:
     bool IsFinishWork() const { return ReceiveCnt >= NeedTreeCnt; }
     bool AddValue(int cnt);  // true when that was the last of it
     void Complete();
-    void WatchAd();  // raises the reward once, before the offer is accepted
-    void Cancel();   // stops the current order if it is of this line; nothing is paid
+    void WatchAd();              // raises the reward once, before the offer is accepted
+    void ShortenTo(int pieces);  // the money pays for no more, all else stays whole
+    void Cancel();               // stops the current order if it is of this line; nothing is paid
   };
 
   struct WoodInfo {
@@ -113,6 +114,7 @@ public:
   int stored(int grade) const;                  // pieces
   std::vector<WoodInfo> woodForBuyers() const;  // what new orders may ask for
   bool GetActiveTreeGrade(int grade) const;     // the best that one of the production lines makes
+  static bool comesAgain(int grade);            // false: what is stored is the last of it
 
   // --- seconds until something happens, for the pages; -1: nothing is awaited ---
   engine::Property<int> OrderCoolTime = -1;      // new offers
@@ -149,7 +151,9 @@ private:
   void drawMaterials(OrderInfo& offer, const Wish& wish) const;
   void markGoodDeal();
   void replaceUsedUpOffers();  // with three others, when one asks for wood that is gone for good
+  void endUsedUpOrder();       // an accepted one, with the wood that there is
   int toFetch() const;         // pieces of the current order that are neither delivered nor on their way
+  int whatThereIs() const;     // pieces that it can have in all
   void startCoolDown(bool isSkipped);
 
   // --- OrderDelivery.cpp ---

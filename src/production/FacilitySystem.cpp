@@ -75,20 +75,17 @@ std::string FacilitySystem::obstacleOf(const Quenfel::MachineInfoData& machine) 
   return localized("str_need_machine", localized(before->machine_name));
 }
 
-std::string FacilitySystem::obstacleOnTheWay(const Quenfel::MachineInfoData& machine) {
-  std::string obstacle = obstacleOf(machine);
-  auto* before = currentStage().FacilityDataDic.find(machine.require_machine_index);
-  int level = machine.require_machine_upgrade_level;
-  if (!obstacle.empty() || IsOpenFacility(machine.index) || !before || before->Level >= level) return obstacle;
-  return localized("str_mission_type_1", localized(machineOf(machine.require_machine_index)->machine_name), level);
+bool FacilitySystem::isGift(const Quenfel::MachineInfoData& machine) {
+  auto* hub = InGameLumberStage::current();
+  auto* before = hub ? hub->GetInGameFacility(machine.require_machine_index) : nullptr;
+  return before && before->IsFull && currentStage().FacilityDataDic.size() == 1;
 }
 
 Offer FacilitySystem::OfferFacility(int facilityidx) {
   auto* machine = machineOf(facilityidx);
   if (!machine || IsOpenFacility(facilityidx)) return {};
-  return {{Config::CurrencyID::Money, machine->require_build_cost}, obstacleOf(*machine), [facilityidx] {
-            OpenFacility(facilityidx);
-          }};
+  BigInteger cost = isGift(*machine) ? 0 : machine->require_build_cost;
+  return {{Config::CurrencyID::Money, cost}, obstacleOf(*machine), [facilityidx] { OpenFacility(facilityidx); }};
 }
 
 Offer FacilitySystem::OfferLevel(int facilityidx) {

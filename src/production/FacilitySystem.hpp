@@ -28,8 +28,9 @@ public:
   static Offer OfferSpeedLevel(int facilityidx);  // of its speed; a promotion asks for a good manager
   // Why it can't be built yet, as a finished text; empty when at most money is missing.
   static std::string obstacleOf(const Quenfel::MachineInfoData& machine);
-  // The same for the arrows that lead from machine to machine: they also ask for the level of the one before.
-  static std::string obstacleOnTheWay(const Quenfel::MachineInfoData& machine);
+  // The second machine costs nothing once the first has no room left for its wood: nothing earns any more then, and who
+  // has spent everything could never buy it.
+  static bool isGift(const Quenfel::MachineInfoData& machine);
 
   // What a machine that is built earns for a piece of this kind of tree, with everything that counts now.
   static BigInteger IncomeOfPiece(int facilityidx, int treeIdx);

@@ -12,6 +12,7 @@
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
+#include "game/UserDataSystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "production/Earnings.hpp"
 #include "production/FacilitySystem.hpp"
@@ -50,6 +51,7 @@ void InGameFacilityBase::created() {
     Init();
     OpenFacilityEffect();
   });
+  IsFull.onChange(opened_, [](bool) { GameRoot::UserData().CurMode->Money.tell(); });  // the next may cost nothing
   if (FacilityIdx == Config::FacilityType::Debarker_1 &&
       !GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_3))
     firstLog_ = inputStorage->OnCharged.add({this, [this] {

@@ -97,11 +97,7 @@ void InGameForkliftDelivery::showSleep() {
 }
 
 void InGameForkliftDelivery::OnClickForklift() {
-  if (!CanBeWoken) return;
-  if (IsSleep())
-    spell().wake();
-  else
-    Clicked.run(Config::VehicleUpgradeType::ForkLift_Delivery_Upgrade);
+  if (CanBeWoken) click([] { Clicked.run(Config::VehicleUpgradeType::ForkLift_Delivery_Upgrade); });
 }
 
 // --- its order ---

@@ -4,14 +4,13 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "game/GameRoot.hpp"
+#include "game/StageData.hpp"
 #include "production/VehicleSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "village/WorkSpaceData.hpp"
 
 static engine::Known<InGameForkliftDeliveryWorkSpace> known{"InGameForkliftDeliveryWorkSpace"};
-
-static void addWood(int units) { workshopRecord().TreeCntProperty = workshopRecord().TreeCntProperty + units; }
 
 void InGameForkliftDeliveryWorkSpace::fields(engine::Fields& f) {
   InGameForkliftDelivery::fields(f);
@@ -49,17 +48,18 @@ float InGameForkliftDeliveryWorkSpace::CalcSpeedBuff(int level) const {
 }
 
 void InGameForkliftDeliveryWorkSpace::OnClickForklift() {
-  if (!CanBeWoken) return;
-  if (IsSleep())
-    spell().wake();
-  else
-    ClickedAtWork.run();
+  if (CanBeWoken) click([] { ClickedAtWork.run(); });
 }
 
-void InGameForkliftDeliveryWorkSpace::PopCallback(TreeInfoData piece) {
-  addWood(TreeInfoData::units(piece.treeGrade));
+// --- its load ---
+
+void InGameForkliftDeliveryWorkSpace::bring(int units, int pieces) {
+  workshopRecord().TreeCntProperty = workshopRecord().TreeCntProperty + units;
   auto& orders = GameRoot::OrderSystem();
-  if (orders.CurWorkOrder && serves(*orders.CurWorkOrder)) orders.CollectNeedValue(1);
+  if (orders.CurWorkOrder && serves(*orders.CurWorkOrder)) orders.CollectNeedValue(pieces);
+}
+void InGameForkliftDeliveryWorkSpace::PopCallback(TreeInfoData piece) {
+  bring(TreeInfoData::units(piece.treeGrade), 1);
 }
 
 void InGameForkliftDeliveryWorkSpace::recordLoad(const TreeInfoData* coming) {
@@ -67,5 +67,11 @@ void InGameForkliftDeliveryWorkSpace::recordLoad(const TreeInfoData* coming) {
   for (auto& row : aboard().TreeList)
     for (auto& piece : row) units += TreeInfoData::units(piece.treeGrade);
   workshopRecord().WoodOnTheWay = units;
+  currentStage().OrderData.ToWorkshop = aboard().GetTreeCount() + (coming ? 1 : 0);
 }
-void InGameForkliftDeliveryWorkSpace::bringRecorded() { addWood(std::exchange(workshopRecord().WoodOnTheWay, 0)); }
+void InGameForkliftDeliveryWorkSpace::bringRecorded() {
+  auto& orders = currentStage().OrderData;
+  int pieces = std::exchange(orders.ToWorkshop, 0);
+  orders.WorkspaceOrderInfo.deliveryTreeCount += pieces;  // after an event the orders are still to be read from there
+  bring(std::exchange(workshopRecord().WoodOnTheWay, 0), pieces);
+}

@@ -21,6 +21,7 @@ private:
   bool isAwaited() const override;
   bool serves(const Order& order) const override { return order.Type == OrderSystem::OrderType::Workspace; }
   int waiting() const override { return 0; }
+  void bring(int units, int pieces);  // into the workshop; its order counts the pieces
   void PopCallback(TreeInfoData piece) override;
   void recordLoad(const TreeInfoData* coming) override;
   void bringRecorded() override;

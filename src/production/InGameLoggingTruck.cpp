@@ -278,8 +278,5 @@ void InGameLoggingTruck::SleepOff() {
 }
 
 void InGameLoggingTruck::OnClickTruck() {
-  if (IsSleep())
-    InGameLumberStage::current()->OnClickPutOnTruck();
-  else
-    Forklift::Clicked.run(Config::VehicleUpgradeType::Truck_Upgrade);
+  click([] { Forklift::Clicked.run(Config::VehicleUpgradeType::Truck_Upgrade); });
 }

@@ -23,4 +23,17 @@ public:
   virtual ~SleepingVehicle() = default;
   bool IsSleep() const { return IsSleepProperty; }
   virtual Spell spell() const = 0;
+
+protected:
+  // Wakes its whole group. One that is awake leads to its page, unless it has just been woken: who taps one sleeper
+  // after the other means to wake that one, too.
+  template <class Page>
+  void click(Page openPage) {
+    static constexpr int justWoken = 2;  // seconds
+    Spell now = spell();
+    if (IsSleep())
+      now.wake();
+    else if (!now.isOn || now.isAuto || now.seconds > justWoken)
+      openPage();
+  }
 };

@@ -49,7 +49,9 @@ Offset<Data::OrderData> write(Builder& builder, const OrderData& orders) {
                                                  write(builder, orders.DeliveryOrderInfo2),
                                                  write(builder, orders.DeliveryOrderInfo3)});
   auto subscription = write(builder, orders.AutoOrderInfo);
-  auto workshop = write(builder, orders.WorkspaceOrderInfo);
+  auto forWorkshop = orders.WorkspaceOrderInfo;
+  forWorkshop.deliveryTreeCount += orders.ToWorkshop;
+  auto workshop = write(builder, forWorkshop);
   auto pieces = orders.PackagingStorageTreeList;
   pieces.insert(pieces.end(), orders.OnTheWay.begin(), orders.OnTheWay.end());
   TableList<Data::TreeData> packed;

@@ -36,19 +36,25 @@ std::string ProductCatalogue::nameOf(const Row& product) {
 }
 
 // The event's sawmill has neither a workshop nor a village, and trees of its own.
-bool ProductCatalogue::isSoldHere(int product) {
+bool ProductCatalogue::isOpenedHere(int product) {
   using Product = Config::ShopProductIdx;
   switch (product) {
     case Product::WorkspaceBox:
-      return !GameRoot::isEvent() && GameRoot::WorkSpaceSystem().isBuilt();
     case Product::VillageBox:
-      return !GameRoot::isEvent() && GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_20);
     case Product::RareWoodBox:
     case Product::EpicWoodBox:
       return !GameRoot::isEvent();
     default:
       return product != Product::LegendBox;  // only as a gift
   }
+}
+
+bool ProductCatalogue::isSoldHere(int product) {
+  using Product = Config::ShopProductIdx;
+  bool isTooEarly =
+      (product == Product::WorkspaceBox && !GameRoot::WorkSpaceSystem().isBuilt()) ||
+      (product == Product::VillageBox && !GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_17));
+  return isOpenedHere(product) && !isTooEarly;
 }
 
 const Row* ProductCatalogue::ofPackage(int package) {

@@ -16,7 +16,7 @@ std::string nameOf(const Quenfel::ShopDataData& product);
 const Quenfel::ShopDataData* ofPackage(int package);
 std::string priceText(const Quenfel::ShopDataData& product);  // in gems or of the store
 
-// Some goods come with what they are for, or belong to the main sawmill only.
-bool isSoldHere(int product);
+bool isOpenedHere(int product);  // some goods belong to the main sawmill only; whoever holds one uses it in its shop
+bool isSoldHere(int product);    // some of those come with what they are for
 
 }  // namespace ProductCatalogue

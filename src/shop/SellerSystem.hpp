@@ -1,12 +1,13 @@
-// The stall of the seller who visits the sawmill: every morning his goods are new.
+// The stall of the seller who visits the sawmill: every morning he has another pack of gems.
 #pragma once
 #include "framework/GameTime.hpp"
 
 class SellerSystem {
 public:
-  GameTime refreshTime;  // when they are next
+  GameTime refreshTime;  // when the next one comes
 
   void Init();
   void UpdateOneSeconds();
   int secondsLeft() const;
+  int pack() const;  // row of ShopData
 };

@@ -44,7 +44,7 @@ static bool hasUsableItem(int) {
   if (GameRoot::CurGameType == GameType::Village)
     return std::ranges::any_of(Tables::GetTable<VillageShop>().DataList(), isHeld);
   return std::ranges::any_of(Tables::GetTable<Quenfel::ShopData>().DataList(), [isHeld](auto& product) {
-    return isHeld(product) && ProductCatalogue::isSoldHere(product.idx);
+    return isHeld(product) && ProductCatalogue::isOpenedHere(product.idx);
   });
 }
 static BadgeRule items{Badges::ShopUsableItem, BadgeRule::Second, hasUsableItem};

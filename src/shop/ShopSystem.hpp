@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"
+#include "framework/ConfigTypes.hpp"
 #include "framework/GameTime.hpp"
 
 #include <string>
@@ -53,6 +54,7 @@ public:
                      const engine::Callback<>& onSuccess);
   // Everything in the package is the player's. `place_log` says where the season pass was bought.
   void grantPackage(int pid, int place_log = 0);
+  static std::vector<ConfigTypes::RewardItemData> giftsIn(int pid);  // what that brings at once, to be shown
 
   // --- offers: Offers.cpp ---
   std::vector<int> ActivePackages;  // running and not bought, in the order of their start

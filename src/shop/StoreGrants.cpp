@@ -56,3 +56,12 @@ void ShopSystem::grantPackage(int pid, int place_log) {
   else if (pid != Config::PackageIdx::PackagePremiumPass)
     ProjectUtility::givePackage(pid, 0, int(package->reward_type.size()));
 }
+
+std::vector<ConfigTypes::RewardItemData> ShopSystem::giftsIn(int pid) {
+  auto* package = Tables::GetTable<Quenfel::PackageData>().GetData(pid);
+  if (!package) return {};
+  if (pid == Config::PackageIdx::PackagePremiumPass) return {{Config::RewardType::Package, pid, 1}};
+  auto gifts = ProjectUtility::rewardsOf(*package);
+  if (pid == Config::PackageIdx::PackageStarterPack) gifts.resize(size_t(StarterPack::rewards(1).second));
+  return gifts;
+}

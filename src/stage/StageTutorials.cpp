@@ -18,8 +18,11 @@ void InGameLumberStage::startTutorials() {
   hired.subscribe(disposables_, [&tutorials](int count) {
     if (count > 0 && !tutorials.IsClearTuto(planters)) tutorials.TutoClear(planters);
   });
+  MindTreeCountProperty = GetRemainTreeCountToForest();  // among stumps nothing happens that would tell it
   MindTreeCountProperty.subscribe(disposables_, [&tutorials, &hired](int stumps) {
-    if (stumps >= manyStumps && hired < 1 && !tutorials.IsClearTuto(planters)) tutorials.StartTutorial(planters, false);
+    if (stumps < manyStumps || hired > 0) return;
+    tutorials.InitTuto(planters);  // each sawmill begins without a planter
+    tutorials.StartTutorial(planters, false);
   });
 
   if (tutorials.IsClearTuto(firstOrder) || GameRoot::CurGameType != GameType::Main) return;

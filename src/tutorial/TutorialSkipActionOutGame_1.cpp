@@ -1,5 +1,5 @@
-// Players who skip the first tutorial have cats all the same: the first of each kind costs nothing, and without them
-// the sawmill would stand still.
+// Players who skip a tutorial about the forest's cats have them all the same: the first of each kind costs nothing, and
+// without them the sawmill would stand still.
 #include "engine/Fields.hpp"
 #include "game/StageData.hpp"
 #include "production/ForestSystem.hpp"

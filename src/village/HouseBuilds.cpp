@@ -213,14 +213,11 @@ void WorkSpaceSystem::completeHouse() {
 
 // --- the village ---
 
-bool WorkSpaceSystem::hasHousesToSpare() const {
-  static constexpr int firstHouse = 1;
-  return GameRoot::CurGameType == GameType::Main && workshopRecord().HousesBuilt(firstHouse) >= 2;
-}
 void WorkSpaceSystem::StartVillageTutorial() {
   static constexpr auto village = TutorialSystem::Tuto_16;
   auto& tutorials = GameRoot::TutorialSystem();
-  if (hasHousesToSpare() && !tutorials.IsClearTuto(village)) tutorials.StartTutorial(village, false);
+  bool isDue = GameRoot::CurGameType == GameType::Main && workshopRecord().HasHousesToSpare();
+  if (isDue && !tutorials.IsClearTuto(village)) tutorials.StartTutorial(village, false);
 }
 
 // --- offers ---

@@ -134,7 +134,7 @@ BigInteger VillageSystem::IncomeOfMinute(int house, bool next) {
 BigInteger VillageSystem::GetAllHouseReward(bool offline) {
   BigInteger sum = 0;
   for (auto& [house, owned] : villageRecord().VillageHouseDict)
-    if (IsAutoHouse(house)) sum += GetHouseRewardValue(house, false);
+    if (IsAutoHouse(house)) sum += offline ? GetHouseRewardValue(house, false) : IncomeOfMinute(house, false);
   return offline ? sum + sum * int(objectValueTotal() * 1000) / 1000 / 100 : sum;
 }
 

@@ -50,8 +50,10 @@ public:
   static BigInteger GetHouseRewardValue(int house, bool next);     // coins of a full minute; `next`: at the next level
   static BigInteger GetHouseReward(int house, bool next = false);  // coins of a cycle that begins now
   static BigInteger IncomeOfMinute(int house, bool next);          // what these cycles come to while they are collected
-  static BigInteger GetAllHouseReward(bool offline);  // coins a minute of all houses that somebody collects
-  static BigInteger CollectHouse(int house);          // grants the coins of a full gauge and returns them; else 0
+  // Coins a minute of all houses that somebody collects. While the player is away, shorter cycles don't count, but
+  // decorations do.
+  static BigInteger GetAllHouseReward(bool offline);
+  static BigInteger CollectHouse(int house);  // grants the coins of a full gauge and returns them; else 0
 
   // What a house of this level asks for the next one, in coins.
   static BigInteger levelCost(int house, int level);

@@ -14,6 +14,8 @@ bool WorkSpaceData::IsOpenWorkSpace() const {
 
 int WorkSpaceData::HousesBuilt(int house) const { return int(std::ranges::count(OrderCompleteList, house)); }
 
+bool WorkSpaceData::HasHousesToSpare() const { return HousesBuilt(firstHouse) >= 2; }
+
 bool WorkSpaceData::IsUnlocked(const Quenfel::WorkshopOrderData& house) const {
   return house.lock_target_index == -1 || std::ranges::count(UnLockOrderList, house.index);
 }

@@ -24,6 +24,8 @@ struct BuildOrderInfo {
 
 class WorkSpaceData {
 public:
+  static constexpr int firstHouse = 1;
+
   engine::Property<int> ConstructionCntProerty;  // 2: the workshop stands
   engine::Property<int> TreeCntProperty;         // wood, in units
   int WoodOnTheWay = 0;                          // more of it, aboard the forklift; saved as if it were here
@@ -43,12 +45,14 @@ public:
 
   // --- blueprints ---
   int HousesBuilt(int house) const;
+  bool HasHousesToSpare() const;  // of the first kind, which opens the way to the village
   bool IsUnlocked(const Quenfel::WorkshopOrderData& house) const;
 
   // --- offers: WorkSpaceOffers.cpp ---
   BuildOrderInfo* CurOrder();                 // the accepted one; null: none
   void CancelOrder();                         // and makes new offers
   void ResetOrderList(bool noTimeLimit);      // three new ones; one of them may be express
+  void FixOrderList();                        // the same, unless those that are there will do
   void FixRewardGold(BuildOrderInfo& order);  // draws the pay of one that has none yet
 
   // Fills an empty list of blueprints with those that need no key and those that were built.

@@ -48,6 +48,13 @@ void WorkSpaceData::FixRewardGold(BuildOrderInfo& order) {
 
 // --- drawing ---
 
+// By their grade. The first houses open the way to the village, so until then nobody asks for others.
+static std::map<int, std::vector<int>> wantedHouses() {
+  static constexpr int firstGrade = 1;
+  if (workshopRecord().HasHousesToSpare()) return ProjectUtility::GetEnableOrderGradeDict();
+  return {{firstGrade, {WorkSpaceData::firstHouse}}};
+}
+
 struct GradeWeight {
   int grade, weight;
 };
@@ -86,7 +93,7 @@ static std::vector<int> upTo(int last) {
 void WorkSpaceData::ResetOrderList(bool noTimeLimit) {
   FixUnlockList();
   OrderList.clear();
-  auto houses = ProjectUtility::GetEnableOrderGradeDict();
+  auto houses = wantedHouses();
   std::vector<int> faces = upTo(customers), lines = upTo(customers);
   std::vector<GradeWeight> weights;  // of this slot and those before it
   bool mayBeExpress = !noTimeLimit;
@@ -111,4 +118,10 @@ void WorkSpaceData::ResetOrderList(bool noTimeLimit) {
   if (express != OrderList.end()) std::swap(*express, OrderList.front());
   OfferRound = OfferRound + 1;
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::EnableWorkSpaceOrderSelect);
+}
+
+void WorkSpaceData::FixOrderList() {
+  auto leadsToTheVillage = [](auto& offer) { return offer.orderIdx == firstHouse; };
+  bool willDo = !OrderList.empty() && (HasHousesToSpare() || std::ranges::all_of(OrderList, leadsToTheVillage));
+  if (!CurOrder() && !willDo) ResetOrderList(false);
 }

@@ -10,6 +10,7 @@
 #include "game/GameRoot.hpp"
 #include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
+#include "orders/MissionSystem.hpp"
 #include "orders/OrderSystem.hpp"
 #include "pass/LumberPassSystem.hpp"
 #include "shop/PiggyBankSystem.hpp"
@@ -29,7 +30,7 @@ void WorkSpaceSystem::Init() {
   mainStage().FacilityDataDic.onAdd(disposables, [this](int, auto&) { checkLock(); });
   workshopRecord().ConstructionCntProerty.subscribe(disposables, [this](int) { checkLock(); });
   workshopRecord().OfferRound.onChange(disposables, [this](int) { watchExpress(); });
-  if (workshopRecord().IsOpenWorkSpace() && workshopRecord().OrderList.empty()) workshopRecord().ResetOrderList(false);
+  if (workshopRecord().IsOpenWorkSpace()) workshopRecord().FixOrderList();
   refresh();
   countWaits();
   followBadges();
@@ -143,6 +144,12 @@ void WorkSpaceSystem::checkLock() {
   bool hasCanter = mainStage().FacilityDataDic.contains(Config::FacilityType::Canting_2);
   bool isFirst = workshopRecord().ConstructionCntProerty == 0;
   LockConstruction = isBuilt() || !(isFirst ? hasCanter : mainStage().StageIdx > 1);
+}
+
+const char* WorkSpaceSystem::whatItWaitsFor() const {
+  if (workshopRecord().ConstructionCntProerty == 0) return "str_workshop_text_02";
+  return GameRoot::MissionSystem().IsWorkspaceMissionClear() ? "str_workshop_text_01"
+                                                             : "str_workshop_desc_need_mission";
 }
 
 void WorkSpaceSystem::BuildWorkSpace() {

@@ -31,6 +31,7 @@ public:
 
   // --- its own two constructions ---
   engine::Property<bool> LockConstruction = true;  // the next one must wait for a machine or for the next stage
+  const char* whatItWaitsFor() const;              // says that; a text's key
   bool isBuilt() const;
   int constructionCost() const;         // units of wood for the next one
   bool IsRunWorkSpaceBuilding() const;  // which it still needs
@@ -50,7 +51,6 @@ public:
   std::vector<Config::RewardItemData> drawRewards() const;  // of the finished house
   engine::Hook<int> OnHouseCompleted;                       // which house: before its order is gone
   void StartVillageTutorial();                              // as soon as there are houses to spare
-  bool hasHousesToSpare() const;
 
   // A house that customers may then ask for. Nothing once it is unlocked, nor until the one before it has been built
   // often enough.

@@ -23,17 +23,21 @@ protected:
   UserDataSystem& user() { return GameRoot::UserData(); }
 };
 
-TEST_F(BadgeRulesTest, TheWorkshopsGoodsWaitForTheWorkshop) {
+TEST_F(BadgeRulesTest, TheWorkshopsManagersWaitForTheWorkshop) {
   static constexpr int manager = 22, group = Config::ManagerCategory::Workspace;
-  user().ItemData.add(Config::ItemId::WorkspaceBox, 1);
   mode().ManagerCardData.add(manager, 1000, 1, true);
   mode().Material = 1000000;
   ASSERT_TRUE(isLit(Badges::ManagerUpgrade, manager));
-  EXPECT_FALSE(isLit(Badges::ShopUsableItem));
   EXPECT_FALSE(isLit(Badges::EnableManagerUpgradeGroup, group));
   workshopRecord().ConstructionCntProerty = 2;
-  EXPECT_TRUE(isLit(Badges::ShopUsableItem));
   EXPECT_TRUE(isLit(Badges::EnableManagerUpgradeGroup, group));
+}
+
+TEST_F(BadgeRulesTest, TheShopOpensABoxBeforeItSellsIt) {
+  user().ItemData.add(Config::ItemId::LegendBox, 1);
+  EXPECT_FALSE(isLit(Badges::ShopUsableItem)) << "the next start opens it";
+  user().ItemData.add(Config::ItemId::WorkspaceBox, 1);
+  EXPECT_TRUE(isLit(Badges::ShopUsableItem));
 }
 
 TEST_F(BadgeRulesTest, AManagersHouseHasNoCoinsToCollect) {

@@ -11,6 +11,8 @@
 #include "shop/SellerSystem.hpp"
 #include "shop/ShopSystem.hpp"
 
+#include <set>
+
 namespace {
 
 struct PlayerRules : NewPlayer {};
@@ -30,6 +32,26 @@ TEST_F(PlayerRules, TheDayBeginsForEverythingAtOneHour) {
     GameRoot::SellerSystem().Init();
     EXPECT_EQ(GameRoot::SellerSystem().refreshTime, GameTime::of(2024, 3, 1, hour));
   }
+}
+
+TEST_F(PlayerRules, TheStallHasAnotherPackEachMorning) {
+  auto& seller = GameRoot::SellerSystem();
+  auto packAt = [&seller](GameTime now) {
+    TimeSystem::stopAt(now);
+    seller.UpdateOneSeconds();
+    return seller.pack();
+  };
+  TimeSystem::stopAt(GameTime::of(2024, 3, 5, 18));
+  seller.Init();
+  std::set<int> packs;
+  for (int day = 5; day < 10; ++day) {
+    int pack = packAt(GameTime::of(2024, 3, day, 18));
+    EXPECT_TRUE(packs.insert(pack).second) << day;
+    EXPECT_EQ(packAt(GameTime::of(2024, 3, day + 1, 8, 59)), pack) << day;
+  }
+  TimeSystem::stopAt(GameTime::of(2024, 3, 5, 18));
+  seller.Init();
+  EXPECT_EQ(seller.secondsLeft(), 15 * 3600) << "the clock was ahead";
 }
 
 TEST_F(PlayerRules, EachMorningRemindsOfTheGamesNotSharedYet) {

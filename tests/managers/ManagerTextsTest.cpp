@@ -11,7 +11,7 @@ TEST_F(ManagerTexts, TellWhatTrainingChanges) {
   } cases[] = {
       {machine, {"Income x3"}},
       {forklift, {"Load 32", "Speed x2"}},
-      {yard, {"Storage 1215", "Largest order 1215"}},  // how often subscriptions come and what they pay never changes
+      {yard, {"Storage 1215"}},  // how often subscriptions come and what they pay never changes
       {workshopForklift, {"Load 8", "Speed x1"}},
   };
   for (auto& [manager, lines] : cases) {

@@ -326,7 +326,7 @@ TEST_F(OrderSystemTest, TheWorkshopOrdersNoMoreThanFits) {
   }
 }
 
-// The beams for the houses run out when all cutting machines are built. The player's own orders only warn then.
+// The beams for the houses run out when all cutting machines are built.
 TEST_F(OrderSystemTest, TheWorkshopTakesOtherWoodWhenItsOwnHasRunOut) {
   workshopRecord().ConstructionCntProerty = 2;
   store(5, 3);
@@ -348,14 +348,23 @@ TEST_F(OrderSystemTest, TheWorkshopTakesOtherWoodWhenItsOwnHasRunOut) {
   EXPECT_EQ(orders().CurWorkOrder->NeedTreeCnt, 20);
   EXPECT_EQ(orders().WorkspaceOrderState, State::Working);
   EXPECT_EQ(workshopRecord().TreeCntProperty, 8);
+}
 
-  orders().ReadyWorkspaceOrder.Cancel();
-  auto& own = accept();
-  own.NeedTreeGrade = 3;
-  pass(2);
-  EXPECT_EQ(orders().CurWorkOrder, &own);
-  EXPECT_EQ(own.NeedTreeGrade, 3);
-  EXPECT_FALSE(orders().IsActiveOrderGrade());
+// Its own constructions ask for beams, but mustn't keep the buyers waiting for some that never come.
+TEST_F(OrderSystemTest, AConstructionIsBuiltFromOtherWoodWhenThereAreNoBeams) {
+  store(5, 3);
+  orders().Init();
+  orders().StartWorkspaceOrder();
+  ASSERT_EQ(orders().CurWorkOrder->NeedTreeCnt, 30);
+  for (int cutter : {301, 302, 303}) build(cutter);
+  pass(1);
+  EXPECT_EQ(orders().CurWorkOrder->NeedTreeCnt, 5);
+  take(5, 3);
+  store(20, 4);
+  pass(1);
+  ASSERT_EQ(orders().WorkspaceOrderState, State::Working);
+  EXPECT_EQ(orders().CurWorkOrder->NeedTreeGrade, 4);
+  EXPECT_EQ(orders().CurWorkOrder->NeedTreeCnt, 20);
 }
 
 // What buyers want goes on the same way. A subscription ends with what is left of its wood, and nobody loses a piece.
@@ -399,12 +408,9 @@ TEST_F(OrderSystemTest, OffersAskForNothingThatIsGoneForGood) {
   auto& accepted = accept();  // it keeps its wood, also while the next offers come
   accepted.NeedTreeCnt = 35;
   EXPECT_EQ(orders().woodForBuyers().front().Cnt, 5);
-  take(10, 4);
-  pass(1);
-  EXPECT_EQ(orders().CurWorkOrder, &accepted);
-  EXPECT_FALSE(orders().IsActiveOrderGrade());
 
   accepted.Cancel();
+  take(10, 4);
   pass(200);
   ASSERT_TRUE(isForPlanks(30));
   take(30, 4);
@@ -412,6 +418,43 @@ TEST_F(OrderSystemTest, OffersAskForNothingThatIsGoneForGood) {
   pass(1);
   ASSERT_EQ(orders().NormalOrderState, State::SelectWait);
   for (auto& offer : orders().ReadyNormalOrder) EXPECT_EQ(offer.NeedTreeGrade, 5);
+}
+
+// The money is paid by the piece, all else as promised.
+TEST_F(OrderSystemTest, AnAcceptedOrderEndsWithTheWoodThereIs) {
+  static const struct {
+    const char* when;
+    int delivered, left, others;  // pieces
+    State state;
+    int grade, pieces, money;
+  } cases[] = {
+      {"some are still stored", 4, 3, 20, State::Working, 4, 7, 700},
+      {"all are delivered", 4, 0, 20, State::WorkingComplete, 4, 4, 400},
+      {"none was delivered", 0, 0, 20, State::Working, 5, 10, 1000},
+      {"none was delivered, and there is little else", 0, 0, 2, State::Working, 5, 2, 200},
+      {"there is nothing else either", 0, 0, 0, State::Working, 4, 10, 1000},
+  };
+  build(403);
+  for (auto& c : cases) {
+    SCOPED_TRACE(c.when);
+    currentStage().ClearOrder();
+    take(100, 5);
+    store(10, 4);
+    orders().Init();
+    auto& order = accept();
+    order.Create(4, 10, 1000, 3, 0, 0, 1);
+    order.Active = true;
+    take(10 - c.left, 4);
+    orders().CollectNeedValue(c.delivered);
+    store(c.others, 5);
+    pass(2);
+    EXPECT_EQ(orders().NormalOrderState, c.state);
+    EXPECT_EQ(order.NeedTreeGrade, c.grade);
+    EXPECT_EQ(order.NeedTreeCnt, c.pieces);
+    EXPECT_EQ(order.RewardValue, BigInteger(c.money));
+    EXPECT_EQ(order.RewardBizPoint, 3);
+    take(100, 4);
+  }
 }
 
 // Whoever has paid for the next buyers doesn't wait any more, whatever is stored at that moment.
@@ -429,7 +472,7 @@ TEST_F(OrderSystemTest, BuyersWhoWereCalledToAnEmptyRoomComeWithTheNextPiece) {
 }
 
 // Planks are sawn until the sanders are built after three hours; then the last planks have to go. The player takes
-// whatever comes and stops what cannot be had any more.
+// whatever comes and never has to stop anything.
 TEST_F(OrderSystemTest, TenHoursOnAllLinesGoOnWithoutAHang) {
   user().SubscribeOrder = true;
   own(14, 100);
@@ -452,11 +495,6 @@ TEST_F(OrderSystemTest, TenHoursOnAllLinesGoOnWithoutAHang) {
     auto* order = orders().CurWorkOrder;
     if (!order || second % 5 != 0) continue;
     ASSERT_GE(order->NeedTreeCnt, 1);
-    if (!orders().IsActiveOrderGrade()) {
-      counted += order->ReceiveCnt;
-      order->Cancel();
-      continue;
-    }
     bool isWorkshop = order->Type == OrderSystem::OrderType::Workspace;
     int needed = order->NeedTreeCnt;
     int load = take(std::min(isWorkshop ? 1 : 8, needed - order->ReceiveCnt), order->NeedTreeGrade);

@@ -117,6 +117,19 @@ TEST_F(StoreTest, ASeasonsOfferIsGoneWithItsTimeUntilItBeginsAnew) {
   EXPECT_FALSE(shop().IsActive(special)) << "it was bought";
 }
 
+TEST_F(StoreTest, ALetterShowsWhatItsPackageBrings) {
+  for (auto& package : Tables::GetTable<Quenfel::PackageData>().DataList()) {
+    int shown = 0, before = user().Cash;
+    for (auto& gift : ShopSystem::giftsIn(package.idx)) {
+      EXPECT_GE(gift.rewardIdx, 0) << package.idx << " draws a manager";
+      if (gift.rewardType == Config::RewardType::Currency && gift.rewardIdx == Config::CurrencyID::Cash)
+        shown += gift.rewardValue.toInt();
+    }
+    shop().grantPackage(package.idx);
+    EXPECT_EQ(user().Cash - before, shown) << "gems of " << package.idx;
+  }
+}
+
 TEST_F(StoreTest, AnUnknownPackageGrantsNothing) {
   shop().grantPackage(7);
   EXPECT_TRUE(shopRecord().PurchasePackages.empty());

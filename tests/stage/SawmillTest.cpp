@@ -21,6 +21,7 @@
 #include "stage/PlayedGame.hpp"
 #include "ui/stage/InGameFullSign.hpp"
 #include "ui/stage/InGameVehicleCoolTimeUI.hpp"
+#include "ui/stage/vehicles/PageManagerVehicle.hpp"
 
 #include <algorithm>
 #include <map>
@@ -287,6 +288,24 @@ TEST(Sawmill, TrucksSleepAndWakeWithoutAnyLabels) {
   truck.OnClickTruck();
   EXPECT_FALSE(truck.IsSleep());
   EXPECT_FALSE(truck.Sleep_Fx->activeSelf());
+}
+
+// Whoever wakes one driver after the other reaches some who have just set out.
+TEST(Sawmill, AVehicleThatHasJustBeenWokenLeadsToNoPage) {
+  PlayedGame game;
+  game.run("truck 2 off");
+  game.play(2);
+  auto& trucks = InGameLumberStage::current()->IngameTruckList;
+  auto isPageOpen = [&] {
+    game.play(0.5);
+    return GameRoot::UISystem().isOpenUI<PageManagerVehicle>();
+  };
+  trucks[0]->OnClickTruck();
+  trucks[1]->OnClickTruck();
+  EXPECT_FALSE(isPageOpen());
+  game.play(3);
+  trucks[1]->OnClickTruck();
+  EXPECT_TRUE(isPageOpen());
 }
 
 TEST(Sawmill, TruckOfAnAdComesAgainUntilAllLogsAreThere) {

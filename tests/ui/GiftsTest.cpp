@@ -16,7 +16,9 @@
 #include "shop/DailyGoods.hpp"
 #include "shop/PackageSteps.hpp"
 #include "shop/pages/ItemShopProduct.hpp"
+#include "shop/pages/PackagePopupComponent.hpp"
 #include "shop/pages/PageShop.hpp"
+#include "shop/ProductCatalogue.hpp"
 #include "shop/ShopSystem.hpp"
 #include "ui/GameScreen.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -142,6 +144,20 @@ TEST_F(GiftsTest, EachCanBeUsedWhereItIsFor) {
     play(sawmill == GameType::Village ? GameType::Main : sawmill);
     auto opened = itemsThatTheShopOpens();
     for (auto [item, table] : held) EXPECT_TRUE(opened.contains(item)) << table << ": item " << item;
+  }
+}
+
+TEST_F(GiftsTest, AnOfferShowsWhatItBrings) {
+  static constexpr int forGems = 1;  // these bring no goods
+  for (auto& package : Tables::GetTable<Quenfel::PackageData>().DataList()) {
+    if (ProductCatalogue::ofPackage(package.idx)->price_type == forGems) continue;
+    auto& window = show(engine::Prefab::load(package.prefab));
+    window.get<PackagePopupComponent>()->Set(package.idx);
+    std::set<std::pair<int, int>> goods;
+    for (size_t i = 0; i < package.reward_type.size(); ++i)
+      goods.emplace(package.reward_type[i], package.reward_idx[i]);
+    EXPECT_GE(window.below<ItemArticleTotal>(false).size(), goods.size()) << package.idx;
+    window.destroy();
   }
 }
 

@@ -27,6 +27,8 @@ TEST(WindowSizes, ChangeWhileAnyScreenIsOpen) {
 TEST(WindowSizes, LeaveHeadsAndCrossesWhole) {
   PlayedGame game({1440, 1080});
   game.run("offers off");
+  game.run("clock 345600");  // an event is on, and its offers say how long
+  game.play(2);
   auto& ui = GameRoot::UISystem();
   for (auto& language : {"en", "ko", "ja", "ru", "de", "tw", "es", "ptbr"})
     for (auto& name : PlayedGame::screens()) {

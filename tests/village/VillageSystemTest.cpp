@@ -117,7 +117,7 @@ TEST_F(Village, OnlyHousesWithAManagerEarnInThePlayersAbsence) {
   EXPECT_EQ(VillageSystem::GetAllHouseReward(true), 10);
   VillageSystem::GetHouseData(1)->level = 100;  // 406 a minute
   for (int decoration : {1001, 1006}) VillageSystem::AddObject(decoration);
-  EXPECT_EQ(VillageSystem::GetAllHouseReward(false), 406);
+  EXPECT_EQ(VillageSystem::GetHouseRewardValue(1, false), 406);
   EXPECT_EQ(VillageSystem::GetAllHouseReward(true), 436) << "7.5 percent";
 }
 
@@ -128,6 +128,8 @@ TEST_F(Village, AManagerShortensTheCycle) {
   EXPECT_FLOAT_EQ(VillageSystem::houseCoinTime(1), 42);
   EXPECT_EQ(VillageSystem::GetHouseReward(1), 14);
   EXPECT_EQ(VillageSystem::IncomeOfMinute(1, false), 20) << "what the panel promises";
+  EXPECT_EQ(VillageSystem::GetAllHouseReward(false), 20) << "and a time travel brings";
+  EXPECT_EQ(VillageSystem::GetAllHouseReward(true), 10);
   hire(10001, 1);
   EXPECT_EQ(VillageSystem::GetHouseRewardValue(1, false), 12) << "a quarter more, cut off";
 }

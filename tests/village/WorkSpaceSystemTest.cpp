@@ -11,6 +11,7 @@
 #include "village/WorkSpaceSystem.hpp"
 
 #include <algorithm>
+#include <set>
 
 namespace {
 
@@ -163,6 +164,7 @@ TEST_F(Workshop, AnAdShortensTheBuildOnceInAWhile) {
 }
 
 TEST_F(Workshop, MakesThreeOffersOfWhichOneMayBeExpress) {
+  workshopRecord().OrderCompleteList = {1, 1};
   open();
   int express = 0;
   for (int i = 0; i < 100; ++i) {
@@ -183,6 +185,35 @@ TEST_F(Workshop, MakesThreeOffersOfWhichOneMayBeExpress) {
   EXPECT_LT(express, 80);
   workshopRecord().ResetOrderList(true);
   EXPECT_FALSE(workshopRecord().OrderList[0].isLimit);
+}
+
+// They open the way to the village. Once it is open, nobody's offers are touched.
+TEST_F(Workshop, CustomersWantTheFirstHouseUntilTwoAreBuilt) {
+  auto& record = workshopRecord();
+  auto offers = [&record] {
+    std::set<int> houses;
+    for (auto& offer : record.OrderList) houses.insert(offer.orderIdx);
+    return houses;
+  };
+  const std::vector<BuildOrderInfo> saved(3, {.orderIdx = 3});
+  for (bool isOpen : {false, true}) {
+    record.OrderCompleteList = isOpen ? std::vector{1, 2, 1} : std::vector{1, 2, 2};
+    record.OrderList = saved;
+    open();
+    EXPECT_EQ(offers(), std::set{isOpen ? 3 : 1});
+    std::set<int> seen;
+    for (int i = 0; i < 30; ++i) {
+      record.ResetOrderList(false);
+      seen.merge(offers());
+    }
+    EXPECT_EQ(seen, isOpen ? std::set({1, 2, 3}) : std::set{1});
+  }
+
+  record.OrderCompleteList = {};
+  record.OrderList = saved;
+  system().SelectOrder(0);
+  system().Init();
+  EXPECT_EQ(record.CurOrder()->orderIdx, 3) << "what is accepted stays";
 }
 
 TEST_F(Workshop, ABlueprintNeedsTheHousesBeforeItAndItsExactPrice) {

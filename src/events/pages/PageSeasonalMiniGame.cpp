@@ -66,6 +66,8 @@ void PageSeasonalMiniGame::loaded() {
 
 // --- coming and going ---
 
+static bool isItsTutorial() { return GameRoot::TutorialSystem().IsActive(TutorialSystem::Tuto_15); }
+
 void PageSeasonalMiniGame::OnShowBefore() {
   FullScreenUI::OnShowBefore();
   fitTable();
@@ -77,11 +79,12 @@ void PageSeasonalMiniGame::OnShowBefore() {
   selectBlock = true;
   tutorialMode = isLuckyDraw = isAsking_ = false;
 
+  GameRoot::TutorialSystem().Progress.onChange(disposables, [this](int) { endLesson(); });
   eventRecord().MinigameTicket.subscribe(disposables, [this](int) { showTickets(); });
   luckySlider->setValue(float(eventRecord().MinigameLuckyPoint));
   eventRecord().MinigameLuckyPoint.subscribe(disposables, [this](int points) { OnChangeLuckyPoint(points); });
   showChance(0);
-  game_.prepare(itemList.size());
+  game_.prepare(itemList.size(), isItsTutorial());
   showDeck(false);
   showButtons(true);
 }
@@ -115,9 +118,8 @@ void PageSeasonalMiniGame::fitTable() {
 }
 
 void PageSeasonalMiniGame::showButtons(bool isIdle) {
-  bool isTutorial = GameRoot::TutorialSystem().IsActive(TutorialSystem::Tuto_15);
-  closeBtn->object.setActive(isIdle && !isTutorial);
-  leaveBtn->object.setActive(game_.isRunning() && !isTutorial);
+  closeBtn->object.setActive(isIdle && !isItsTutorial());
+  leaveBtn->object.setActive(game_.isRunning() && !isItsTutorial());
   autoBtn->setInteractable(game_.isRunning());
   showTickets();
   startBtn->setInteractable(isIdle && game_.ticketsLeft() > 0);
@@ -127,6 +129,12 @@ void PageSeasonalMiniGame::SetResetBtn(bool isIdle) {
   bool isFree = eventRecord().IsMinigameResetEnable();
   resetAdsBtn->object.setActive(isIdle && isFree);
   resetGemBtn->object.setActive(isIdle && !isFree);
+}
+
+// Who skips it before he has started plays as always.
+void PageSeasonalMiniGame::endLesson() {
+  if (!game_.isRunning()) tutorialMode = false;
+  showButtons(!game_.isRunning());
 }
 
 void PageSeasonalMiniGame::showTickets() {

@@ -56,6 +56,7 @@ private:
   void fitTable();
   void showButtons(bool isIdle);  // or a game runs, or cards are dealt
   void SetResetBtn(bool isIdle);
+  void endLesson();
   void showTickets();
   void OnChangeLuckyPoint(int points);
   void showChance(int count);

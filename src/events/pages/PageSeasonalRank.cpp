@@ -78,8 +78,8 @@ void PageSeasonalRank::MakeList() {
 
 void ItemRankContent::fields(engine::Fields& f) {
   using Item = ItemRankContent;
-  f.add<&Item::headerObj, &Item::contentObj, &Item::myRankObj, &Item::titleText, &Item::moneyCutText, &Item::rankText,
-        &Item::nameText, &Item::moneyText, &Item::rankIconImg>(this);
+  f.add<&Item::headerObj, &Item::contentObj, &Item::myRankObj, &Item::moneyCutObj, &Item::titleText,
+        &Item::moneyCutText, &Item::rankText, &Item::nameText, &Item::moneyText, &Item::rankIconImg>(this);
 }
 void ItemRankContent::Set(const PageSeasonalRank::RankItemData& item) {
   headerObj->setActive(item.headerData != nullptr);
@@ -94,6 +94,7 @@ void ItemRankContent::SetHeader(const Quenfel::SeasonalRankData& band) {
   titleText->setText(band.rank_min == band.rank_max
                          ? localized("str_seasonal_rank_info_01", band.rank_min)
                          : localized("str_seasonal_rank_info_02", band.rank_min, band.rank_max));
+  moneyCutObj->setActive(band.need_seasonal_gold > 0);
   moneyCutText->setText(
       localized("str_seasonal_rank_need_gold", QfUtility::CalculateMoneyToShortString(band.need_seasonal_gold)));
   rankIconImg->setSprite(Config::GetSeasonalImage(formatText("Seasonal_Icon_Rank_{0:00}", band.index)));

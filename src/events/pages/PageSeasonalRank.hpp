@@ -49,6 +49,7 @@ private:
 class ItemRankContent : public engine::Component {
 public:
   engine::Ref<engine::Object> headerObj, contentObj, myRankObj;
+  engine::Ref<engine::Object> moneyCutObj;  // what the bracket takes
   engine::Ref<engine::Text> titleText, moneyCutText, rankText, nameText, moneyText;
   engine::Ref<engine::Image> rankIconImg;
 

@@ -22,7 +22,7 @@ void ItemSeasonalPass::fields(engine::Fields& f) {
 void ItemSeasonalPass::Set(int milestone, int rewardtype, int rewardidx, int rewardvalue, int starreward) {
   object.get<ItemArticleTotal>()->Set(rewardtype, rewardidx, rewardvalue);
   StarRewardRoot->setActive(starreward > 0);
-  StarRewardText->setText(std::to_string(starreward));
+  StarRewardText->setText("+" + std::to_string(starreward));
   auto& record = eventRecord();
   bool isOfThisEvent = GameRoot::EventSystem().IsJoined();
   bool isPaid = isOfThisEvent && record.paidMilestones() >= milestone;

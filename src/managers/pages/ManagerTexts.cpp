@@ -45,13 +45,10 @@ static Effects effects(const Card&, const ManagerAbilities::DriveManagerArgs& no
 
 static Effects effects(const Card&, const ManagerAbilities::StorageManagerArgs& now,
                        const ManagerAbilities::StorageManagerArgs* next) {
-  auto amount = [](const std::string& name, int now) { return name + " " + std::to_string(now); };
   return {{localized("str_storage_quantity", pieces(now.StorageCapacity)),
            next ? std::to_string(pieces(next->StorageCapacity)) : ""},
-          {amount(localized("str_max_quantity"), pieces(now.SubscribeMaxQuantity)),
-           next ? std::to_string(pieces(next->SubscribeMaxQuantity)) : ""},
           {localized("str_income") + " " + factor(now.SubscribeValue), next ? factor(next->SubscribeValue) : ""},
-          {amount(localized("str_frequency"), now.SubscribeFrequency),
+          {localized("str_frequency") + " " + std::to_string(now.SubscribeFrequency),
            next ? std::to_string(next->SubscribeFrequency) : ""}};
 }
 

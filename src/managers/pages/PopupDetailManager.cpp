@@ -14,7 +14,9 @@
 #include "managers/ManagerTraining.hpp"
 #include "managers/pages/ManagerDetails.hpp"
 #include "managers/pages/ManagerTexts.hpp"
+#include "orders/OrderSystem.hpp"
 #include "shop/pages/ItemBannerPackage.hpp"
+#include "ui/popups/PopupMessageTwoButton.hpp"
 
 #include <utility>
 
@@ -68,9 +70,17 @@ void PopupDetailManager::showAutomatic() {
   AutoToggle->setOn(ManagerTraining::isAutomatic(manager));
 }
 void PopupDetailManager::OnClickToggle(bool isOn) {
-  if (isOn == ManagerTraining::isAutomatic(Details->manager())) return;
-  ManagerTraining::setAutomatic(Details->manager(), isOn);
-  showAutomatic();
+  int manager = Details->manager();
+  if (isOn == ManagerTraining::isAutomatic(manager)) return;
+  auto change = [this, manager, isOn] {
+    ManagerTraining::setAutomatic(manager, isOn);
+    showAutomatic();
+  };
+  auto& orders = GameRoot::OrderSystem();
+  bool endsDelivery = manager == orders.storage_manager_idx() && orders.CurWorkOrder == &orders.ReadySubscribeOrder;
+  if (!endsDelivery) return change();
+  showAutomatic();  // until the player has confirmed it
+  askToConfirm("str_order_stop", {this, change});
 }
 
 void PopupDetailManager::showMachineNeeds(bool tooltip) {

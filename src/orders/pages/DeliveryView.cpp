@@ -12,6 +12,7 @@
 #include "orders/pages/OrderView.hpp"
 #include "stage/InGameLumberStage.hpp"
 #include "stage/NavigatorSystem.hpp"
+#include "ui/popups/PopupMessageTwoButton.hpp"
 
 static engine::Known<DeliveryView> known{"DeliveryView"};
 
@@ -25,7 +26,7 @@ void DeliveryView::fields(engine::Fields& f) {
 
 void DeliveryView::loaded() {
   btnReceipt->onClick.add({this, &DeliveryView::OnClickReceipt});
-  btnStop->onClick.add({this, [this] { order().Cancel(); }});
+  btnStop->onClick.add({this, &DeliveryView::OnClickStop});
   btnSleepFork->onClick.add({this, [this] {
                                auto* hub = InGameLumberStage::current();
                                if (!hub) return;
@@ -107,4 +108,10 @@ void DeliveryView::OnClickReceipt() {
   if (Line != int(Type::Workspace)) return orders.ReceiveRewardOrder();
   orders.StartWorkspaceOrder();
   if (object.activeSelf()) showWhole();  // on its way the card is taller
+}
+
+// The workshop keeps what it has got.
+void DeliveryView::OnClickStop() {
+  if (Line == int(Type::Workspace)) return order().Cancel();
+  askToConfirm("str_order_stop", {this, [this] { order().Cancel(); }});
 }

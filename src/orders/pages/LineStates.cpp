@@ -13,6 +13,7 @@
 #include "orders/pages/OrderView.hpp"
 #include "ui/widgets/Icons.hpp"
 #include "village/WorkSpaceData.hpp"
+#include "village/WorkSpaceSystem.hpp"
 
 static engine::Known<SubscriptStateView> subscription{"SubscriptStateView"};
 static engine::Known<WorkspaceStateView> workshop{"WorkspaceStateView"};
@@ -72,8 +73,10 @@ static std::string pause(int seconds) {
 }
 
 static std::string whyOff() {
-  int built = workshopRecord().ConstructionCntProerty;
-  return built > 1 ? localized("str_off") : localized("str_workshop_waiting", built + 1);
+  auto& workshop = GameRoot::WorkSpaceSystem();
+  if (workshop.isBuilt()) return localized("str_off");
+  if (workshop.LockConstruction) return localized(workshop.whatItWaitsFor());
+  return localized("str_workshop_waiting", workshopRecord().ConstructionCntProerty + 1);
 }
 
 // While an order waits to be started, its card says enough.

@@ -131,6 +131,7 @@ private:
   void showSleeper();
   void showIncome();
   void OnClickReceipt();
+  void OnClickStop();
 
   engine::Subscriptions progress;
 };

@@ -53,7 +53,7 @@ void PageMissionComponent::Set(int index, engine::Callback<> clearaction) {
   std::string amount = isMoney ? QfUtility::CalculateMoneyToString(reward) : reward.text();
   for (auto& picture : {RewardImg, ClearRewardImg})
     picture->setSprite(Config::GetCurrencyImg(mission->mission_reward_index));
-  for (auto& text : {RewardText, ClearRewardText}) text->setText(amount);
+  for (auto& text : {RewardText, ClearRewardText}) text->setText("+" + amount);
   progress->MissionValueProperty.subscribe(disposables, [this](const BigInteger& value) { SetSlider(value); });
 }
 

@@ -23,7 +23,7 @@ void ItemLumberMission::fields(engine::Fields& f) {
 
 void ItemLumberMission::Set(const Quenfel::LumberPassMissionData& missionData) {
   disposables.clear();
-  txt_rewardValue->setText(std::to_string(missionData.reward_value));
+  txt_rewardValue->setText("+" + std::to_string(missionData.reward_value));
   std::string text = localized(missionData.desc);
   txt_missionContents->setText(missionData.reward_type == 0 ? text : formatText(text, missionData.clear_value));
   auto* mission = passRecord().LumberMissionInfoDic.find(missionData.index);

@@ -4,15 +4,17 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
-#include "framework/Tables.hpp"
-#include "framework/tables/ShopTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "platform/Encoding.hpp"
 #include "platform/PluginSystem.hpp"
 #include "platform/QfBackEndProp.hpp"
+#include "shop/ShopSystem.hpp"
 #include "ui/popups/Toasts.hpp"
+
+#include <algorithm>
+#include <iterator>
 
 static engine::Known<ItemMail> row{"ItemMail"};
 static KnownScreen<PopupMailBox> known{"PopupMailBox", [](PopupMailBox& popup) { popup.Init(); }};
@@ -24,13 +26,10 @@ static KnownScreen<PopupMailReceive> received{"PopupMailReceive"};
 static std::vector<Config::RewardItemData> giftsOf(const Post& post) {
   std::vector<Config::RewardItemData> gifts;
   for (auto& [gift, count] : post.postRewardDic) {
-    if (gift.reward_type != Config::RewardType::Package) {
+    if (gift.reward_type == Config::RewardType::Package)
+      std::ranges::copy(ShopSystem::giftsIn(gift.reward_idx), std::back_inserter(gifts));
+    else
       gifts.push_back({gift.reward_type, gift.reward_idx, count});
-      continue;
-    }
-    auto* package = Tables::GetTable<Quenfel::PackageData>().GetData(gift.reward_idx);
-    for (size_t i = 0; package && i < package->reward_type.size(); ++i)
-      gifts.push_back({package->reward_type[i], package->reward_idx[i], package->reward_value[i]});
   }
   return gifts;
 }

@@ -2,6 +2,7 @@
 
 #include "engine/Fields.hpp"
 #include "engine/motion/Animator.hpp"
+#include "engine/ui/Button.hpp"
 #include "game/GameRoot.hpp"
 #include "shop/BoostSystem.hpp"
 #include "shop/ShopData.hpp"
@@ -44,6 +45,7 @@ void NoAdsButton::fields(engine::Fields& f) {
 }
 void NoAdsButton::loaded() {
   PageButton::loaded();
+  object.get<engine::Button>()->costs = true;  // the "Skip" of tutorials lies over it
   auto& shop = GameRoot::ShopSystem();
   shop.NoAds.onChange(bought_, [this](bool) { Refresh(); });
   auto showSale = [this] {

@@ -3,6 +3,7 @@
 #include "economy/AnalyticsEvents.hpp"
 #include "economy/CardBoxes.hpp"
 #include "economy/Income.hpp"
+#include "economy/Price.hpp"
 #include "economy/RewardEffects.hpp"
 #include "economy/Unlocks.hpp"
 #include "engine/Fields.hpp"
@@ -78,7 +79,7 @@ int ItemShopProduct::owned() const {
 void ItemShopProduct::Set() {
   disposables_.clear();
   busy_ = false;
-  object.setActive(ProductCatalogue::isSoldHere(TableIdx));
+  refresh();
   if (!object.activeSelf()) return;
   auto& row = product();
   iconImage->setSprite(Config::GetDynamicShop(row.image));
@@ -86,7 +87,9 @@ void ItemShopProduct::Set() {
   gemBtnText->setText(std::to_string(row.price));
   cashBtnText->setText(ProductCatalogue::priceOf(row.product_id));
   showTexts();
-  GameRoot::ShopSystem().FreeGemRemindTime.subscribe(disposables_, [this](int) { refresh(); });
+  auto again = [this](int) { refresh(); };
+  GameRoot::ShopSystem().FreeGemRemindTime.onChange(disposables_, again);
+  GameRoot::UserData().Cash.onChange(disposables_, again);
 }
 
 void ItemShopProduct::InitCurrency(int idx, engine::Callback<> purchaseAction) {
@@ -115,10 +118,11 @@ void ItemShopProduct::showTexts() {
   descText->setText(about);
 }
 
-// One that is a gift, or that the player holds, stands in place of the price.
+// One that is a gift, or that the player holds, stands in place of the price. Held ones are there before they are sold.
 void ItemShopProduct::refresh() {
   auto& row = product();
   bool isGift = DailyGoods::hasGift(TableIdx), isHeld = !isGift && owned() > 0;
+  object.setActive(isHeld ? ProductCatalogue::isOpenedHere(TableIdx) : ProductCatalogue::isSoldHere(TableIdx));
   bool isInVain = row.shop_category == Category::Timetravel && incomeOf(row) == 0;
   freeBtn->object.setActive(isGift || isHeld);
   freeBtn->setInteractable(!isInVain);
@@ -127,6 +131,7 @@ void ItemShopProduct::refresh() {
   bool isForGems = row.price_type == PriceType::Gem || (row.price_type == PriceType::AD && row.price > 0);
   gemBtn->object.setActive(isForGems && !isGift && !isHeld);
   gemBtn->setInteractable(!isInVain);
+  gemBtn->object.get<engine::Image>()->grey = isInVain || !canPay({Id::Cash, row.price});
   cashBtn->object.setActive(row.price_type == PriceType::Purchase);
   if (row.shop_category == Category::Timetravel) showTexts();  // the income grows
   if (BoxAdsBtn) showAdButton();

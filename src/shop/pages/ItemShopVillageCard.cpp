@@ -97,7 +97,8 @@ Offer ItemShopVillageCard::offer() const {
       "",
       [this, isHeld] { hand(isHeld); }};
   if (imc && cardsLeft(Idx) < 1) offer.obstacle = localized("str_ui_sold_out");
-  if (imc && GameRoot::ManagerCardSystem().IsManagerMaxLevel(managerOf(Idx))) offer.obstacle = localized("str_max");
+  if (imc && GameRoot::ManagerCardSystem().IsManagerMaxLevel(managerOf(Idx)))
+    offer.obstacle = localized("str_village_card_shop_enough");
   bool isInVain =
       row.shop_category == Category::Timetravel && coinsOf(row) == 0 && !GameRoot::VillageSystem().IsProcessing;
   if (isInVain) offer.obstacle = localized("str_shop_no_houses");

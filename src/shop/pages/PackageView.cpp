@@ -4,11 +4,13 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
+#include "events/EventSystem.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
 #include "shop/PackageSteps.hpp"
 #include "shop/ProductCatalogue.hpp"
 #include "shop/ShopData.hpp"
@@ -35,7 +37,7 @@ void PackageView::Set(int pid) {
   titleText->setText(localized(package.name));
   if (descText) descText->setText(localized(package.desc));
   showProduct();
-  followTime();
+  followTime(package);
   for (auto* extra : object.below<PackageExtra>()) extra->Set(pid);
 }
 
@@ -43,19 +45,31 @@ void PackageView::showProduct() {
   auto& product = *ProductCatalogue::ofPackage(packageIdx);
   iconImage->setSprite(Config::GetDynamicShop(product.image));
   priceText->setText(ProductCatalogue::priceText(product));
-  gemSign->setActive(product.price_type == 1);
-  noCharge->setActive(product.price_type != 1);
+  bool isForGems = product.price_type == 1;
+  gemSign->setActive(isForGems);
+  noCharge->setActive(!isForGems);
+  GameRoot::UserData().Cash.subscribe(disposables, [this, needed = isForGems ? product.price : 0](int gems) {
+    buyBtn->object.get<engine::Image>()->grey = gems < needed;
+  });
   benefitObj->setActive(product.show_cost_value > 0);
   benefitText->setText(formatText("x{0}", product.show_cost_value / 100));
   saleObj->setActive(product.show_discount > 0);
   saleText->setText(formatText("-{0}%", product.show_discount));
 }
 
-void PackageView::followTime() {
-  auto* offer = GameRoot::ShopSystem().GetToTimerPackageData(packageIdx);
-  timeObj->setActive(offer);
-  if (!offer) return;
-  offer->RemainTimeProperty.subscribe(disposables, [this](int seconds) {
+// The event's offers without a time of their own last as long as it does.
+static engine::Property<int>* timeLeft(const Quenfel::PackageDataData& package) {
+  if (auto* offer = GameRoot::ShopSystem().GetToTimerPackageData(package.idx)) return &offer->RemainTimeProperty;
+  auto& eventTime = GameRoot::EventSystem().EventTimeProperty;
+  bool endsWithEvent = package.type_idx == int(GameType::Event) && package.time < 1 && eventTime > 0;
+  return endsWithEvent ? &eventTime : nullptr;
+}
+
+void PackageView::followTime(const Quenfel::PackageDataData& package) {
+  auto* time = timeLeft(package);
+  timeObj->setActive(time);
+  if (!time) return;
+  time->subscribe(disposables, [this](int seconds) {
     timeText->setText(
         localized("str_workshop_express_order_limit", ProjectUtility::GetTimeStringFormattingShort(seconds)));
     if (seconds < 1) timeIsOver();
@@ -90,6 +104,7 @@ void PackageRewards::Set(int pid) {
   } else {
     shown = together(shown);
   }
+  object.setActive(!shown.empty());
   cells_.show(shown, [](ItemArticleTotal& cell, const Config::RewardItemData& reward) {
     cell.Set(reward.rewardType, reward.rewardIdx, reward.rewardValue);
   });

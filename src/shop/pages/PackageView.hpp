@@ -8,6 +8,10 @@
 #include "ui/rewards/ItemArticle.hpp"
 #include "ui/widgets/Rows.hpp"
 
+namespace Quenfel {
+struct PackageDataData;
+}
+
 class PackageView : public engine::Component {
 public:
   engine::Ref<engine::Image> iconImage;
@@ -31,7 +35,7 @@ protected:
 
 private:
   void showProduct();
-  void followTime();
+  void followTime(const Quenfel::PackageDataData& package);
   engine::Subscriptions disposables;
 };
 

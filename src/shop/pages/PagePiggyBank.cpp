@@ -114,7 +114,8 @@ void PopupPiggyBank::showAmounts() {
   purchaseToBreakBtnTxt->setText(ProductCatalogue::priceText(breaking()));
   purchaseToUpgradeBtnTxt->setText(ProductCatalogue::priceText(upgrade()));
   upgradeBanner->setActive(!bank().isLargest());
-  nextMaxSaveGemTxt->setText(std::to_string(bank().GetToTargetGem(piggyBankRecord().PiggyBankLevel() + 1)));
+  nextMaxSaveGemTxt->setText(
+      localized("str_limit_time", bank().GetToTargetGem(piggyBankRecord().PiggyBankLevel() + 1)));
 }
 
 void PopupPiggyBank::OnClickPurchaseToUpgrade() {

@@ -2,7 +2,6 @@
 
 #include "economy/AnalyticsEvents.hpp"
 #include "engine/Fields.hpp"
-#include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Text.hpp"
@@ -18,7 +17,6 @@
 #include "shop/pages/ItemShopVillageCard.hpp"
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
-#include "ui/popups/PayGems.hpp"
 #include "ui/popups/PopupMessageTwoButton.hpp"
 #include "ui/widgets/PurchaseButton.hpp"
 #include "village/pages/PopupPurchaseVillageStatue.hpp"
@@ -60,10 +58,11 @@ static int refreshPrice() { return DefineExtention::whole("village_shop_card_ref
 void ShopContentsManager::fields(engine::Fields& f) {
   using Contents = ShopContentsManager;
   IShopContents::fields(f);
-  f.add<&Contents::villageItems, &Contents::btnRefresh, &Contents::textRefreshTime, &Contents::textRefreshPrice>(this);
+  f.add<&Contents::villageItems, &Contents::btnRefresh, &Contents::textRefreshTime>(this);
 }
 void ShopContentsManager::loaded() {
-  btnRefresh->onClick.add({this, &ShopContentsManager::OnClickRefresh});
+  btnRefresh->sell([this] { return otherCards(); });
+  btnRefresh->Ask = {this, &ShopContentsManager::ask};
   GameRoot::ShopSystem().VillageRemindResetTime.subscribe(disposables, [this](int seconds) {
     textRefreshTime->setText(seconds < 1 ? "" : ProjectUtility::GetTimeStringFormattingShort(seconds));
   });
@@ -71,24 +70,24 @@ void ShopContentsManager::loaded() {
 void ShopContentsManager::Init() {
   auto& managers = shopRecord().VillageManagerSlots;
   object.setActive(std::ranges::any_of(managers, [](int manager) { return manager >= 0; }));
-  textRefreshPrice->setText(std::to_string(refreshPrice()));
 }
 
-void ShopContentsManager::OnClickRefresh() {
+void ShopContentsManager::ask() {
   auto& ui = GameRoot::UISystem();
   ui.OpenUI<PopupMessageTwoButton>({&ui, [this](PopupMessageTwoButton& popup) {
                                       popup.Show(localized("str_village_card_shop_refresh_title"),
                                                  localized("str_village_card_shop_refresh_desc", refreshPrice()),
-                                                 {this, &ShopContentsManager::drawAnew}, {}, "str_accept",
+                                                 {this, [this] { otherCards().buy(); }}, {}, "str_accept",
                                                  "str_reject");
                                     }});
 }
-void ShopContentsManager::drawAnew() {
-  if (!payGems(refreshPrice(), QfAnalyticsProp::LogCostCashType::None)) return;
-  auto& shop = shopRecord();
-  shop.VillageManagerResetTime = TimeSystem::GetCurTime();
-  shop.SetVillageReset();
-  for (auto& item : villageItems) item->RefreshUI();
+Offer ShopContentsManager::otherCards() {
+  return {{Config::CurrencyID::Cash, refreshPrice()}, "", [this] {
+            auto& shop = shopRecord();
+            shop.VillageManagerResetTime = TimeSystem::GetCurTime();
+            shop.SetVillageReset();
+            for (auto& item : villageItems) item->RefreshUI();
+          }};
 }
 
 // --- statues ---

@@ -1,5 +1,6 @@
 // The village's shop: managers' cards that change every day, time travels and a box, the village's offers, and statues.
 #pragma once
+#include "economy/Price.hpp"
 #include "engine/ui/Widgets.hpp"
 #include "shop/pages/ShopContents.hpp"
 #include "ui/popups/PageBases.hpp"
@@ -24,17 +25,17 @@ public:
 class ShopContentsManager : public IShopContents {
 public:
   std::vector<engine::Ref<ItemShopVillageCard>> villageItems;
-  engine::Ref<engine::Button> btnRefresh;
-  engine::Ref<engine::Text> textRefreshTime, textRefreshPrice;
+  engine::Ref<PurchaseButton> btnRefresh;
+  engine::Ref<engine::Text> textRefreshTime;
 
   void Init() override;
-  void OnClickRefresh();
 
   void fields(engine::Fields& f) override;
   void loaded() override;
 
 private:
-  void drawAnew();
+  Offer otherCards();
+  void ask();
   engine::Subscriptions disposables;
 };
 

@@ -20,23 +20,23 @@ void PopupSeller::fields(engine::Fields& f) {
 
 void PopupSeller::OnShowBefore() {
   UIBase::OnShowBefore();
-  itemShopCash->InitCurrency(Config::ShopProductIdx::GetToGem400, {this, &PopupSeller::buy});
+  showGoods();
   GameRoot::UserData().SetRecordValue(Config::RecordKeys::OpenSeller, 1);
-  showTime();
 }
 
 void PopupSeller::update(float seconds) {
   deltaTime += seconds;
-  if (deltaTime > 1) showTime();
+  if (deltaTime > 1) showGoods();
 }
-void PopupSeller::showTime() {
+void PopupSeller::showGoods() {
   deltaTime = 0;
-  timeText->setText(localized("str_seller_renew",
-                              ProjectUtility::GetTimeStringFormattingShort(GameRoot::SellerSystem().secondsLeft())));
+  auto& seller = GameRoot::SellerSystem();
+  itemShopCash->InitCurrency(seller.pack(), {this, &PopupSeller::buy});
+  timeText->setText(localized("str_seller_renew", ProjectUtility::GetTimeStringFormattingShort(seller.secondsLeft())));
 }
 
 void PopupSeller::buy() {
   auto& place = itemShopCash->object.place;
-  ProjectUtility::PurchaseShopCash(Config::ShopProductIdx::GetToGem400, ShopSystem::InAppPurchaseLocation::stall,
+  ProjectUtility::PurchaseShopCash(itemShopCash->TableIdx, ShopSystem::InAppPurchaseLocation::stall,
                                    place.toWorld(place.box().center()), {}, {});
 }

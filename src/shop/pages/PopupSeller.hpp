@@ -1,4 +1,4 @@
-// The seller's stall: a pack of gems, and when he has new goods.
+// The seller's stall: today's pack of gems, and when he has another one.
 #pragma once
 #include "engine/ui/Widgets.hpp"
 #include "framework/UIBase.hpp"
@@ -18,6 +18,6 @@ public:
 
 private:
   void buy();
-  void showTime();
-  float deltaTime = 0;  // since the time was last written
+  void showGoods();
+  float deltaTime = 0;  // since they were last shown
 };

@@ -41,6 +41,13 @@ void PopupMessageTwoButton::OnClickNo() {
   no();
 }
 
+void askToConfirm(const char* question, engine::Callback<> onYes) {
+  auto& ui = GameRoot::UISystem();
+  ui.OpenUI<PopupMessageTwoButton>({&ui, [question, onYes](PopupMessageTwoButton& popup) {
+                                      popup.Show(localized("str_notice"), localized(question), onYes);
+                                    }});
+}
+
 static engine::Command ask{
     "ask", "TITLE_KEY TEXT_KEY", [](const engine::Words& words) {
       std::string title = localized(words.text(0)), text = localized(words.text(1));

@@ -25,3 +25,6 @@ private:
   engine::Callback<> OnYes, OnNo;
   bool ClickHide = true;
 };
+
+// Before something is lost. The question is a text's key.
+void askToConfirm(const char* question, engine::Callback<> onYes);

@@ -181,7 +181,6 @@ void PopupBottomSlot::UpdateLvByIncome() {
 
   income.btnUpgrade->refresh();
   showFigures();
-  showArrows();  // the next machine may ask for this level
 }
 
 // Where only the panel is drawn the work itself is known, but not what its cats do between two pieces.
@@ -222,8 +221,11 @@ void PopupBottomSlot::showFigures() {
   auto* site = onStage();
   if (!site) return;
   bool isFull = site->IsFull;
+  auto* next = neighbour(1);
+  bool waitsForNext = next && FacilitySystem::isGift(*next);
   std::string income = QfUtility::CalculateMoneyToShortString(site->incomeOfMinute());
-  textIncoming->setText(localized(isFull ? "str_store_full" : "str_income_minute_2", income));
+  textIncoming->setText(waitsForNext ? localized("str_need_machine", localized(next->machine_name))
+                                     : localized(isFull ? "str_store_full" : "str_income_minute_2", income));
   textIncoming->colour = Config::Instance()->GetTextColor(isFull ? "TextColor_Short" : "TextColor_Normal");
   IncomeCoin->setActive(!isFull);
   textProgressing->setText(localized("str_sec", tenths(secondsAt(facilityData->SpeedLevel))));
@@ -318,7 +320,7 @@ void PopupBottomSlot::showArrows() {
   auto show = [this](engine::Image& arrow, int direction) {
     auto* machine = neighbour(direction);
     arrow.object.setActive(machine != nullptr);
-    if (machine) arrow.grey = !FacilitySystem::obstacleOnTheWay(*machine).empty();
+    if (machine) arrow.grey = !FacilitySystem::obstacleOf(*machine).empty();
   };
   show(*LeftArrowBtn, -1);
   show(*RightArrowBtn, 1);
@@ -329,7 +331,7 @@ void PopupBottomSlot::browse(int direction) {
 
 void PopupBottomSlot::moveTo(int facility) {
   auto* machine = machineRow(facility);
-  std::string obstacle = machine ? FacilitySystem::obstacleOnTheWay(*machine) : "";
+  std::string obstacle = machine ? FacilitySystem::obstacleOf(*machine) : "";
   if (!obstacle.empty()) return toastText(obstacle);
   auto* hub = InGameLumberStage::current();
   if (auto* target = hub ? hub->GetInGameFacility(facility) : nullptr) target->FocusFacility();

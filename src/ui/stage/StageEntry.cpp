@@ -15,6 +15,7 @@
 #include "platform/pages/PopupInvite.hpp"
 #include "platform/pages/PopupLocalPushAgreement.hpp"
 #include "platform/pages/PopupReservation.hpp"
+#include "production/FacilitySystem.hpp"
 #include "production/InGameTreeStorage.hpp"
 #include "shop/pages/OfferScreens.hpp"
 #include "shop/pages/PagePackageNoAds.hpp"
@@ -30,7 +31,7 @@
 #include "ui/stage/PopupOfflineReward.hpp"
 #include "ui/stage/PopupStageOpen.hpp"
 #include "village/VillageSystem.hpp"
-#include "village/WorkSpaceSystem.hpp"
+#include "village/WorkSpaceData.hpp"
 
 using Next = engine::Callback<>;
 using Location = ShopSystem::InAppPurchaseLocation;
@@ -74,9 +75,13 @@ static void play(std::string_view tutorial, const Next& next) {
 // A tutorial that was left in the middle begins again. The others begin by themselves when it is time.
 static std::string_view nextTutorial() {
   if (!isMain()) return {};
+  bool canSell = FacilitySystem::IsOpenFacility(Config::FacilityType::Canting_1);
   for (auto tutorial :
-       {TutorialSystem::Tuto_1, TutorialSystem::Tuto_3, TutorialSystem::Tuto_8, TutorialSystem::Tuto_13})
-    if (isDue(tutorial)) return tutorial;
+       {TutorialSystem::Tuto_1, TutorialSystem::Tuto_3, TutorialSystem::Tuto_8, TutorialSystem::Tuto_13}) {
+    if (!isDue(tutorial)) continue;
+    bool isTooEarly = tutorial == TutorialSystem::Tuto_8 && !canSell;
+    return isTooEarly ? std::string_view() : tutorial;
+  }
   bool hasSold = user().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
   return hasSold && isDue(TutorialSystem::Tuto_9) ? TutorialSystem::Tuto_9 : std::string_view();
 }
@@ -227,8 +232,7 @@ constexpr EntryStep steps[] = {
     reminders,
     {AtStart, [] { return mayOffer() && PopupRemoveAdditionReward::isDue(); }, giveBonusManager},
     {AtStart, [] { return mayOffer() && isSpecialDue(); }, offerSpecial},
-    {AtStart,
-     [] { return isMain() && GameRoot::WorkSpaceSystem().hasHousesToSpare() && isDue(TutorialSystem::Tuto_16); },
+    {AtStart, [] { return isMain() && workshopRecord().HasHousesToSpare() && isDue(TutorialSystem::Tuto_16); },
      [](Next next) { play(TutorialSystem::Tuto_16, next); }},
     {AtStart, [] { return isMain() && VillageSystem::IsFirstInvitePopup(); }, showInvite},
     {AtStart, [] { return isReservationDue() && user().NextReservationTime; }, showReservation},

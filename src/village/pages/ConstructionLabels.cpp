@@ -59,7 +59,7 @@ void InGameOpenSlotBonus::fill() {
                       wood >= cost);
 }
 void InGameOpenSlotBonus::OnClickBtn() {
-  if (system().LockConstruction) return toast("str_workshop_text_02");
+  if (system().LockConstruction) return toast(system().whatItWaitsFor());
   if (workshopRecord().TreeCntProperty < system().constructionCost())
     PageOrder::openForWorkshop();
   else

@@ -138,11 +138,7 @@ void HouseProgress::OnClickGemSkip() {
 }
 
 void HouseProgress::OnClickCancel() {
-  auto& ui = GameRoot::UISystem();
-  ui.OpenUI<PopupMessageTwoButton>({&ui, [](PopupMessageTwoButton& popup) {
-                                      popup.Show(localized("str_notice"), localized("str_build_cancel"),
-                                                 {&system(), [] { system().CancelHouse(); }});
-                                    }});
+  askToConfirm("str_build_cancel", {&system(), [] { system().CancelHouse(); }});
 }
 
 // Everything is the player's at once; a box is opened on top of it. After the very first house the stage shows it off.

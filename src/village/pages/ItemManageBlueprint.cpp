@@ -51,7 +51,7 @@ void ItemManageBlueprint::SetInfo() {
   for (size_t i = 0; i < needed.size(); ++i) Materials[i]->setText(std::to_string(needed[i]));
   Info->setText(localized("str_build_number", workshopRecord().HousesBuilt(house.index)));
   BuildTime->setText(ProjectUtility::GetTimeStringFormattingShort(house.build_time));
-  Coins->setText(std::to_string(house.jelly_reward));
+  Coins->setText("+" + std::to_string(house.jelly_reward));
 }
 
 void ItemManageBlueprint::SetLockInfo() {

@@ -7,8 +7,6 @@
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
-#include "game/GameRoot.hpp"
-#include "orders/MissionSystem.hpp"
 #include "orders/pages/PageOrder.hpp"
 #include "ui/widgets/AdsButton.hpp"
 #include "ui/widgets/ProgressText.hpp"
@@ -45,11 +43,8 @@ std::string ItemWorkShopBuild::description() const {
   if (index > built + 1) return localized("str_workshop_waiting", built + 1);
   if (workshopRecord().CurBuildState == WorkSpaceSystem::Run) return localized("str_workshop_text_04");
   if (workshopRecord().CurBuildState == WorkSpaceSystem::Done) return localized("str_workshop_text_05");
-  if (!system().LockConstruction)
-    return localized("str_workshop_text_03", system().constructionCost() / Config::TreeCapacity);
-  if (index == 1) return localized("str_workshop_text_02");
-  return localized(GameRoot::MissionSystem().IsWorkspaceMissionClear() ? "str_workshop_text_01"
-                                                                       : "str_workshop_desc_need_mission");
+  if (system().LockConstruction) return localized(system().whatItWaitsFor());
+  return localized("str_workshop_text_03", system().constructionCost() / Config::TreeCapacity);
 }
 
 void ItemWorkShopBuild::RefreshText() {

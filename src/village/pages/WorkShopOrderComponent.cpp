@@ -45,7 +45,7 @@ void WorkShopOrderComponent::RefreshText() {
   Customers->object.setActive(!accepted);
   Choice->setActive(!accepted);
   Progress->setActive(accepted);
-  btnRefresh->object.setActive(!accepted);
+  btnRefresh->object.setActive(!accepted && workshopRecord().HasHousesToSpare());  // until then it brings the same
   Card->object.setActive(accepted || !workshopRecord().OrderList.empty());
   if (accepted)
     Card->Set(*accepted, true);

@@ -4,6 +4,8 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
+#include "engine/ui/Layout.hpp"
+#include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
@@ -17,6 +19,8 @@
 #include "ui/stage/StageTexts.hpp"
 #include "ui/stage/vehicles/PageManagerVehicle.hpp"
 #include "ui/widgets/PurchaseButton.hpp"
+
+#include <algorithm>
 
 static engine::Known<MachineComponent> row{"MachineComponent"};
 static engine::Known<MachineContents> all{"MachineContents"};
@@ -78,6 +82,7 @@ void MachineContents::fields(engine::Fields& f) { f.add<&MachineContents::rows>(
 void MachineContents::enabled() {
   GameRoot::UISystem().AddLocalizeRefresh(*this);
   Init();
+  scrollToNext();
 }
 void MachineContents::disabled() {
   if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
@@ -94,4 +99,13 @@ void MachineContents::Init() {
   for (int facility : GameRoot::FacilitySystem().FacilityOpenSeqList)
     if ((last == -1 || facility <= last) && shown < rows.size()) rows[shown++]->Set(facility);
   for (; shown < rows.size(); ++shown) rows[shown]->object.setActive(false);
+}
+
+// The list begins with those that are built, in a later sawmill a whole page of them.
+void MachineContents::scrollToNext() {
+  auto next =
+      std::ranges::find_if(rows, [](auto& row) { return row->object.activeSelf() && !row->BuiltObj->activeSelf(); });
+  if (next == rows.end()) return;
+  engine::layoutNow(object.above<PageManagerVehicle>()->object);
+  object.above<engine::ScrollView>()->scrollTo((*next)->object);
 }

@@ -37,4 +37,7 @@ public:
   void fields(engine::Fields& f) override;
   void enabled() override;
   void disabled() override;
+
+private:
+  void scrollToNext();
 };
