@@ -84,6 +84,17 @@ TEST(Sawmill, TrucksDriveSmoothlyAndNeverIntoEachOtherLong) {  // with the large
                      "build 201", "build 202", "build 203", "manager 12 20"});
 }
 
+TEST(Sawmill, ATruckWithMoreLogsThanPlacesBringsWhatItHolds) {
+  PlayedGame game;
+  game.run("truck 1 on");
+  auto& stage = *InGameLumberStage::current();
+  GameRoot::UserData().CurMode->InGameTruckDataList[0].TreeList.resize(50);
+  stage.AddTruck(1);  // as at a start
+  game.play(60);
+  EXPECT_EQ(GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::TreeCarryCnt),
+            int(stage.IngameTruckList[0]->Look->Logs.size()));
+}
+
 // Only those on their way may come near others.
 template <class Actors, class Question>
 void addStanding(std::vector<engine::Vec2>& places, const Actors& actors, Question isOnItsWay) {
