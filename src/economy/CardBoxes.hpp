@@ -23,7 +23,7 @@ std::vector<Config::RewardItemData> randomTreeCards(int grade, int number);
 // One of these cards, which must not be none. Truck and forklift managers come half as often as others.
 int GetSeasonalRandomIdx(const std::vector<const Quenfel::ManagerCardData*>& cards);
 
-// A number from 1 to 1000 that does not come again among the next fifty.
+// A number from 1 to 1000. They are drawn fifty at a time, and those fifty differ.
 int GetRandomSeed();
 
 // The event sawmill has boxes of its own.

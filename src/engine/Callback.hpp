@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/Ref.hpp"
 
+#include <algorithm>
 #include <functional>
 #include <type_traits>
 #include <utility>
@@ -42,6 +43,7 @@ private:
 };
 
 // A list of callbacks. Entries may be added and removed while it runs: each run works on a snapshot, duplicates count.
+// A static one outlives the game that fills it, so there every callback names an owner.
 template <class... Args>
 class Hook {
 public:
@@ -61,7 +63,9 @@ public:
     std::erase_if(entries_, [token](const Entry& entry) { return entry.token == token; });
   }
   void clear() { entries_.clear(); }
-  bool empty() const { return entries_.empty(); }
+  bool empty() const {  // owners that have ended don't count
+    return std::ranges::none_of(entries_, [](const Entry& entry) { return bool(entry.callback); });
+  }
 
   void run(Args... args) const {
     if (entries_.empty()) return;

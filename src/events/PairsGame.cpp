@@ -98,8 +98,11 @@ PairsGame::Deck PairsGame::shuffled(Deck deck) {
   return order;
 }
 
-void PairsGame::prepare(size_t count) {
-  if (playCurDeck) newDeck(count);
+void PairsGame::prepare(size_t count, bool isTutorial) {
+  if (isTutorial)
+    curDeckPool = draw(DeckKind::Tutorial, 0);
+  else if (playCurDeck)
+    newDeck(count);
 }
 void PairsGame::newDeck(size_t count) {
   curDeckPool = draw(DeckKind::Normal, count);
@@ -124,7 +127,6 @@ bool PairsGame::begin(bool isTutorial) {
   isExtraTaken_ = false;
   isTutorial_ = isTutorial;
   tutorialPicks_ = 0;
-  if (isTutorial) curDeckPool = draw(DeckKind::Tutorial, 0);
   chance = tries;
   tryCount = matchCount = 0;
   picks.clear();

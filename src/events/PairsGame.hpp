@@ -4,7 +4,7 @@
 //
 // Here are the rules, and what is won is the player's at once. A page shows it in its own time:
 //
-//   game.prepare(12);                 // what can be won, equal cards side by side
+//   game.prepare(12, false);          // what can be won, equal cards side by side
 //   if (game.begin(false)) game.pick(3), game.pick(7);
 //   switch (game.judge().kind) { ... }
 //   game.endTry();
@@ -47,7 +47,7 @@ public:
   // --- between two games ---
   Deck curDeckPool;         // what the next game is about
   bool playCurDeck = true;  // it has been played
-  void prepare(size_t count);
+  void prepare(size_t count, bool isTutorial);
   void newDeck(size_t count);
   bool payForDeal();  // false: the gems are missing, or a game runs
 

@@ -33,6 +33,7 @@ private:
 };
 
 // For whatever a file wires to it: `onDown=PlaySoundDirect`.
+// Spare: the game doesn't use this yet.
 class PlaySound : public engine::Component {
 public:
   std::string soundKey;
@@ -41,6 +42,7 @@ public:
 };
 
 // The same after a while.
+// Spare: the game doesn't use this yet.
 class PlaySoundDelay : public engine::Component {
 public:
   std::string soundKey;
@@ -50,6 +52,7 @@ public:
 };
 
 // For animators: `at 0.2 call=PlaySound(toast)`.
+// Spare: the game doesn't use this yet.
 class PlaySoundAnimationKey : public engine::Component {
 public:
   bool mute = false;

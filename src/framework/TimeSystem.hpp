@@ -8,8 +8,8 @@
 
 class TimeSystem {
 public:
-  // Asks a server for the time, once at the start. Without an answer within 3 seconds the device's clock serves. The
-  // program may also have been told what time it is.
+  // Asks a server for the time, once at the start. Without an answer in a moment the device's clock serves. The program
+  // may also have been told what time it is.
   static void GetWebTime();
   static bool IsWebTimeKnown();
   // What makes the clock go: seconds that never jump. Headless play counts its frames.

@@ -114,8 +114,11 @@ std::string servicesFolder(const Arguments& arguments) {
   return isPlayers ? engine::playerFolder() + "-services" : arguments.services;
 }
 
-// Nobody watches, so nobody could end it either. It is no part of the player's own game.
-constexpr const char* unseenPlay = "do tutorials cleared\nwait 60\nshot sawmill.png\n";
+// Nobody watches, so nobody could end it either. Nor does anybody hire or wake the cats: this does, in a game that is
+// thrown away afterwards. One that lies in a folder of `--data` is somebody's own and just goes on.
+constexpr const char* millAtWork =
+    "do tutorials cleared\ndo workers 3 2\ndo build 201\ndo auto trucks on\ndo auto packaging on\n";
+constexpr const char* unseenMinute = "wait 60\nshot sawmill.png\n";
 
 int play(const Arguments& arguments) {
   bool typed = arguments.script == "-";
@@ -129,7 +132,7 @@ int play(const Arguments& arguments) {
   if (!arguments.script.empty())
     return engine::Script(app).run(typed ? std::cin : file, typed ? "script" : arguments.script);
   if (app.options().headless) {
-    std::istringstream script(unseenPlay);
+    std::istringstream script((arguments.app.data.empty() ? millAtWork : "") + std::string(unseenMinute));
     int code = engine::Script(app).run(script, "play");
     if (code == 0) fmt::print("The game has played a minute without a window. The picture is sawmill.png.\n");
     return code;

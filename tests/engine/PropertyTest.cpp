@@ -1,4 +1,5 @@
 // Observable values under handlers that misbehave.
+#include "engine/Callback.hpp"
 #include "engine/Collections.hpp"
 #include "engine/Property.hpp"
 
@@ -49,6 +50,17 @@ TEST(Property, HandlersMayEndTheirSubscriptionAndTheProperty) {
   stars->onChange(set, [&](int) { ++calls; });
   *stars = 3;
   EXPECT_EQ(calls, 1);
+}
+
+// A static hook outlives the game whose pages have filled it.
+TEST(Hook, IsEmptyOnceAllOwnersHaveEnded) {
+  Hook<> hook;
+  {
+    Tracked owner;
+    hook.set({&owner, [] {}});
+    EXPECT_FALSE(hook.empty());
+  }
+  EXPECT_TRUE(hook.empty());
 }
 
 TEST(ObservableMap, KeepsOrderAndAddresses) {

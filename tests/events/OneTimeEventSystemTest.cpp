@@ -153,7 +153,6 @@ TEST_F(Guest, SaysGoodbyeWhenNothingElseIsGoingOn) {
   for (int i = 0; i < 3; ++i) system().UpdateOneSeconds();
   EXPECT_THAT(gone, ElementsAre(3, 4));
   EXPECT_EQ(GameRoot::UserData().Cash, 20 + 40 + 20);
-  OneTimeEventSystem::OnGoodbye.clear();
 }
 
 }  // namespace

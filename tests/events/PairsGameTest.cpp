@@ -131,6 +131,7 @@ TEST_F(Pairs, DecksHoldEachRewardOnce) {
 }
 
 TEST_F(Pairs, TheTutorialsGameIsAlwaysWon) {
+  game.prepare(12, true);
   ASSERT_TRUE(game.begin(true));
   game.deal();
   for (auto [one, other, wanted] : std::initializer_list<std::tuple<int, int, Outcome::Kind>>{

@@ -2,6 +2,8 @@
 // player's state. The tutorials are over.
 #pragma once
 #include "economy/MachineInfoExtention.hpp"
+#include "framework/Config.hpp"
+#include "framework/Localize.hpp"
 #include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
@@ -15,6 +17,7 @@ class NewPlayer : public testing::Test {
 protected:
   NewPlayer() {
     if (!Tables::IsCreate()) Tables::Create();
+    LocalizeExtention::language = Config::Language::en;  // a test before may have chosen another one
     MachineInfoExtention::CalculateUpgradeTable();
     build(101);
     GameRoot::TutorialSystem().ClearAll();

@@ -1,11 +1,9 @@
-#include "framework/Localize.hpp"
 #include "framework/NewPlayer.hpp"
 #include "managers/pages/ManagerTexts.hpp"
 
 using ManagerTexts = NewPlayer;
 
 TEST_F(ManagerTexts, TellWhatTrainingChanges) {
-  LocalizeExtention::language = Config::Language::en;
   constexpr int machine = 1, forklift = 13, yard = 14, workshopForklift = 15;
   static const struct {
     int manager;

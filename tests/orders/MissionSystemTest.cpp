@@ -1,4 +1,3 @@
-#include "framework/Localize.hpp"
 #include "framework/NewPlayer.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "game/StageData.hpp"
@@ -140,7 +139,6 @@ TEST_F(MissionSystemTest, AMissionThatIsReachedStaysSoOnANewStage) {
 }
 
 TEST_F(MissionSystemTest, EveryMissionHasAText) {
-  LocalizeExtention::language = Config::Language::en;
   for (auto& row : Tables::GetTable<Mission>().DataList()) {
     std::string text = missions().GetMissionDesc(row.index);
     EXPECT_FALSE(text.empty()) << row.index;

@@ -288,7 +288,6 @@ TEST_F(LumberPassTest, RanksOfferThePackageOnce) {
     if (reached >= 3) user().SetRecordValue(Config::RecordKeys::SpecialOfferPackage, 2);  // it was seen
     if (!offered.empty()) ranks.push_back(reached);
   }
-  ShopSystem::OnOffer.clear();
   EXPECT_EQ(ranks, (Tiers{3, 6, 9, 12, 15, 18, 21, 24, 27, 30, 33, 36}));
 }
 

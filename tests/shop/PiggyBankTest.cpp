@@ -15,12 +15,8 @@ protected:
     world.root().add<DelayedCalls>();
     GameRoot::UserData().Cash = 1000;
     bank().Init();
-    PiggyBankSystem::OnGems.set([](int) {});
+    PiggyBankSystem::OnGems.set({&bank(), [](int) {}});
     PiggyBankSystem::OnFull.set({&bank(), [this] { ++timesFull; }});
-  }
-  ~PiggyBankTest() override {
-    PiggyBankSystem::OnGems.clear();
-    PiggyBankSystem::OnFull.clear();
   }
   PiggyBankSystem& bank() { return GameRoot::PiggyBankSystem(); }
   void spend(int gems) { GameRoot::UserData().Cash = GameRoot::UserData().Cash - gems; }

@@ -52,6 +52,15 @@ TEST_F(SpareShopTest, AbilitiesAreBoughtOneAfterTheOther) {
   EXPECT_EQ(user.AbilityData.size(), 1u) << "too few gems";
 }
 
+TEST_F(SpareShopTest, ABannerGoesWithWhatIsBehindIt) {
+  auto& banner = *show(R"(Group Top
+  Image Banner with="Button VipBanner")")
+                      .find("Banner");
+  EXPECT_TRUE(banner.activeSelf());
+  GameRoot::ShopSystem().NoAds = true;
+  EXPECT_FALSE(banner.activeSelf());
+}
+
 TEST_F(SpareShopTest, ARewardCanBeTakenAsItIs) {
   auto& popup = *show(R"(PopupAttDoubleReward Popup
   Text NormalReward

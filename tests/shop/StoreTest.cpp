@@ -22,7 +22,6 @@ protected:
     TimeSystem::stopAt(now);
     GameRoot::ManagerCardSystem().Create();
     shop().Init();
-    ShopSystem::OnOffer.clear();  // the pages of a game that was played before
   }
   ShopSystem& shop() { return GameRoot::ShopSystem(); }
   UserDataSystem& user() { return GameRoot::UserData(); }

@@ -9,6 +9,7 @@
 #include "framework/Tables.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "game/Language.hpp"
 #include "tutorial/TutorialSystem.hpp"
 
 #include <gtest/gtest.h>
@@ -29,6 +30,7 @@ struct GameScreen : testing::Test {
     ui.UIRootT = &screen.ui();
     ui.HUDUIRootT = &screen.hud();
     ui.WorldCanvas = &screen.worldUI();
+    changeLanguage(Config::Language::en);  // a test before may have chosen another one
   }
 
   engine::Object& show(const engine::Prefab& prefab) {

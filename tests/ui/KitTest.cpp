@@ -11,6 +11,7 @@
 #include "framework/ButtonPressed.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/pages/ItemShopProduct.hpp"
+#include "shop/pages/PackageView.hpp"
 #include "ui/GameScreen.hpp"
 #include "ui/widgets/PrintedText.hpp"
 #include "ui/widgets/RecycleScrollRect.hpp"
@@ -76,11 +77,16 @@ TEST_F(KitTest, WordsOnPaleButtonsAreBrown) {
 TEST_F(KitTest, APriceOutOfReachIsGrey) {
   auto& product = *show("ShopCard Box TableIdx=10002").get<ItemShopProduct>();
   product.Set();
+  auto& offer = *show("PackageCard Offer").get<ItemShopPackage>();
+  offer.Set(Config::PackageIdx::MainOfflineGem);
   auto& gems = GameRoot::UserData().Cash;
   for (int owned : {0, 1000, 0}) {
     gems = owned;
-    EXPECT_EQ(product.gemBtn->object.get<Image>()->grey, owned == 0) << owned;
+    for (auto& button : {product.gemBtn, offer.buyBtn})
+      EXPECT_EQ(button->object.get<Image>()->grey, owned == 0) << owned;
   }
+  offer.Set(Config::PackageIdx::MainOfflineCash);
+  EXPECT_FALSE(offer.buyBtn->object.get<Image>()->grey) << "nothing is charged";
 }
 
 // A list grows with everything in it, as far as all of it can be seen and read.

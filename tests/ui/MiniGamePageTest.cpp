@@ -45,19 +45,26 @@ TEST_F(MiniGamePage, ForgetsAGameThatWasLeft) {
   EXPECT_FALSE(page.startBtn->interactable()) << "no ticket is left";
 }
 
-TEST_F(MiniGamePage, IsThePlayersWhoSkipsItsTutorial) {
-  eventRecord().MinigameTicket = 1;
+TEST_F(MiniGamePage, ShowsWhatItsTutorialIsPlayedForAlsoToThoseWhoSkipIt) {
   auto& tutorials = GameRoot::TutorialSystem();
-  tutorials.playAgain(TutorialSystem::Tuto_15);
-  run(0.5f);
-  auto& page = open();
-  page.SetTutorial();
-  EXPECT_FALSE(page.closeBtn->object.active());
-  tutorials.EndTuto();
-  EXPECT_TRUE(page.closeBtn->object.active());
-  auto* shown = page.game().curDeckPool[0].td;
-  page.startBtn->click();
-  EXPECT_EQ(page.game().curDeckPool[0].td, shown) << "what he plays for";
+  for (bool isSkipped : {false, true}) {
+    eventRecord().MinigameTicket = 1;
+    tutorials.playAgain(TutorialSystem::Tuto_15);
+    run(0.5f);
+    auto& page = open();
+    page.SetTutorial();
+    EXPECT_FALSE(page.closeBtn->object.active());
+    if (isSkipped) {
+      tutorials.EndTuto();
+      EXPECT_TRUE(page.closeBtn->object.active());
+    }
+    auto* shown = page.game().curDeckPool[0].td;
+    page.startBtn->click();
+    EXPECT_EQ(page.game().curDeckPool[0].td, shown);
+    page.Hide();
+    tutorials.EndTuto();
+    run(1);
+  }
 }
 
 TEST_F(MiniGamePage, HidesCardsForWhichThereIsNoReward) {

@@ -73,20 +73,22 @@ TEST_F(PassScreensTest, WhatCodeWritesFitsInEveryLanguage) {
 
 TEST_F(PassScreensTest, ChancesNameEveryRewardOfTheDelivery) {
   const std::string file = "assets/tables/SpecialDeliveryReward.tsv";
+  auto& rewards = const_cast<SpecialDeliveryReward&>(Tables::GetTable<SpecialDeliveryReward>());
+  int last = rewards.DataList().back().idx;
   std::stringstream text;
-  text << std::ifstream(file).rdbuf() << "14\t1\t7\t3\t\tstr_shop_ad_ticket\n";
+  text << std::ifstream(file).rdbuf() << last + 1 << "\t1\t7\t3\t\tstr_shop_ad_ticket\n"
+       << last + 2 << "\t5\t8\t1\t\tstr_special_delivery_reward_01\n";
   TemporaryFolder folder;
   folder.write("more.tsv", text.str());
-  auto& rewards = const_cast<SpecialDeliveryReward&>(Tables::GetTable<SpecialDeliveryReward>());
   rewards.read(folder / "more.tsv");
 
   auto& popup = open<PopupSpecialDeliveryInfo>();
   popup.Set(1);
   std::vector<std::string> named;
   for (auto* row : popup.object.below<ItemSpecialDelieryInfo>(false)) named.push_back(row->txt_RewardInfo->text());
-  ASSERT_EQ(named.size(), 14u);
-  EXPECT_EQ(named[12], localized("str_special_delivery_reward_01", 10));
-  EXPECT_EQ(named[13], localized("str_shop_ad_ticket"));
+  ASSERT_EQ(named.size(), rewards.DataList().size());
+  EXPECT_EQ(named[named.size() - 2], localized("str_shop_ad_ticket"));
+  EXPECT_EQ(named.back(), localized("str_special_delivery_reward_01", 30)) << "minutes";
   rewards.read(file);
 }
 

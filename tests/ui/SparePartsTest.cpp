@@ -15,6 +15,7 @@
 #include "ui/hud/HudWidgets.hpp"
 #include "ui/hud/MinorHuds.hpp"
 #include "ui/widgets/BottomComponent.hpp"
+#include "ui/widgets/ButtonIconText.hpp"
 #include "ui/widgets/RecycleScrollRect.hpp"
 #include "ui/widgets/SwitchController.hpp"
 #include "ui/widgets/TweenScriptComponent.hpp"
@@ -174,6 +175,28 @@ TEST_F(SparePartsTest, ALongListGrowsUpwardsToo) {
   top.get<ScrollView>()->setPosition({0, 1});
   world.frame(0.02f);
   EXPECT_EQ(list.GetSlotList()[19 % 8]->place.position(), Vec2(0, -50));
+}
+
+TEST_F(SparePartsTest, ARewardIsCollectedOnce) {
+  auto& key = *show("RewardButton Collect").get<ButtonIconText>();
+  int collected = 0;
+  key.SetData(Config::RewardType::Currency, Config::CurrencyID::Cash, 50);
+  key.OnClick = {&key, [&collected] { ++collected; }};
+  for (int tap = 0; tap < 2; ++tap) key.object.get<Button>()->click();
+  EXPECT_EQ(key.text->text(), "50");
+  EXPECT_EQ(collected, 1);
+}
+
+TEST_F(SparePartsTest, AThingShowsOnceItsTutorialIsOver) {
+  for (bool isOver : {false, true}) {
+    if (!isOver) GameRoot::UserData().Tutorial.clear();
+    Object& top = show(R"(Group Top
+  Group After with=ContentsOpenActive tutorialIdx=4
+  Group Before with=ContentsOpenActive tutorialIdx=4 reverse=yes)");
+    EXPECT_EQ(top.find("After")->activeSelf(), isOver);
+    EXPECT_EQ(top.find("Before")->activeSelf(), !isOver);
+    GameRoot::TutorialSystem().ClearAll();
+  }
 }
 
 TEST_F(SparePartsTest, AStarMovesWhileItCanBeHad) {

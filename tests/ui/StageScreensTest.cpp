@@ -11,6 +11,7 @@
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/NewPlayer.hpp"
+#include "framework/QfUtility.hpp"
 #include "framework/SoundPlayer.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/OrderTables.hpp"
@@ -89,10 +90,12 @@ TEST_F(StageScreens, ALevelIsBoughtForExactlyItsPrice) {
 
 TEST_F(StageScreens, APriceThatIsTooHighLooksHigherThanTheMoney) {
   auto& panel = show<PopupBottomSlot>(PopupBottomSlot::path.path);
-  machine(101)->Level = 56;
-  mode().Money = BigInteger(1030);
-  panel.Set(101);
-  EXPECT_EQ(panel.income.btnUpgrade->Price->text(), "1.05a");
+  for (int level = 50; level < 60; ++level) {
+    machine(101)->Level = level;
+    mode().Money = MachineInfoExtention::GetMachineUpgradeData(101, level)->UpgradePrice * 99 / 100;
+    panel.Set(101);
+    EXPECT_NE(panel.income.btnUpgrade->Price->text(), QfUtility::CalculateMoneyToString(mode().Money)) << level;
+  }
 }
 
 TEST_F(StageScreens, APromotionWaitsForAGoodManager) {
@@ -202,7 +205,9 @@ TEST_F(StageScreens, AHandPointsAtTheKeyThatTheMissionAsksFor) {
 TEST_F(StageScreens, ForestCatsAreHiredAndTrained) {
   auto& page = show<WorkerContents>("UI/Page/PageManageForest");
   auto& cats = currentStage().StageUnitData;
-  mode().Money = 150;
+  using enum StageUnitData::UnitTypes;
+  mode().Money = ForestSystem::OfferCat(WorkerType).price.amount + ForestSystem::OfferCat(PlanterType).price.amount +
+                 ForestSystem::OfferCatLevel(WorkerType).price.amount;
   press(*page.workerHire.btnUpgrade);
   press(*page.planterHire.btnUpgrade);
   press(*page.workerLevel.btnUpgrade);

@@ -78,4 +78,14 @@ TEST_F(ThemeChangers, ColoursGoByTheThemesNumber) {
   EXPECT_EQ(show(file).get<engine::Image>()->colour, Config::Instance()->GetImageColor("TextColor_Enough"));
 }
 
+TEST_F(ThemeChangers, OnlyTheThemesOwnObjectsAreThere) {
+  auto& top = show(R"(Group Top with=EventObjectActive force=yes
+  eventDatas eventIdx=20001 objs=Old
+  eventDatas eventIdx=20002 objs=New
+  Group Old
+  Group New)");
+  EXPECT_FALSE(top.find("Old")->activeSelf());
+  EXPECT_TRUE(top.find("New")->activeSelf());
+}
+
 }  // namespace

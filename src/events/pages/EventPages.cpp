@@ -25,4 +25,4 @@ static void leadHome() {
   tellEventIsOver([] { GameRoot::InGameSystem().ChangeInGameMode(GameType::Main, false); });
 }
 
-void connectEventPages() { EventSystem::OnEventOver.set(leadHome); }
+void connectEventPages() { EventSystem::OnEventOver.set({&GameRoot::UISystem(), leadHome}); }

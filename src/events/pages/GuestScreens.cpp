@@ -84,7 +84,8 @@ static void sayGoodbye(const Quenfel::OneTimeEventData& guest, const Gifts::Give
 }
 
 void connectGuestScreens() {
-  OneTimeEventSystem::OnFirstGuest.set([] { announce(true); });
-  OneTimeEventSystem::OnSnacks.set(flySnacks);
-  OneTimeEventSystem::OnGoodbye.set(sayGoodbye);
+  auto& ui = GameRoot::UISystem();
+  OneTimeEventSystem::OnFirstGuest.set({&ui, [] { announce(true); }});
+  OneTimeEventSystem::OnSnacks.set({&ui, flySnacks});
+  OneTimeEventSystem::OnGoodbye.set({&ui, sayGoodbye});
 }

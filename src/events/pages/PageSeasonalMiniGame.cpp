@@ -66,6 +66,8 @@ void PageSeasonalMiniGame::loaded() {
 
 // --- coming and going ---
 
+static bool isItsTutorial() { return GameRoot::TutorialSystem().IsActive(TutorialSystem::Tuto_15); }
+
 void PageSeasonalMiniGame::OnShowBefore() {
   FullScreenUI::OnShowBefore();
   fitTable();
@@ -82,7 +84,7 @@ void PageSeasonalMiniGame::OnShowBefore() {
   luckySlider->setValue(float(eventRecord().MinigameLuckyPoint));
   eventRecord().MinigameLuckyPoint.subscribe(disposables, [this](int points) { OnChangeLuckyPoint(points); });
   showChance(0);
-  game_.prepare(itemList.size());
+  game_.prepare(itemList.size(), isItsTutorial());
   showDeck(false);
   showButtons(true);
 }
@@ -116,9 +118,8 @@ void PageSeasonalMiniGame::fitTable() {
 }
 
 void PageSeasonalMiniGame::showButtons(bool isIdle) {
-  bool isTutorial = GameRoot::TutorialSystem().IsActive(TutorialSystem::Tuto_15);
-  closeBtn->object.setActive(isIdle && !isTutorial);
-  leaveBtn->object.setActive(game_.isRunning() && !isTutorial);
+  closeBtn->object.setActive(isIdle && !isItsTutorial());
+  leaveBtn->object.setActive(game_.isRunning() && !isItsTutorial());
   autoBtn->setInteractable(game_.isRunning());
   showTickets();
   startBtn->setInteractable(isIdle && game_.ticketsLeft() > 0);

@@ -28,6 +28,7 @@ protected:
   int theme() const;  // -1: none counts here
 };
 
+// Spare: the game doesn't use this yet.
 class EventStringChanger : public ThemeChanger, public ILocalizeRefresh {
 public:
   struct EventData {
@@ -63,6 +64,7 @@ private:
   std::string originSprite_;
 };
 
+// Spare: the game doesn't use this yet.
 class EventColorChanger : public ThemeChanger {  // of a picture or a text
 public:
   struct EventData {
@@ -76,6 +78,7 @@ public:
   void fields(engine::Fields& f) override;
 };
 
+// Spare: the game doesn't use this yet.
 class EventObjectActive : public ThemeChanger {  // shows the objects of the theme and hides all others
 public:
   struct EventData {

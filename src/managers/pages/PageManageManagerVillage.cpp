@@ -38,8 +38,7 @@ void PageManageManagerVillage::loaded() {
                         List->setPosition({0, 1});
                       }});
   for (int tab : {Estate, Manage}) {
-    for (int manager : managersOfTab(tab))
-      canBeTrained(manager).onChange(badges_, [this, tab](bool) { showDot(tab); });
+    for (int manager : managersOfTab(tab)) canBeTrained(manager).onChange(badges_, [this, tab](bool) { showDot(tab); });
     showDot(tab);
   }
 }

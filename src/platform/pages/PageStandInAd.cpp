@@ -18,9 +18,10 @@ void PageStandInAd::fields(engine::Fields& f) {
 }
 
 void PageStandInAd::connect() {
-  StandInAds::OnDisplayed.set([](StandInAds& ad) {
-    GameRoot::UISystem().OpenUI<PageStandInAd>({&ad, [&ad](PageStandInAd& page) { page.follow(ad); }});
-  });
+  auto& ui = GameRoot::UISystem();
+  StandInAds::OnDisplayed.set({&ui, [&ui](StandInAds& ad) {
+                                 ui.OpenUI<PageStandInAd>({&ad, [&ad](PageStandInAd& page) { page.follow(ad); }});
+                               }});
 }
 
 void PageStandInAd::CustomSortingOrder() { canvas().order = aboveLoading; }

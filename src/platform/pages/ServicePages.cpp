@@ -18,7 +18,7 @@ static void sayAnswer(const std::string& title, const std::string& text) {
   if (!ui.Lesson) return sayMessage(title, text);
   GameRoot::WaitNoPopupCallback({&ui, [title, text] { sayMessage(title, text); }}, 0);
 }
-void connectServicePages() { OnBackendMessage.set(sayAnswer); }
+void connectServicePages() { OnBackendMessage.set({&GameRoot::UISystem(), sayAnswer}); }
 
 void sayMessage(const std::string& title, const std::string& text, engine::Callback<> onYes,
                 engine::Callback<> onClose) {

@@ -10,6 +10,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "game/GameRoot.hpp"
+#include "game/UserDataSystem.hpp"
 #include "shop/PackageSteps.hpp"
 #include "shop/ProductCatalogue.hpp"
 #include "shop/ShopData.hpp"
@@ -44,8 +45,12 @@ void PackageView::showProduct() {
   auto& product = *ProductCatalogue::ofPackage(packageIdx);
   iconImage->setSprite(Config::GetDynamicShop(product.image));
   priceText->setText(ProductCatalogue::priceText(product));
-  gemSign->setActive(product.price_type == 1);
-  noCharge->setActive(product.price_type != 1);
+  bool isForGems = product.price_type == 1;
+  gemSign->setActive(isForGems);
+  noCharge->setActive(!isForGems);
+  GameRoot::UserData().Cash.subscribe(disposables, [this, needed = isForGems ? product.price : 0](int gems) {
+    buyBtn->object.get<engine::Image>()->grey = gems < needed;
+  });
   benefitObj->setActive(product.show_cost_value > 0);
   benefitText->setText(formatText("x{0}", product.show_cost_value / 100));
   saleObj->setActive(product.show_discount > 0);

@@ -57,12 +57,15 @@ void PiggyBankButton::open() {
 // --- gems ---
 
 void PiggyBankButton::connect() {
-  PiggyBankSystem::OnGems.set([](int gems) {
+  auto& ui = GameRoot::UISystem();
+  auto fly = [](int gems) {
     if (!shown_ || !shown_->object.active()) return;
     ProjectUtility::PlayGoodsEffect(Config::RewardType::Currency, Config::CurrencyID::Cash, gems,
                                     {.target = &shown_->object, .reward = false});
-  });
-  PiggyBankSystem::OnNoRoom.set([] {
+  };
+  auto shake = [] {
     if (shown_) shown_->object.get<engine::Animator>()->play("Full");
-  });
+  };
+  PiggyBankSystem::OnGems.set({&ui, fly});
+  PiggyBankSystem::OnNoRoom.set({&ui, shake});
 }

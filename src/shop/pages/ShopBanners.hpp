@@ -1,4 +1,5 @@
 // Small ways into the shop that any page can carry. They hide themselves while there is nothing behind them.
+// Spare: the game doesn't use this yet.
 //
 //   Image Banner sprite=Common_Frame_Card with="Button TicketBanner"
 #pragma once

@@ -29,13 +29,15 @@ static void offer(int package, ShopSystem::InAppPurchaseLocation location, engin
 
 void connectShopPages() {
   PageStandInAd::connect();
-  QfMaxProp::OnFailed.set([](const std::string& why) { toastText(localized(why)); });
-  QfMaxProp::OnNoAdsDue.set([] { PagePackageNoAds::openWhenFree(); });
-  ShopSystem::OnOffer.set(offer);
-  InGameManagerVip::Clicked.set([] { PopupAdsVIP::open(PopupAds::Visitor); });
+  auto& ui = GameRoot::UISystem();
+  QfMaxProp::OnFailed.set({&ui, [](const std::string& why) { toastText(localized(why)); }});
+  QfMaxProp::OnNoAdsDue.set({&ui, [] { PagePackageNoAds::openWhenFree(); }});
+  ShopSystem::OnOffer.set({&ui, offer});
+  InGameManagerVip::Clicked.set({&ui, [] { PopupAdsVIP::open(PopupAds::Visitor); }});
   PiggyBankButton::connect();
-  PiggyBankSystem::OnFull.set([] { offers().add([] { GameRoot::UISystem().OpenUI<PopupPiggyBank>(); }); });
-  OfferButton::OnOpen.set([](int package) { PopupPackageBase::open(package, ShopSystem::InAppPurchaseLocation::hud); });
+  PiggyBankSystem::OnFull.set({&ui, [] { offers().add([] { GameRoot::UISystem().OpenUI<PopupPiggyBank>(); }); }});
+  OfferButton::OnOpen.set(
+      {&ui, [](int package) { PopupPackageBase::open(package, ShopSystem::InAppPurchaseLocation::hud); }});
   offers().clear();
   GameRoot::OnResetScene.add({&offers(), &OfferScreens::clear});
 }

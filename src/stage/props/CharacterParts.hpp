@@ -1,4 +1,5 @@
 // What characters wear, and where labels hang on them.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Object.hpp"
 #include "framework/ConfigTypes.hpp"
@@ -27,7 +28,7 @@ public:
 
   void InitUserCostume();  // collects the pieces and puts on the usual ones
   void UpdateCostume(ConfigTypes::CostumeParts parts, int costumeIdx, int costumeGrade);
-  const std::vector<CostumeItem>& CostumeList() const { return list_; }  // Spare
+  const std::vector<CostumeItem>& CostumeList() const { return list_; }
 
   void fields(engine::Fields&) override {}
   void created() override { InitUserCostume(); }

@@ -1,4 +1,5 @@
 // Parts of machines that their clips and their owners drive.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/motion/Animator.hpp"
 #include "engine/Object.hpp"

@@ -1,4 +1,5 @@
 // Small parts that a HUD's file can use: a place that depends on the game, and three kinds of icon.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/Geometry.hpp"
@@ -32,7 +33,7 @@ public:
   engine::Ref<engine::Image> rewardImg;  // its motions are on this object
   engine::Ref<engine::Object> checkObj, RedDot;
 
-  engine::Image& GetRewardImg() const { return *rewardImg; }  // Spare
+  engine::Image& GetRewardImg() const { return *rewardImg; }
   void SetState(StarRewardState state);
 
   void fields(engine::Fields& f) override;
@@ -50,8 +51,8 @@ public:
   engine::Property<std::string> SpriteName;
 
   void Init(int _idx) { idx = _idx; }
-  void InitMarcketing();            // Spare
-  void SetRemainTime(int seconds);  // Spare; below 0: as it was
+  void InitMarcketing();
+  void SetRemainTime(int seconds);  // below 0: as it was
 
   void fields(engine::Fields& f) override;
 };
@@ -63,9 +64,9 @@ public:
   bool showUI = true, isOpenNow = false;
 
   void OnClickBox() { isOpenNow = true; }
-  void SetOpenNow() { isOpenNow = false; }  // Spare
-  void SetShow(bool on) { showUI = on; }    // Spare
-  void ShowAdObj(bool on);                  // Spare
+  void SetOpenNow() { isOpenNow = false; }
+  void SetShow(bool on) { showUI = on; }
+  void ShowAdObj(bool on);
 
   void fields(engine::Fields& f) override;
   void loaded() override;

@@ -124,7 +124,8 @@ static void showIcon(Vec2 startPos, engine::Object& target, const std::string& I
 }
 
 void ProjectUtility::showRewards() {
-  OnGoodsEffect.set(showGoods);
-  OnRewardEffect.set(showRewardsTogether);
-  OnIconEffect.set(showIcon);
+  auto& ui = GameRoot::UISystem();
+  OnGoodsEffect.set({&ui, showGoods});
+  OnRewardEffect.set({&ui, showRewardsTogether});
+  OnIconEffect.set({&ui, showIcon});
 }

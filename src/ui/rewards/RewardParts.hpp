@@ -10,6 +10,7 @@
 class ItemArticle;
 
 // A reward of a track: ticked off once it was taken, with a lock before it can be.
+// Spare: the game doesn't use this yet.
 class ItemReward : public engine::Component {
 public:
   engine::Ref<engine::Image> rewardIcon;
@@ -21,12 +22,13 @@ public:
   void SetLock(bool value);
   void UnLock() { SetLock(false); }
   void Checked(bool value);
-  void SetEmpty();  // Spare
+  void SetEmpty();
 
   void fields(engine::Fields& f) override;
 };
 
 // Several rewards that are sold together.
+// Spare: the game doesn't use this yet.
 class ItemPackageGroup : public engine::Component {
 public:
   std::vector<engine::Ref<ItemArticle>> itemList;
@@ -54,6 +56,7 @@ public:
 };
 
 // An amount, and what is added to it.
+// Spare: the game doesn't use this yet.
 class TextEffect_StoreMoney : public engine::Component {
 public:
   engine::Ref<engine::Text> originMoney, addMoney;
@@ -64,6 +67,7 @@ public:
 };
 
 // The look of a reward for everybody, or for owners of the pass.
+// Spare: the game doesn't use this yet.
 class ItemContinuePass : public engine::Component {
 public:
   engine::Ref<engine::Object> premiumObj, normalObj;
@@ -74,12 +78,13 @@ public:
 };
 
 // A seller's offer, for an ad, gems or money. Nothing is on it until its page says so.
+// Spare: the game doesn't use this yet.
 class ItemSeller : public engine::Component {
 public:
   engine::Ref<engine::Object> gemButton, inappButton, adButton;
   engine::Maybe<engine::Object> discount, reddot, recommend;
 
-  void SetInfoByType();  // Spare
+  void SetInfoByType();
 
   void fields(engine::Fields& f) override;
 };

@@ -281,7 +281,8 @@ static void addTimeAway(ScreenQueue& screens) {
 }
 
 void connectStageEntry() {
-  InGameSystem::Entered.set(queueScreens);
-  InGameSystem::CameBack.set(addTimeAway);
+  auto& ui = GameRoot::UISystem();
+  InGameSystem::Entered.set({&ui, queueScreens});
+  InGameSystem::CameBack.set({&ui, addTimeAway});
   GameRoot::TutorialSystem().OnTurn.set(rewardBeforeLesson);
 }

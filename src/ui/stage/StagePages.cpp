@@ -84,20 +84,21 @@ static void showCardBox(const OpenedBox& box, engine::Callback<> onClose) {
 }
 
 void connectStagePages() {
-  OnCardBoxOpened.set(showCardBox);
+  auto& ui = GameRoot::UISystem();
+  OnCardBoxOpened.set({&ui, showCardBox});
   ProjectUtility::showRewards();
   connectGuestScreens();
   connectStageEntry();
   connectVillageEntry();
-  InGameFacilityBase::Clicked.set(openFacility);
-  InGameForest::Clicked.set(openForest);
-  Forklift::Clicked.set(openVehicles);
-  InGameForkliftDeliveryWorkSpace::ClickedAtWork.set(openWorkshopManagers);
-  InGameVillageHouse::Clicked.set(openHouse);
-  InGameVillageObject::Clicked.set(openDecoration);
-  InGameVillageStatue::Clicked.set(openPedestal);
-  InGameManager::Clicked.set([](int card) { ManagerPopup::open(card); });
-  InGameLumberStage::ManagerAreaClicked.set(openSalesManagers);
-  Seller::Clicked.set([] { GameRoot::UISystem().openNamed("PopupSeller"); });
-  InGameWorkSpace::Clicked.set([] { GameRoot::UISystem().OpenUI<PageManageWorkShop>(); });
+  InGameFacilityBase::Clicked.set({&ui, openFacility});
+  InGameForest::Clicked.set({&ui, openForest});
+  Forklift::Clicked.set({&ui, openVehicles});
+  InGameForkliftDeliveryWorkSpace::ClickedAtWork.set({&ui, openWorkshopManagers});
+  InGameVillageHouse::Clicked.set({&ui, openHouse});
+  InGameVillageObject::Clicked.set({&ui, openDecoration});
+  InGameVillageStatue::Clicked.set({&ui, openPedestal});
+  InGameManager::Clicked.set({&ui, [](int card) { ManagerPopup::open(card); }});
+  InGameLumberStage::ManagerAreaClicked.set({&ui, openSalesManagers});
+  Seller::Clicked.set({&ui, [&ui] { ui.openNamed("PopupSeller"); }});
+  InGameWorkSpace::Clicked.set({&ui, [&ui] { ui.OpenUI<PageManageWorkShop>(); }});
 }

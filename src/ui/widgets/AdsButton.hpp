@@ -55,6 +55,7 @@ private:
 };
 
 // Lies over a button and takes its touches while no ad is ready.
+// Spare: the game doesn't use this yet.
 class ButtonAdsDim : public engine::Component {
 public:
   engine::Ref<engine::Object> Dim;

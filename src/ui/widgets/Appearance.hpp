@@ -11,6 +11,7 @@
 #include <vector>
 
 // Tints the picture or text of its object with a named colour of the settings.
+// Spare: the game doesn't use this yet.
 class ImageColorSetting : public engine::Component, public IColorRefresh {
 public:
   std::string keyColor;
@@ -25,6 +26,7 @@ public:
 };
 
 // Gives the text of its object a named colour once.
+// Spare: the game doesn't use this yet.
 class TextColorSetting : public engine::Component {
 public:
   std::string keyColor;
@@ -52,6 +54,7 @@ public:
 };
 
 // Shown once a content has opened, or a tutorial is over. Looked at when the page is made, and whenever it asks.
+// Spare: the game doesn't use this yet.
 class ContentsOpenActive : public engine::Component {
 public:
   int openType = 0;         // Config::ContentsOpenType

@@ -1,4 +1,5 @@
 // A button of a menu that can be locked. Its lock opens with the state UnLock of its animator, and only then it works.
+// Spare: the game doesn't use this yet.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/ui/Widgets.hpp"
@@ -13,7 +14,7 @@ public:
   void Set(bool locked);
   void Lock();
   void UnLock();
-  bool LockState() const { return lockState; }  // Spare
+  bool LockState() const { return lockState; }
 
   void fields(engine::Fields& f) override;
   void loaded() override;

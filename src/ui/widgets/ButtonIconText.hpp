@@ -1,4 +1,5 @@
 // A button with a picture and a number on it: a reward to collect, or a price to pay.
+// Spare: the game doesn't use this yet.
 //
 //   RewardButton Collect
 //
@@ -20,7 +21,7 @@ public:
   bool continuityCallback = false;  // keeps OnClick for the next click
   engine::Callback<> OnClick;
 
-  void SetData(int rewardType, int rewardIdx, const BigInteger& count, bool shortCnt = true);  // Spare
+  void SetData(int rewardType, int rewardIdx, const BigInteger& count, bool shortCnt = true);
   void SetCnt(const std::string& count) const;
   void SetIcon(const std::string& sprite);
   void SetBtnEnable(bool on);

@@ -14,6 +14,7 @@ public:
 };
 
 // The same with several, by number: `at 0.5 call=EventActionInvoke(1)`.
+// Spare: the game doesn't use this yet.
 class EventActionListAniKey : public engine::Component {
 public:
   struct Entry {

@@ -45,6 +45,7 @@ private:
 };
 
 // Shown while one badge is on and another, which matters more, is off.
+// Spare: the game doesn't use this yet.
 class GameNotificationIgnoreRegister : public engine::Component {
 public:
   GameNotificationSystem::NotificationCategory notiData{}, ignoreData{};

@@ -1,4 +1,5 @@
 // A toggle with icons for on and off, and something that happens when the player switches it on.
+// Spare: the game doesn't use this yet.
 //
 //   Sound->onClick = {this, &PopupOption::OnClickSound};
 //   Sound->SetToggle(true);  // the icons follow, nothing else happens

@@ -1,4 +1,5 @@
 // Lets the pattern of a tiled picture drift:
+// Spare: the game doesn't use this yet.
 //
 //   Image Back sprite=Common_Pattern tiled=yes with=TileComponent moveSpeed=0.05
 #pragma once

@@ -77,4 +77,4 @@ static void queueScreens(ScreenQueue& screens) {
   });
 }
 
-void connectVillageEntry() { InGameLumberVillage::Entered.set(queueScreens); }
+void connectVillageEntry() { InGameLumberVillage::Entered.set({&GameRoot::UISystem(), queueScreens}); }
