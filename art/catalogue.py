@@ -168,8 +168,8 @@ def machine(of="Debarker", look=1):
     return {"_Idle": machines.machine(of, look), "_Cover": machines.cover(of, look)} | frames
 
 
-def one_machine(of="Debarker", look=1):
-    return machines.machine(of, look)
+def machine_icon(of="Debarker", look=1):
+    return machines.icon(of, look)
 
 
 def ground(meadow="#A9D977", tufts="grass", road="#E9CFA0", paving="#E6D8BC", accent="#FFB84D", seed=1):
@@ -242,7 +242,7 @@ KINDS = {
     "wood": wood,
     "wood_pile": wood_pile,
     "machine": machine,
-    "one_machine": one_machine,
+    "machine_icon": machine_icon,
     "shadow": shadow_spot,
     "landscape": landscape,
     "poster": poster,

@@ -2,7 +2,23 @@
 
 import math
 
-from .shapes import DARK, STEEL, Picture, Slant, dark, gradient, ground_shadow, hull, light, line, rounded, stacked
+from .shapes import (
+    DARK,
+    STEEL,
+    WOOD,
+    WOOD_CUT,
+    WOOD_RING,
+    Picture,
+    Slant,
+    dark,
+    gradient,
+    ground_shadow,
+    hull,
+    light,
+    line,
+    rounded,
+    stacked,
+)
 
 MACHINE_COLOURS = {1: "#F26A5E", 2: "#3FA7E0", 3: "#9A6BE0"}  # By look: each promotion brings the next one.
 RUN_FRAMES = 4
@@ -10,14 +26,20 @@ RUN_FRAMES = 4
 LENGTH, ROOF, BELT, MOUTH, MOUTH_HEIGHT = 62, 90, 42, 25, 60
 
 
-def _blade(radius, turn, teeth=12):
+def _steel(shade=0):
+    return gradient(dark("#F6F8FC", shade), dark("#CFD8E6", shade))
+
+
+def _blade(radius, turn, shade=0, teeth=12):
     points = "".join(
-        f'<path d="M0{-radius - 5:g}l7 9h-11z" transform="rotate({k * 360 / teeth + turn:g})" fill="#C9D2E0"/>'
+        f'<path d="M0{-radius - 5:g}l7 9h-11z" transform="rotate({k * 360 / teeth + turn:g})"'
+        f' fill="{dark("#C9D2E0", shade)}"/>'
         for k in range(teeth)
     )
     return (
-        f'{points}<circle r="{radius}" fill="{gradient("#F6F8FC", "#CFD8E6")}"/><circle r="{radius * 0.62:g}"'
-        f' fill="none" stroke="#C3CDDD" stroke-width="2"/><circle r="{radius * 0.3:g}" fill="#8D86A3"/>'
+        f'{points}<circle r="{radius}" fill="{_steel(shade)}"/><circle r="{radius * 0.62:g}"'
+        f' fill="none" stroke="{dark("#C3CDDD", shade)}" stroke-width="2"/>'
+        f'<circle r="{radius * 0.3:g}" fill="#8D86A3"/>'
     )
 
 
@@ -43,8 +65,7 @@ def machine(kind, look, frame=None):
     _belt(mill, (-172, -66), (-34, 34), (32, BELT), step)
     _belt(mill, (66, 172), (-34, 34), (32, BELT), step)
     _body(mill, kind, look, frame)
-    for level in range(look):
-        mill.box((-22 + level * 16, -12 + level * 16), (47, 49), (40, 50), "#FFE27A", soften=2)
+    _marks(mill, look, 40)
     return stacked(base, mill.picture())
 
 
@@ -91,6 +112,12 @@ def _body(mill, kind, look, frame):
     MACHINE_KINDS[kind](mill, colour, trim, step)
 
 
+def _marks(mill, look, height):
+    """One for each look."""
+    for level in range(look):
+        mill.box((-22 + level * 16, -12 + level * 16), (47, 49), (height, height + 10), "#FFE27A", soften=2)
+
+
 def _panel(trim, lamp):
     """What a machine's long side shows: warning stripes and a lamp."""
     stripes = "".join(f'<path d="M{x} -14l10 -14h10l-10 14z" fill="{DARK}"/>' for x in range(-40, 36, 20))
@@ -134,3 +161,80 @@ def _sanding(mill, colour, trim, step):
 
 
 MACHINE_KINDS = {"Debarker": _debarker, "Canting": _canting, "Cutting": _cutting, "Sanding": _sanding}
+
+
+# --- In lists ---------------------------------------------------------------------------------------------------------
+
+
+def icon(kind, look):
+    """A machine that one knows when it is small: a low housing, and on it what the machine does to the wood."""
+    table = 56
+    mill = Slant(45)
+    base = ground_shadow(mill, (-LENGTH, LENGTH), (-46, 46))
+    side = _panel("#FFD23F", "#6CDB6A")
+    mill.box((-LENGTH, LENGTH), (-46, 46), (0, table), MACHINE_COLOURS[look], side=side, soften=7)
+    _marks(mill, look, 36)
+    return stacked(base, mill.picture(), WORK[kind]().moved(*mill.at(0, 0, table)))
+
+
+ON_PAPER = 0.15  # Steel is darker there, or nobody would see it.
+
+
+def _rings(radius):
+    return "".join(
+        f'<circle r="{radius * share:g}" fill="none" stroke="{WOOD_RING}" stroke-width="4"/>' for share in (0.4, 0.8)
+    )
+
+
+def _peeling():
+    """A log loses its bark in a ring of knives."""
+    work = Slant(45)
+    work.cylinder((-80, -10), 0, 38, 36, WOOD, WOOD_CUT)
+    knives = "".join(
+        f'<path d="M-9 -47h18l-9 24z" fill="{STEEL}" transform="rotate({turn})"/>' for turn in range(10, 370, 40)
+    )
+    work.cylinder((-14, 4), 0, 38, 50, DARK, DARK, knives)
+    work.cylinder((4, 66), 0, 38, 28, WOOD_CUT, light(WOOD_CUT, 0.4), _rings(28))
+    return work.picture()
+
+
+def _squaring():
+    """A round saw behind a beam."""
+    work = Slant(45)
+    work.box((-76, 76), (4, 36), (0, 26), WOOD_CUT, soften=4)
+    saw = f'<g transform="translate(8 -45) scale(1.35)">{_blade(42, 0, ON_PAPER)}</g>'
+    return stacked(Picture(saw, -57, -110, 73, 20), work.picture())
+
+
+def _plank():
+    work = Slant(45)
+    work.box((-74, 74), (-26, 26), (0, 12), WOOD_CUT, soften=4)
+    return work
+
+
+def _sawing():
+    """A hand saw in a plank."""
+    grip = gradient("#FFD23F", "#F2A93B")
+    teeth = "l-6 11l-6 -11" * 11
+    saw = (
+        f'<path d="M-66 -20L66 -44V0{teeth}z" fill="{_steel(ON_PAPER)}"/>'
+        f'<path d="M70 -50L100 -45L94 5L64 0z" fill="none" stroke="{grip}" stroke-width="13" stroke-linejoin="round"/>'
+    )
+    saw = f'<g transform="translate(-14 -22) rotate(-22) scale(.84)">{saw}</g>'
+    return stacked(_plank().picture(), Picture(saw, -76, -96, 74, 10))
+
+
+def _smoothing():
+    """A drum rolls over a plank and leaves it shining."""
+    work = _plank()
+    hub = '<circle r="14" fill="#8D86A3"/><circle r="6" fill="#DDE4EE"/>'
+    work.cylinder(-10, (-36, 36), 46, 34, "#D9753A", "#F0A466", hub, axis="s")
+    shine = "".join(
+        f'<path d="M0 -1Q.14 -.14 1 0Q.14 .14 0 1Q-.14 .14 -1 0Q-.14 -.14 0 -1z" fill="#FFFFFF"'
+        f' transform="translate({x} {y}) scale({size})"/>'
+        for x, y, size in ((50, 6, 17), (30, 20, 9), (64, 24, 8))
+    )
+    return stacked(work.picture(), Picture(shine, 20, -12, 72, 32))
+
+
+WORK = {"Debarker": _peeling, "Canting": _squaring, "Cutting": _sawing, "Sanding": _smoothing}

@@ -5,6 +5,7 @@
 #include "engine/platform/Assets.hpp"
 #include "engine/platform/Clock.hpp"
 #include "engine/platform/Display.hpp"
+#include "engine/platform/Files.hpp"
 #include "engine/platform/HttpClient.hpp"
 #include "engine/platform/Pace.hpp"
 #include "engine/platform/Preferences.hpp"
@@ -20,7 +21,6 @@
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
-#include <filesystem>
 #include <thread>
 
 namespace engine {
@@ -53,8 +53,7 @@ void App::openFolder() {
     options_.data = *forgotten_ / "data";
   }
   if (options_.data.empty()) options_.data = playerFolder();
-  std::error_code error;
-  std::filesystem::create_directories(options_.data, error);
+  makeFolder(options_.data);
   log::toFile(options_.data + "/log.txt");
   preferences_ = std::make_unique<Preferences>(options_.data + "/preferences.txt");
 }
@@ -115,6 +114,7 @@ bool App::frame() {
   clock_ += seconds;
   seconds = std::min(seconds, longestFrame);
   http_->deliver();
+  if (!options_.headless) Audio::current().step(clock_);
   Painter* painter = options_.headless ? nullptr : display_->painter();
   screen_->painter = painter;
   world_->frame(float(seconds));

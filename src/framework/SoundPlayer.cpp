@@ -5,10 +5,15 @@
 #include "engine/Object.hpp"
 #include "engine/platform/Assets.hpp"
 #include "engine/PrefabFile.hpp"
+#include "engine/World.hpp"
+
+#include <cmath>
 
 using engine::Audio;
+using engine::World;
 
-static constexpr const char* usualMusic = "bgm";  // its volume is that of all music
+static constexpr const char* usualMusic = "bgm";             // its volume is that of all music
+static constexpr double apart = 0.025, apartOnStage = 0.16;  // seconds until the same sound may begin again
 
 void SoundPlayer::SoundData::fields(engine::Fields& f) {
   f.add<&SoundData::soundKey, &SoundData::Volume, &SoundData::variation>(this);
@@ -23,9 +28,20 @@ void SoundPlayer::Load() {
       throw engine::FileError(file + ": the key '" + sound.soundKey + "' is there twice");
 }
 
+// Null while effects are off, or when the same sound has only just begun: one on top of the other clips, and a busy
+// yard would rattle.
+const SoundPlayer::SoundData* SoundPlayer::due(const std::string& key, double pause) const {
+  auto last = begun_.find(key);
+  bool isEarly = last != begun_.end() && std::abs(World::current().realTime() - last->second) < pause;
+  return soundon && !isEarly ? soundDatas.GetData(key) : nullptr;
+}
+void SoundPlayer::begun(const std::string& key, Sound sound) {
+  if (sound) begun_[key] = World::current().realTime();
+}
+
 void SoundPlayer::PlaySound(const std::string& key) {
-  auto* sound = soundon ? soundDatas.GetData(key) : nullptr;
-  if (sound) Audio::current().play(key, {.volume = sound->Volume, .variation = sound->variation});
+  if (auto* sound = due(key, apart))
+    begun(key, Audio::current().play(key, {.volume = sound->Volume, .variation = sound->variation}));
 }
 SoundPlayer::LoopSound SoundPlayer::PlayLoopSound(const std::string& key) {
   auto* sound = soundon ? soundDatas.GetData(key) : nullptr;
@@ -33,9 +49,9 @@ SoundPlayer::LoopSound SoundPlayer::PlayLoopSound(const std::string& key) {
 }
 void SoundPlayer::StopLoopSound(LoopSound sound) { Audio::current().stop(sound); }
 void SoundPlayer::SpacePlaySound(const std::string& key, const engine::Object& place) {
-  auto* sound = soundon ? soundDatas.GetData(key) : nullptr;
-  if (sound)
-    Audio::current().playAt(key, place.place.worldPosition(), {.volume = sound->Volume, .variation = sound->variation});
+  if (auto* sound = due(key, apartOnStage))
+    begun(key, Audio::current().playAt(key, place.place.worldPosition(),
+                                       {.volume = sound->Volume, .variation = sound->variation}));
 }
 
 void SoundPlayer::PlayBGM(const std::string& key) {

@@ -3,6 +3,8 @@
 #include "framework/SingletonAsset.hpp"
 #include "framework/Table.hpp"
 
+#include <map>
+
 namespace engine {
 class Object;
 }
@@ -35,7 +37,12 @@ public:
   float BGM_VOLUME() const;
 
 private:
+  using Sound = int;  // 0: not heard
+  const SoundData* due(const std::string& key, double pause) const;
+  void begun(const std::string& key, Sound sound);
+
   class SoundTable : public Table<SoundData, std::string> {};
   SoundTable soundDatas;
+  std::map<std::string, double> begun_;  // when each was heard last
   std::string music_, musicBefore_;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/platform/HttpClient.hpp"
 #include "framework/GameTexts.hpp"
+#include "platform/Encoding.hpp"
 #include "platform/Services.hpp"
 
 #include <array>
@@ -41,7 +42,7 @@ struct Failure {
 Failure failureOf(const engine::HttpAnswer& answer) {
   if (answer.status == 0 && answer.error == Services::late) return {408, "", ""};
   if (answer.status == 0) return {400, "HttpRequestException", answer.error};
-  nlohmann::json body = nlohmann::json::parse(answer.body, nullptr, false);
+  nlohmann::json body = encoding::readJson(answer.body);
   return {answer.status, textOf(body, "errorCode"), textOf(body, "message")};
 }
 

@@ -21,11 +21,17 @@ static json itemOf(const json& entry) { return entry.is_object() ? entry.value("
 
 // --- what is in a letter ---
 
-// A negative count would take something away. Boxes and cards are drawn one by one, which must come to an end.
+// A negative count would take something away. Boxes and cards are drawn one by one, which must come to an end, and no
+// pile of other things may outgrow its counter.
 static bool canGive(int type, const BigInteger& count) {
-  static constexpr int mostDrawn = 10'000;
-  bool isDrawn = type == Config::RewardType::Box || type == Config::RewardType::Card;
-  return count.sign() >= 0 && (!isDrawn || count <= mostDrawn);
+  static constexpr int mostThings = 10'000;
+  return count.sign() >= 0 && (type == Config::RewardType::Currency || count <= mostThings);
+}
+
+static std::optional<BigInteger> countOf(const json& entry) {
+  static constexpr size_t mostDigits = 100;  // a save can hold no number of more than a thousand
+  std::string text = textOf(entry, "itemCount");
+  return text.size() <= mostDigits ? BigInteger::parse(text) : std::nullopt;
 }
 
 // Without what cannot be read.
@@ -34,7 +40,7 @@ static Gifts::List giftsIn(const json& items) {
   for (auto& entry : items) {
     json item = itemOf(entry);
     auto type = numberOf(item, "reward_type"), idx = numberOf(item, "reward_idx");
-    auto count = BigInteger::parse(textOf(entry, "itemCount"));
+    auto count = countOf(entry);
     if (type && idx && count && canGive(*type, *count)) gifts.push_back({*type, *idx, *count});
   }
   return gifts;

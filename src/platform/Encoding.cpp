@@ -3,9 +3,16 @@
 #include <ctime>
 
 #include <fmt/ranges.h>
+#include <nlohmann/json.hpp>
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 #include <openssl/sha.h>
+
+nlohmann::json encoding::readJson(std::string_view text) {
+  static constexpr int deepest = 50;
+  auto isRead = [](int depth, auto, auto&) { return depth <= deepest; };
+  return nlohmann::json::parse(text, isRead, false);
+}
 
 std::string encoding::base64(std::span<const uint8_t> bytes) {
   std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');  // and the end that the library writes

@@ -9,7 +9,12 @@
 #include <string_view>
 #include <vector>
 
+#include <nlohmann/json_fwd.hpp>
+
 namespace encoding {
+
+// Discarded when it is no JSON. What lies deeper than anything we read is left out, or the stack would end with it.
+nlohmann::json readJson(std::string_view text);
 
 std::string base64(std::span<const uint8_t> bytes);
 std::optional<std::vector<uint8_t>> readBase64(std::string_view text);

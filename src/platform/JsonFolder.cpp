@@ -2,6 +2,7 @@
 
 #include "engine/Log.hpp"
 #include "engine/platform/Files.hpp"
+#include "platform/Encoding.hpp"
 
 #include <filesystem>
 #include <fstream>
@@ -23,8 +24,8 @@ json JsonFolder::read(const std::string& name) const {
   if (!std::filesystem::is_regular_file(file, error)) return nullptr;  // a pipe would never end
   std::ifstream in(file, std::ios::binary);
   if (!in) return nullptr;
-  json content = json::parse(in, nullptr, false);
-  in.close();
+  std::string text(std::istreambuf_iterator<char>(in), {});
+  json content = encoding::readJson(text);
   if (!content.is_discarded()) return content;
   putAside(file);
   return nullptr;

@@ -86,7 +86,7 @@ json LocalServices::perform(const Request& request) {
       {"POST /GetFriendsCountBarkmoor", &Self::countFriends},
       {"POST /attribution", &Self::attribution},
   };
-  json body = request.method == "POST" ? json::parse(request.body, nullptr, false) : json();
+  json body = request.method == "POST" ? encoding::readJson(request.body) : json();
   if (body.is_discarded()) throw Refused{400, "UndefinedParameterException", "the request is no JSON"};
   if (request.path.starts_with(documents)) {
     std::string path = request.path.substr(documents.size());

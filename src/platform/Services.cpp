@@ -2,6 +2,7 @@
 
 #include "engine/App.hpp"
 #include "engine/Values.hpp"
+#include "platform/Encoding.hpp"
 
 #include <charconv>
 
@@ -51,7 +52,7 @@ void Services::deliver(double now) {
 }
 
 json contentOf(const HttpAnswer& answer) {
-  json content = answer.ok() ? json::parse(answer.body, nullptr, false) : json();
+  json content = answer.ok() ? encoding::readJson(answer.body) : json();
   return content.is_object() ? content : json();
 }
 

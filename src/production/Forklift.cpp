@@ -134,7 +134,7 @@ void Forklift::WorkTween() {
     for (float height : {0.05f, 0.f}) shake_->moveY(*Front, height, 0.1f).together().moveY(*Back, height, 0.1f);
   }
   shake_->restart();
-  if (SoundPlayer::IsCreate()) SoundPlayer::Instance()->SpacePlaySound("popup", object);
+  if (SoundPlayer::IsCreate()) SoundPlayer::Instance()->SpacePlaySound("effect_forklift", object);
 }
 
 // The body seems to swing round: it is narrow for a moment.

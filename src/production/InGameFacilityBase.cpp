@@ -305,7 +305,10 @@ void InGameFacilityBase::FocusFacility(bool hasPanel) {
   static constexpr engine::Vec2 aboveThePanel{0, -2};
   static constexpr float viewSize = 7;
   auto& game = GameRoot::InGameSystem().CurInGame;
-  if (game && game->ingameCamera)
-    game->ingameCamera->FocusPosition(object.place.worldPosition() + (hasPanel ? aboveThePanel : engine::Vec2{}),
-                                      viewSize);
+  if (!game || !game->ingameCamera) return;
+  engine::Vec2 place = object.place.worldPosition();
+  if (hasPanel)
+    game->ingameCamera->FocusPosition(place + aboveThePanel, viewSize);
+  else
+    game->ingameCamera->FocusPosition(place, game->ingameCamera->ownSize());
 }

@@ -47,7 +47,7 @@ public:
 
   void OnClickFacility();                                   // a tap on it
   static inline engine::Hook<InGameFacilityBase&> Clicked;  // the page about it opens
-  void FocusFacility(bool hasPanel = true);                 // the view goes there, above the panel
+  void FocusFacility(bool hasPanel = true);                 // the view goes there, and near when a panel opens
 
   // --- with everything that counts now ---
   BigInteger income(int treeIdx) const;        // of one piece that it makes

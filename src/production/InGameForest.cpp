@@ -1,6 +1,7 @@
 #include "production/InGameForest.hpp"
 
 #include "engine/Fields.hpp"
+#include "framework/SoundPlayer.hpp"
 #include "game/GameRoot.hpp"
 #include "game/StageData.hpp"
 #include "production/ForestSystem.hpp"
@@ -32,6 +33,7 @@ void InGameForest::Init() {
 void InGameForest::OpenForest() {
   IsOpen = true;
   showPurchase();
+  if (auto* sounds = SoundPlayer::Instance()) sounds->PlaySound("effect_success");
 }
 
 void InGameForest::showPurchase() {

@@ -29,7 +29,9 @@ void InGameLoggingTruck::Init(int order) {
   wantsSleep_ = wantsWork_ = false;
   disposable.clear();
   TruckData = &GameRoot::UserData().CurMode->InGameTruckDataList[size_t(order)];
-  carryCnt = int(TruckData->TreeList.size());
+  auto& logs = TruckData->TreeList;
+  if (logs.size() > Look->Logs.size()) logs.resize(Look->Logs.size());  // a save may hold anything
+  carryCnt = int(logs.size());
   followDriver();
   GameRoot::AdsAbilitySystem().followSpeed(disposable, [this](int factor) { adsSpeedBuffValue = float(factor); });
   showLoad();

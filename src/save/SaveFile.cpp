@@ -101,6 +101,7 @@ SaveFound SaveFile::offer(const Take& take) {
   if (taken.empty()) return damaged.empty() ? SaveFound::Nothing : SaveFound::Damage;
   if (taken == backupName) write(bytes);
   if (taken == downloadName) {
+    keepReplaced();
     folder_->rename(downloadName, saveName);  // one step, so no later start finds it again
     folder_->flushNames();
   }
@@ -129,6 +130,15 @@ void SaveFile::putAside(const std::string& name) {
   folder_->flushNames();
   engine::log::warning("{} is damaged and was kept as {}", name, kept());
   setAside.push_back(kept());
+}
+
+void SaveFile::keepReplaced() {
+  if (!folder_->exists(saveName)) return;
+  const std::string first = saveName + ".replaced";
+  std::string kept = first;
+  for (int number = 2; folder_->exists(kept); ++number) kept = first + std::to_string(number);
+  folder_->rename(saveName, kept);
+  engine::log::info("The save that was replaced is kept as {}", kept);
 }
 
 // --- the copy in the cloud ---

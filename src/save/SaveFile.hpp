@@ -1,6 +1,7 @@
 // The save on disk: "Master.dat", a backup beside it, and for a while a copy that was downloaded. After a crash or a
 // power failure at any moment there is either the last save that was reported as written or the one that was being
-// written. Damaged files are never overwritten: they get another name.
+// written. Damaged files are never overwritten: they get another name. So does the save that gives way to a download,
+// "Master.dat.replaced": whoever loaded the wrong game gives it its old name back.
 #pragma once
 #include "save/SaveStore.hpp"
 
@@ -31,6 +32,7 @@ private:
   SaveFound offer(const Take& take);
   std::vector<uint8_t> content(const std::string& name) const;
   void putAside(const std::string& name);
+  void keepReplaced();
 
   std::shared_ptr<SaveFolder> folder_;
 };

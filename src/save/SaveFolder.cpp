@@ -4,7 +4,6 @@
 #include "save/SaveStore.hpp"
 
 #include <cerrno>
-#include <filesystem>
 #include <system_error>
 #include <utility>
 
@@ -41,10 +40,7 @@ private:
 };
 
 Descriptor openFolder(const std::string& path) {
-  if (std::filesystem::create_directories(path)) {  // what a lost folder holds is lost too
-    Descriptor parent(::open((path + "/..").c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC), path + "/..");
-    checked(engine::flushFolder(parent), "flush", path + "/..");
-  }
+  checked(engine::makeFolder(path) ? 0 : -1, "make", path);
   return Descriptor(::open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC), path);
 }
 

@@ -11,6 +11,8 @@
 #include "shop/ShopData.hpp"
 #include "shop/ShopSystem.hpp"
 
+#include <algorithm>
+
 using Values = Config::RecordKeys;
 
 static constexpr int taken = 2;
@@ -24,12 +26,14 @@ static Values record(int part) {
   return records[part - 1];
 }
 
+// The makers may set the bounds from afar.
 std::pair<int, int> StarterPack::rewards(int part) {
-  int second = DefineExtention::plain("starterpack_second_reward_idx"),
-      third = DefineExtention::plain("starterpack_third_reward_idx");
+  int end = int(row().reward_type.size());
+  int third = std::clamp(DefineExtention::plain("starterpack_third_reward_idx"), 0, end),
+      second = std::clamp(DefineExtention::plain("starterpack_second_reward_idx"), 0, third);
   if (part == 1) return {0, second};
   if (part == 2) return {second, third};
-  return {third, int(row().reward_type.size())};
+  return {third, end};
 }
 
 bool StarterPack::isTaken(int part) { return GameRoot::UserData().GetRecordValue(record(part)) == taken; }

@@ -2,6 +2,7 @@
 
 #include "engine/Fields.hpp"
 #include "engine/ui/Input.hpp"
+#include "framework/SoundPlayer.hpp"
 
 static engine::Known<ClickCallback> known{"ClickCallback"};
 
@@ -10,11 +11,13 @@ void ClickCallback::fields(engine::Fields& f) {
 }
 
 void ClickCallback::Click(std::string_view clickedTag, engine::Vec2 position) {
-  if (clickedTag != targetTagName) return;
-  touchPosition = position;
-  OnCallback();
+  if (clickedTag == targetTagName) answer(position);
 }
-void ClickCallback::TutorialClick() {
-  touchPosition = engine::Input::current().position();
+void ClickCallback::TutorialClick() { answer(engine::Input::current().position()); }
+
+// It sounds like any button.
+void ClickCallback::answer(engine::Vec2 position) {
+  touchPosition = position;
+  if (SoundPlayer::IsCreate()) SoundPlayer::Instance()->PlaySound("btn");
   OnCallback();
 }

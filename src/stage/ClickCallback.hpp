@@ -20,4 +20,7 @@ public:
   void TutorialClick();  // as if it had been tapped
 
   void fields(engine::Fields& f) override;
+
+private:
+  void answer(engine::Vec2 position);
 };

@@ -60,6 +60,7 @@ public:
   engine::Vec2 touchPosition() const { return touch0LastPosition_; }
   bool IsZoomOutOver() const { return zoomOutSize < ZoomSize(); }  // Spare
   float ZoomSize() const { return cam ? cam->size : -1; }
+  float ownSize() const { return backupCamSize_; }  // the player's, which FocusOutBackup gives back
 
   // What the view shows now; for a background out of focus, and in a quarter of the size. Null while nothing is
   // drawn (headless).
@@ -100,7 +101,7 @@ private:
   FollowType followType_ = FollowType::All;
   engine::Vec2 focusTargetPos_, focusOriginPos_;
   float focusSize_ = 15, focusOriginCameraSize_ = 0, focusDeltaTime_ = 0, focusSeconds_ = 0;
-  float backupCamSize_ = 0;  // the player's own: as the scene began, or as they last zoomed
+  float backupCamSize_ = 0;  // as the scene began, or as the player last zoomed
 
   size_t fingersBefore_ = 0;
   bool isTouching_ = false, pinched_ = false;

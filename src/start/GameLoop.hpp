@@ -50,7 +50,7 @@ private:
   int loadingScreens_ = 0;
   bool isLastVersionCheck = false;  // the player has heard of the new version
   engine::Subscriptions disposables_;
-  float deltaTime = 0;                       // toward the next second
-  ScreenQueue PauseActions;                  // what is due when the player comes back
-  float logStageTime = 0, logEventTime = 0;  // seconds of play since the player came back
+  float deltaTime = 0;                        // toward the next second
+  ScreenQueue PauseActions;                   // what is due when the player comes back
+  double logStageTime = 0, logEventTime = 0;  // seconds of play since the player came back
 };

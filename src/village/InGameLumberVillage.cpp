@@ -27,12 +27,16 @@ void InGameLumberVillage::loaded() {
   for (auto* area : object.below<InGameVillageArea>()) areaList.emplace_back(area);
 }
 
-// From furthest away the street is seen with both its sides and no more.
+// From furthest away the street is seen with both its sides and no more. A narrow window begins farther away than
+// others and so shows the first houses whole.
 void InGameLumberVillage::setCamera() {
   auto* mode = GameRoot::InGameSystem().CurInGame.get();
   if (!mode) return;
   mode->SetCameraBound(cameraMin.x, cameraMin.y, cameraMax.x, cameraMax.y);
-  mode->SetCameraZoom(camOrthographicSize, camMaxOrthographicSize);
+  constexpr float usualBreadth = 9.f / 16;  // of a window, as a share of its height
+  engine::Vec2 window = mode->ingameCamera->cam->pixelSize();
+  float size = camOrthographicSize * std::max(usualBreadth * window.y / window.x, 1.f);
+  mode->SetCameraZoom(std::min(size, camMaxOrthographicSize), camMaxOrthographicSize);
 }
 
 void InGameLumberVillage::Set() {

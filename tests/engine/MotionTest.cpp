@@ -145,6 +145,17 @@ TEST_F(AnimatorTest, MayDestroyItselfInAnyReport) {
   run(2);
 }
 
+TEST_F(AnimatorTest, LoopsGoOnAfterAWeek) {
+  static const AnimatorStates swing =
+      AnimatorStates::fromText("swing", "state Swing time=1 loop=yes\n  move . x=\"0 60\"");
+  animator.setStates(swing);
+  world.frame(7 * 24 * 3600);
+  world.frame(0.25f);
+  float before = object.place.offset().x;
+  run(0.5f, 1 / 60.f);
+  EXPECT_NEAR(object.place.offset().x - before, 30, 0.1);
+}
+
 TEST(AnimatorStates, MistakesNameTheLine) {
   for (auto text : {"state A\n  mov B x=1", "state A\n  move B z=1", "state A next=B", "state A\n  at x call=C",
                     "state A\n  move B x=one", "", "state A tme=3"})

@@ -160,6 +160,18 @@ TEST_F(PainterTest, SteadyPicturesLookAsTheyDidAtFirst) {
   }
 }
 
+// Whatever stands still would else move by a pixel once the view does.
+TEST_F(PainterTest, SteadyPicturesKeepTheirUpperLeftCorner) {
+  for (Vec2 at : {Vec2{1, 1}, {1.3f, 1.3f}, {1.6f, 1.6f}, {1.05f, 0.9f}})
+    for (float size : {4.f, 4.3f}) {
+      Picture dot = whole(std::make_shared<Texture>(2, 2, std::vector<uint32_t>(4, blue)));
+      auto draw = [&] { painter.picture({}, {at, {size, size}}, dot); };
+      size_t first = drawn(draw).find('b');
+      for (int i = 0; i < 5; ++i) painter.begin({}), draw();
+      EXPECT_EQ(drawn(draw).find('b'), first) << at.x << ", " << at.y << ", size " << size;
+    }
+}
+
 TEST_F(PainterTest, SteadyPicturesLeaveTheirNeighboursPixelsAlone) {
   Picture dot = whole(std::make_shared<Texture>(2, 2, std::vector<uint32_t>(4, blue)));
   auto draw = [&] { painter.picture({}, {{0.03f, 0.03f}, {4.03f, 8.03f}}, dot); };
@@ -329,6 +341,19 @@ TEST_F(PainterTest, OldSheetsAreLetGoWhenThereAreMany) {
   EXPECT_EQ(colourOf(sheets[11]), "r");
   EXPECT_EQ(colourOf(sheets[2]), "r") << "more were let go than needed";
   EXPECT_EQ(colourOf(sheets[0]), "b");
+}
+
+TEST_F(PainterTest, SheetsAreReadWhenTheyAreNearTheView) {
+  TemporaryFolder folder;
+  ASSERT_EQ(engine::writeSheet(folder / "red.sheet", {8, 8, std::vector<uint32_t>(64, red)}), "");
+  Picture near{.name = "", .texture = nullptr, .part = {{}, {8, 8}}, .size = {8, 8}}, far = near;
+  for (Picture* sheet : {&near, &far}) sheet->texture = std::make_shared<Texture>(folder / "red.sheet");
+  painter.waits = false;
+  for (int frame = 0; frame < 2; ++frame) painter.begin({});
+  painter.picture({}, {{20, 0}, {8, 8}}, far);
+  painter.picture({}, {{9, 0}, {8, 8}}, near);
+  while (!near.texture->isRead()) std::this_thread::sleep_for(std::chrono::milliseconds(20));
+  EXPECT_FALSE(far.texture->isRead());
 }
 
 TEST_F(PainterTest, ASheetThatWasReadAheadIsLetGoWhenNothingShowsIt) {

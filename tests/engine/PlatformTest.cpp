@@ -3,6 +3,7 @@
 #include "engine/Log.hpp"
 #include "engine/platform/Assets.hpp"
 #include "engine/platform/Display.hpp"
+#include "engine/platform/Files.hpp"
 #include "engine/platform/HttpClient.hpp"
 #include "engine/platform/HttpConnection.hpp"
 #include "engine/platform/Preferences.hpp"
@@ -11,12 +12,14 @@
 
 #include <chrono>
 #include <cstdlib>
+#include <filesystem>
 #include <map>
 #include <thread>
 
 #include <gtest/gtest.h>
 #include <httplib.h>
 #include <SDL.h>
+#include <SDL_mixer.h>
 
 using namespace engine;
 
@@ -49,6 +52,17 @@ TEST(PreferencesTest, SayOnceThatTheyCannotBeWritten) {
   preferences.set("b", 2);
   EXPECT_EQ(preferences.number("a"), 1);
   EXPECT_EQ(log::recent().size(), 1u);
+}
+
+TEST(FilesTest, FoldersArePrivateAndNoLinkLeadsAFileElsewhere) {
+  TemporaryFolder folder;
+  ASSERT_TRUE(replaceFile(folder / "new/shared/file", "first"));
+  for (auto made : {"new", "new/shared"})
+    EXPECT_EQ(std::filesystem::status(folder / made).permissions(), std::filesystem::perms::owner_all) << made;
+  std::filesystem::create_symlink(folder / "somebody's", folder / "new/shared/file.tmp");
+  EXPECT_TRUE(replaceFile(folder / "new/shared/file", "second"));
+  EXPECT_FALSE(std::filesystem::exists(folder / "somebody's"));
+  EXPECT_TRUE(std::filesystem::is_regular_file(std::filesystem::symlink_status(folder / "new/shared/file")));
 }
 
 class HttpClientTest : public testing::Test {
@@ -152,6 +166,50 @@ TEST_F(HttpClientTest, AnswersAreNoLongerThanAllowed) {
   EXPECT_EQ(answers["round"].status, 0);
 }
 
+// A certificate for this machine, which the client then trusts.
+struct Certificate {
+  X509* x509 = X509_new();
+  EVP_PKEY* key = EVP_EC_gen("P-256");
+
+  explicit Certificate(const std::string& file) {
+    X509_gmtime_adj(X509_getm_notBefore(x509), 0);
+    X509_gmtime_adj(X509_getm_notAfter(x509), 3600);
+    X509_set_pubkey(x509, key);
+    X509_NAME* name = X509_get_subject_name(x509);
+    X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const uint8_t*>("localhost"), -1, -1, 0);
+    X509_set_issuer_name(x509, name);
+    X509_sign(x509, key, EVP_sha256());
+    std::FILE* out = std::fopen(file.c_str(), "w");
+    PEM_write_X509(out, x509);
+    std::fclose(out);
+    setenv("SSL_CERT_FILE", file.c_str(), 1);
+  }
+  ~Certificate() {
+    unsetenv("SSL_CERT_FILE");
+    EVP_PKEY_free(key);
+    X509_free(x509);
+  }
+};
+
+TEST_F(HttpClientTest, ASecureServerCannotSendTheClientToAnOpenOne) {
+  TemporaryFolder folder;
+  Certificate certificate(folder / "certificate.pem");
+  httplib::SSLServer secure(certificate.x509, certificate.key);
+  secure.Get("/open", [&](const httplib::Request&, httplib::Response& to) { to.set_redirect(address + "/time"); });
+  secure.Get("/moved", [](const httplib::Request&, httplib::Response& to) { to.set_redirect("/here"); });
+  secure.Get("/here", [](const httplib::Request&, httplib::Response& to) { to.set_content("safe", "text/plain"); });
+  std::string place = "https://localhost:" + std::to_string(secure.bind_to_any_port("localhost"));
+  std::thread serving([&] { secure.listen_after_bind(); });
+  HttpClient client;
+  client.get(place + "/open", keep("open"));
+  client.get(place + "/moved", keep("moved"));
+  waitFor(client, 2);
+  EXPECT_EQ(answers["open"].status, 0);
+  EXPECT_EQ(answers["moved"].body, "safe") << answers["moved"].error;
+  secure.stop();
+  serving.join();
+}
+
 // Headers are a part of the answer. The thread that asked ends with the time, too: it hangs up.
 TEST(HttpConnectionTest, EndlessHeadersEndWithTheTimeOrTheBytes) {
   int listening = socket(AF_INET, SOCK_STREAM, 0);
@@ -234,6 +292,32 @@ TEST(AudioTest, PlaysTheSameWithAndWithoutADevice) {
     audio.playMusic("coin");
     audio.muteMusic(true);
     EXPECT_EQ(audio.music(), "coin");
+  }
+  useAssets("");
+}
+
+TEST(AudioTest, AnotherDeviceFollowsTheOneThatWentAway) {
+  TemporaryFolder folder;
+  folder.write("sound/song.wav", silence());
+  useAssets(folder / "");
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  Audio audio;
+  ASSERT_TRUE(audio.open());
+  audio.playMusic("song");
+  SDL_Event event{};
+  event.type = SDL_AUDIODEVICEREMOVED;
+  event.adevice.which = 2;
+  SDL_PushEvent(&event);
+  struct Moment {
+    double time;
+    const char* driver;
+    int playing;
+  };
+  for (auto [time, driver, playing] :
+       {Moment{10, "none such", 0}, {13.1, "none such", 0}, {14, "dummy", 0}, {16.2, "dummy", 1}, {30, "dummy", 1}}) {
+    setenv("SDL_AUDIODRIVER", driver, 1);
+    audio.step(time);
+    EXPECT_EQ(Mix_PlayingMusic(), playing) << time;
   }
   useAssets("");
 }

@@ -1,5 +1,7 @@
 // Without a graphics card only what has changed is drawn anew. The window must show the same as if all of it were.
 #include "engine/MemoryWindow.hpp"
+#include "engine/render/Changes.hpp"
+#include "engine/render/Frame.hpp"
 #include "engine/render/TextLayout.hpp"
 
 #include <random>
@@ -61,6 +63,13 @@ TEST(ShownPicture, IsTheWholeOneWhateverChanges) {
   std::pair<const char*, std::function<void()>> changes[]{
       {"nothing", [] {}},
       {"a new thing", [&] { things[chance() % things.size()] = Thing(chance); }},
+      {"boxes that fit together",
+       [&] {
+         things[0] = things[1] = Thing(chance);
+         things[0].kind = things[1].kind = 0;
+         things[0].size = things[1].size = {64, 64};
+         things[0].at = {64, 144}, things[1].at = {128, 144};  // whole cells
+       }},
       {"a move",
        [&] {
          things[chance() % things.size()].at += {1, -0.4f};
@@ -93,6 +102,38 @@ TEST(ShownPicture, IsTheWholeOneWhateverChanges) {
     }
     window.painter.show();
     if (i % 3 == 0) ASSERT_LE(window.difference(), allowed) << i << " after " << what;
+  }
+}
+
+TEST(Changes, AreDrawnInFewBoxesAndNothingElseIs) {
+  constexpr int side = 32;  // of what is compared as one
+  struct Case {
+    const char* what;
+    std::vector<SDL_Point> changed;
+    size_t boxes;
+  };
+  const Case cases[]{{"one", {{1, 1}}, 1},
+                     {"in a row", {{0, 1}, {1, 1}, {2, 1}}, 1},
+                     {"a square", {{1, 1}, {2, 1}, {1, 2}, {2, 2}}, 1},
+                     {"corner to corner", {{0, 0}, {1, 1}, {2, 0}}, 3},
+                     {"an angle", {{0, 0}, {0, 1}, {1, 1}}, 2}};
+  for (auto& [what, changed, boxes] : cases) {
+    Frame frame;
+    frame.begin({});
+    frame.clip({0, 0, 4 * side, 4 * side});
+    Changes changes;
+    changes.since(frame, {4 * side, 4 * side});
+    frame.use(nullptr, SDL_BLENDMODE_BLEND);
+    for (SDL_Point at : changed) {
+      float x = float(at.x * side), y = float(at.y * side);
+      int first = frame.corner({{x, y}, {}, {}});
+      frame.triangle(first, frame.corner({{x + side, y}, {}, {}}), frame.corner({{x, y + side}, {}, {}}));
+    }
+    auto drawn = changes.since(frame, {4 * side, 4 * side});
+    EXPECT_EQ(drawn.size(), boxes) << what;
+    int pixels = 0;
+    for (const SDL_Rect& box : drawn) pixels += box.w * box.h;
+    EXPECT_EQ(pixels, int(changed.size()) * side * side) << what;
   }
 }
 

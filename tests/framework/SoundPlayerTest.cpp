@@ -1,5 +1,8 @@
 #include "engine/audio/Audio.hpp"
+#include "engine/World.hpp"
 #include "framework/SoundPlayer.hpp"
+
+#include <algorithm>
 
 #include <gtest/gtest.h>
 
@@ -14,4 +17,21 @@ TEST(SoundPlayer, BringsBackTheMusicThatPlayedBeforeAPage) {
     player.RecoveryBGM();
     EXPECT_EQ(engine::Audio::current().music(), "bgm") << ofPage;
   }
+}
+
+TEST(SoundPlayer, TheSameSoundBeginsAgainAfterAMoment) {
+  if (!SoundPlayer::IsCreate()) SoundPlayer::Create();
+  auto& player = *SoundPlayer::Instance();
+  engine::World world;
+  auto heardInASecond = [&](const char* sound, auto play) {
+    auto heard = [&] { return std::ranges::count(engine::Audio::current().played(), sound); };
+    auto before = heard();
+    for (int frame = 0; frame < 60; ++frame) {
+      for (int i = 0; i < 3; ++i) play(sound);
+      world.frame(1 / 60.f);
+    }
+    return heard() - before;
+  };
+  EXPECT_EQ(heardInASecond("get", [&](const char* sound) { player.PlaySound(sound); }), 30);
+  EXPECT_EQ(heardInASecond("popup", [&](const char* sound) { player.SpacePlaySound(sound, world.root()); }), 6);
 }

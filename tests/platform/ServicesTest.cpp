@@ -44,6 +44,14 @@ TEST_F(LocalServicesTest, AnUnreadableFileIsKeptAndCountsAsMissing) {
   EXPECT_TRUE(std::filesystem::exists(folder / "services/accounts.json.damaged1"));
 }
 
+TEST_F(LocalServicesTest, WhatLiesTooDeepIsLeftOut) {
+  constexpr int levels = 100'000;
+  std::string deep = R"({"known":1,"odd":)" + std::string(levels, '[') + std::string(levels, ']') + "}";
+  folder.write("services/config.json", deep);
+  EXPECT_EQ(contentOf(ask("GET", "/config"))["known"], 1);
+  EXPECT_EQ(contentOf({.status = 200, .body = deep})["known"], 1);
+}
+
 TEST_F(LocalServicesTest, ALetterComesToAPlayerOnceWhateverProfilesTheyHave) {
   TimeSystem::stopAt(GameTime::of(2026, 1, 1));
   folder.write("services/letters.json", R"([{"inDate":5}, {"inDate":"a"}, {"inDate":"b","expirationDate":7}, 3])");
@@ -161,11 +169,12 @@ TEST(BackendPost, LeavesOutOnlyTheLettersThatCannotBeRead) {
                            items.empty() ? "" : ",", count, reward);
     return fmt::format(R"({{"inDate":"{0}","title":"{0}","items":[{1}]}})", name, items);
   };
-  game.folder.write("data/services/letters.json",
-                    fmt::format("[{},{},{},{},{},{}]", letter("odd", "many"), letter("first", "5 2"),
-                                letter("taking", "-5"), letter("endless", "2000000000 2000000000"),
-                                letter("boxes without end", "2000000000", R"("reward_type":2,"reward_idx":10)"),
-                                letter("last", "1")));
+  game.folder.write(
+      "data/services/letters.json",
+      fmt::format("[{},{},{},{},{},{},{}]", letter("odd", "many"), letter("first", "5 2"), letter("taking", "-5"),
+                  letter("endless", "2000000000 2000000000"),
+                  letter("boxes without end", "2000000000", R"("reward_type":2,"reward_idx":10)"),
+                  letter("cards without end", "2000000000", R"("reward_type":6,"reward_idx":1)"), letter("last", "1")));
   auto& server = *GameRoot::PluginSystem().BackEndProp;
   server.Login.AsyncCustomLogin("somebody", {&server, [&server] { server.CheckPost({}); }});
   game.play(1);
@@ -174,7 +183,7 @@ TEST(BackendPost, LeavesOutOnlyTheLettersThatCannotBeRead) {
   EXPECT_THAT(titles, testing::ElementsAre("first", "last"));
   server.Post.AsyncPostReceive(server.Post.postList[0], {});
   // Somebody has changed it since it was listed.
-  game.folder.write("data/services/letters.json", "[" + letter("last", "-1 3") + "]");
+  game.folder.write("data/services/letters.json", "[" + letter("last", "-1 3 " + std::string(1001, '9')) + "]");
   game.play(1);
   EXPECT_EQ(GameRoot::UserData().Cash, 7);
   server.Post.AsyncPostReceive(server.Post.postList[0], {});
@@ -189,11 +198,14 @@ TEST(RemoteConfiguration, ChangesConstantsUntilTheNextStart) {
   int shipped = value("login_bonus_gem");
   game.folder.write(
       "data/services/config.json",
-      R"({"login_bonus_gem": 4294967301, "no_such_key": 1, "seasonal_open_stage": "2", "another_program": "x"})");
+      R"({"login_bonus_gem": 4294967301, "no_such_key": 1, "seasonal_open_stage": "2", "starterpack_third_reward_idx": -1,
+          "another_program": "x"})");
   game.app.restart();
   game.play(5);
   EXPECT_EQ(value("login_bonus_gem"), 5);
   EXPECT_EQ(value("seasonal_open_stage"), 2);
+  game.run("open PageShop");
+  game.play(1);
   game.folder.write("data/services/config.json", R"({"login_bonus_gem": 7)");
   game.app.restart();
   game.play(5);

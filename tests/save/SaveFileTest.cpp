@@ -168,6 +168,10 @@ TEST_F(SaveFileTest, ADownloadIsTheSaveFromTheNextReadOn) {
   EXPECT_EQ(start(disk_), 2);
   file.write(save(9));
   EXPECT_EQ(start(disk_), 9);
+  EXPECT_TRUE(file.keepDownload(save(3)));
+  EXPECT_EQ(start(disk_), 3);
+  EXPECT_EQ(disk_->at("Master.dat.replaced"), save(8));
+  EXPECT_EQ(disk_->at("Master.dat.replaced2"), save(9));
 }
 
 // The tests' own fsync(): that of some file systems knows no folders.

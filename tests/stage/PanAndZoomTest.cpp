@@ -1,10 +1,12 @@
 // The camera in the player's hands: where drags, pinches and focus moves lead, and what a tap reaches.
+#include "engine/audio/Audio.hpp"
 #include "engine/platform/Display.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/render/Painter.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/ui/Screen.hpp"
 #include "engine/World.hpp"
+#include "framework/SoundPlayer.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "stage/ClickCallback.hpp"
@@ -234,6 +236,8 @@ TEST_F(PanAndZoomTest, ThePlayersOwnSizeComesBackWhateverTheViewWasShown) {
 }
 
 TEST_F(PanAndZoomTest, OnlyShortTouchesTapAndTheNearestThingTakesThem) {
+  if (!SoundPlayer::IsCreate()) SoundPlayer::Create();
+  auto clicks = [] { return std::ranges::count(Audio::current().played(), "btn"); };
   std::vector<std::string> heard;
   auto listen = [&](std::string_view file) {
     Object& thing = show(file);
@@ -258,9 +262,12 @@ TEST_F(PanAndZoomTest, OnlyShortTouchesTapAndTheNearestThingTakesThem) {
            {middle, middle, 0.41f, {}},
        }) {
     heard.clear();
+    auto before = clicks();
     view.FocusPositionImmediately({0, 0}, 10);
     touch(from, to, time);
     EXPECT_EQ(heard, expected) << to.x << " " << to.y << " after " << time;
+    bool isAnswered = !expected.empty() && expected[0] != "labels go";
+    EXPECT_EQ(clicks(), before + isAnswered) << to.x << " " << to.y << " after " << time;
   }
 
   heard.clear();

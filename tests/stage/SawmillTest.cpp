@@ -18,6 +18,8 @@
 #include "shop/pages/PopupAdsSupply.hpp"
 #include "stage/effects/ManagerTalkEffect.hpp"
 #include "stage/InGameLumberStage.hpp"
+#include "stage/InGameMode.hpp"
+#include "stage/PanAndZoom.hpp"
 #include "stage/PlayedGame.hpp"
 #include "ui/stage/InGameFullSign.hpp"
 #include "ui/stage/InGameVehicleCoolTimeUI.hpp"
@@ -80,6 +82,17 @@ TEST(Sawmill, TrucksDriveSmoothlyAndNeverIntoEachOtherLong) {  // with the large
   watchTrucks(3600, {"forest 2", "forest 3", "workers 8 4", "truck 4 on", "auto trucks on"});
   watchTrucks(3600, {"forest 2", "forest 3", "forest 4", "forest 5", "workers 10 10", "truck 4 on", "auto trucks on",
                      "build 201", "build 202", "build 203", "manager 12 20"});
+}
+
+TEST(Sawmill, ATruckWithMoreLogsThanPlacesBringsWhatItHolds) {
+  PlayedGame game;
+  game.run("truck 1 on");
+  auto& stage = *InGameLumberStage::current();
+  GameRoot::UserData().CurMode->InGameTruckDataList[0].TreeList.resize(50);
+  stage.AddTruck(1);  // as at a start
+  game.play(60);
+  EXPECT_EQ(GameRoot::UserData().GetRecordCount(Config::RecordCountKeys::TreeCarryCnt),
+            int(stage.IngameTruckList[0]->Look->Logs.size()));
 }
 
 // Only those on their way may come near others.
@@ -273,6 +286,17 @@ TEST(Sawmill, LabelsThatArriveAfterTheirStageAreDropped) {
   auto labels = engine::World::current().root().below<InGameVehicleCoolTimeUI>();
   EXPECT_FALSE(labels.empty());
   for (auto* label : labels) EXPECT_TRUE(label->FollowTrans);
+}
+
+TEST(Sawmill, ANewMachineIsShownFromThePlayersOwnDistance) {
+  PlayedGame game;
+  game.run("look 0 -10 14");
+  auto& site = *InGameLumberStage::current()->GetInGameFacility(Config::FacilityType::Canting_1);
+  site.FocusFacility(false);
+  game.play(3);
+  auto& stage = *GameRoot::InGameSystem().CurInGame;
+  EXPECT_FLOAT_EQ(stage.ingameCamera->ZoomSize(), 14);
+  EXPECT_TRUE(stage.IsInView(site.object.place.worldPosition()));
 }
 
 TEST(Sawmill, TrucksSleepAndWakeWithoutAnyLabels) {

@@ -6,6 +6,7 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Text.hpp"
+#include "engine/ui/Toggle.hpp"
 #include "game/Language.hpp"
 #include "stage/PlayedGame.hpp"
 #include "ui/GameScreen.hpp"
@@ -95,6 +96,19 @@ TEST(Hud, TheWayToTheVillageIsHeard) {
   game.run("village name Test");
   objectAt("VillageBtn").get<Button>()->click();
   EXPECT_THAT(Audio::current().played(), testing::Contains("btn"));
+}
+
+TEST(Hud, SwitchingSoundsIsHeardOnceBothWays) {
+  PlayedGame game;
+  GameRoot::UISystem().openNamed("PopupOption");
+  game.play(1);
+  auto clicks = [] { return std::ranges::count(Audio::current().played(), "btn"); };
+  for (const char* now : {"off", "on"}) {
+    auto before = clicks();
+    objectAt("SoundToggle").get<Toggle>()->click();
+    EXPECT_EQ(clicks(), before + 1) << now;
+    game.play(1);
+  }
 }
 
 TEST_F(HudTest, OnlyTheTopmostPanelsCountersAreDrawn) {

@@ -66,12 +66,13 @@ TEST_F(ScreensTest, AnOpenScreenChangesItsLanguageAtOnce) {
   EXPECT_EQ(text.get<Text>()->text(), before);
 }
 
-TEST_F(ScreensTest, ChineseIsNotWrittenWithKoreanFonts) {
-  auto fontOfComma = [](Config::Language language) {
+TEST_F(ScreensTest, LettersOfOneTextComeFromOneFont) {
+  for (auto language : {Config::Language::en, Config::Language::ko, Config::Language::ja, Config::Language::tw}) {
     changeLanguage(language);
-    return Fonts::current().fontOf(U'，');
-  };
-  EXPECT_NE(fontOfComma(Config::Language::tw), fontOfComma(Config::Language::ko));
+    auto& fonts = Fonts::current();
+    EXPECT_EQ(fonts.fontOf(U'た'), fonts.fontOf(U'木')) << "a Japanese name, " << Config::languageNames()[language];
+    if (language == Config::Language::tw) EXPECT_EQ(fonts.fontOf(U'，'), fonts.fontOf(U'木'));
+  }
   changeLanguage(Config::Language::en);
 }
 

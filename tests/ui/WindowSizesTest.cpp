@@ -1,7 +1,11 @@
 // Players change the window's size while any screen is open. Each opens in the smallest window and grows from there.
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Screen.hpp"
+#include "engine/World.hpp"
+#include "stage/InGameMode.hpp"
 #include "stage/PlayedGame.hpp"
+#include "village/InGameLumberVillage.hpp"
+#include "village/InGameVillageArea.hpp"
 
 #include <gtest/gtest.h>
 
@@ -47,4 +51,16 @@ TEST(WindowSizes, LeaveHeadsAndCrossesWhole) {
       ui.closeNamed(name);
       game.play(0.5);
     }
+}
+
+TEST(WindowSizes, ShowTheFirstLotOfTheVillageWhole) {
+  constexpr engine::Vec2 halfLot{2, 0};
+  for (engine::Vec2 size : {engine::Vec2{540, 960}, {540, 1260}, {1366, 768}}) {
+    PlayedGame game(size);
+    for (auto command : {"offers off", "village name Test", "village enter"}) game.run(command);
+    game.play(10);
+    auto& village = *engine::World::current().root().below<InGameLumberVillage>().at(0);
+    engine::Vec2 lot = village.areaList[0]->object.place.worldPosition();
+    EXPECT_TRUE(GameRoot::InGameSystem().CurInGame->IsInView(lot - halfLot)) << size.x << " x " << size.y;
+  }
 }

@@ -4,7 +4,9 @@
 #include "engine/platform/Assets.hpp"
 
 #include <algorithm>
+#include <atomic>
 #include <map>
+#include <optional>
 #include <random>
 
 #include <fcntl.h>
@@ -30,6 +32,8 @@ struct Audio::Mixer {
   };
 
   bool isOpen = false;
+  std::atomic<bool> isGone = false;  // the device; the sound system tells it from its own thread
+  std::optional<double> nextTry;     // to open another one
   std::map<std::string, Clip, std::less<>> clips;
   std::vector<Sound> channels;     // which sound each one plays, or played last
   std::vector<Sound> silentLoops;  // without a device
@@ -42,12 +46,15 @@ struct Audio::Mixer {
   std::vector<std::string> played;
   std::minstd_rand random;  // its own, so that sounds change nothing in the game
 
+  bool open();
+  void close();
   Clip* find(std::string_view name);
   Mix_Chunk* chunk(Clip& clip, float variation);
   Sound play(std::string_view name, const SoundOptions& options, float nearness, float side);
   int freeChannel();
   void applyMusicVolume();
-  void endMusic();
+  void playMusic();
+  void freeMusic();
 };
 
 Audio& Audio::current() {
@@ -57,17 +64,7 @@ Audio& Audio::current() {
 
 Audio::Audio() : mixer_(std::make_unique<Mixer>()) {}
 
-Audio::~Audio() {
-  if (!mixer_->isOpen) return;
-  mixer_->endMusic();
-  Mix_HaltChannel(-1);
-  for (auto& [name, clip] : mixer_->clips) {
-    for (auto& [pitch, shifted] : clip.shifted) Mix_FreeChunk(shifted.chunk);
-    Mix_FreeChunk(clip.original);
-  }
-  Mix_CloseAudio();
-  SDL_QuitSubSystem(SDL_INIT_AUDIO);
-}
+Audio::~Audio() { mixer_->close(); }
 
 // The sound system fills the terminal when it finds no device; our own line says it all.
 class SilentTerminal {
@@ -89,18 +86,62 @@ private:
 
 static bool openDevice() {
   SilentTerminal silent;
-  return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(rate, AUDIO_S16SYS, 2, 1024) == 0;
+  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
+  if (Mix_OpenAudio(rate, AUDIO_S16SYS, 2, 1024) == 0) return true;
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  return false;
+}
+
+static int hearEvent(void* isGone, SDL_Event* event) {
+  bool isOurs = event->type == SDL_AUDIODEVICEREMOVED && event->adevice.which != 0 && !event->adevice.iscapture;
+  if (isOurs) *static_cast<std::atomic<bool>*>(isGone) = true;
+  return 0;
+}
+
+// Later devices have the same driver: another one would seize the card of a sound server that restarts.
+bool Audio::Mixer::open() {
+  if (!openDevice()) return false;
+  isOpen = true;
+  channels.assign(size_t(Mix_AllocateChannels(16)), 0);
+  SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
+  SDL_AddEventWatch(hearEvent, &isGone);
+  return true;
+}
+
+void Audio::Mixer::close() {
+  if (!isOpen) return;
+  SDL_DelEventWatch(hearEvent, &isGone);
+  freeMusic();
+  Mix_HaltChannel(-1);
+  for (auto& [name, clip] : clips) {
+    for (auto& [pitch, shifted] : clip.shifted) Mix_FreeChunk(shifted.chunk);
+    Mix_FreeChunk(clip.original);
+  }
+  clips.clear();  // the next device may want them in another form
+  Mix_CloseAudio();
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  isOpen = false;
 }
 
 bool Audio::open() {
   if (mixer_->isOpen) return true;
-  if (!openDevice()) {
-    log::warning("No sound: {}", SDL_GetError());
-    return false;
+  if (!mixer_->open()) log::warning("No sound: {}", SDL_GetError());
+  return mixer_->isOpen;
+}
+
+void Audio::step(double now) {
+  static constexpr double pause = 3;  // before each try
+  auto& nextTry = mixer_->nextTry;
+  if (mixer_->isGone.exchange(false)) {
+    log::info("Device was changed");
+    mixer_->close();
+    nextTry = now + pause;
   }
-  mixer_->isOpen = true;
-  mixer_->channels.resize(size_t(Mix_AllocateChannels(16)));
-  return true;
+  if (!nextTry || now < *nextTry) return;
+  nextTry = now + pause;
+  if (!mixer_->open()) return;
+  nextTry.reset();
+  mixer_->playMusic();
 }
 
 void Audio::pause(bool on) {
@@ -226,26 +267,24 @@ const std::vector<std::string>& Audio::played() const { return mixer_->played; }
 void Audio::Mixer::applyMusicVolume() {
   if (isOpen) Mix_VolumeMusic(musicMuted ? 0 : int(std::clamp(musicVolume, 0.f, 1.f) * MIX_MAX_VOLUME));
 }
-void Audio::Mixer::endMusic() {
+void Audio::Mixer::freeMusic() {
   if (piece) Mix_FreeMusic(piece);
   piece = nullptr;
-  music.clear();
+}
+void Audio::Mixer::playMusic() {
+  if (!isOpen || music.empty()) return;
+  piece = Mix_LoadMUS(fileOf(music).c_str());
+  applyMusicVolume();
+  if (!piece || Mix_PlayMusic(piece, -1) != 0) log::warning("Music {} cannot be played: {}", music, SDL_GetError());
 }
 
 void Audio::playMusic(std::string_view name) {
   std::string wanted(name);  // may be what `music` returned
-  mixer_->endMusic();
-  std::string file = fileOf(wanted);
-  if (file.empty()) {
-    log::warning("There is no music {}", wanted);
-    return;
-  }
-  mixer_->music = wanted;
-  if (!mixer_->isOpen) return;
-  mixer_->piece = Mix_LoadMUS(file.c_str());
-  mixer_->applyMusicVolume();
-  if (!mixer_->piece || Mix_PlayMusic(mixer_->piece, -1) != 0)
-    log::warning("Music {} cannot be played: {}", file, SDL_GetError());
+  bool isThere = !fileOf(wanted).empty();
+  if (!isThere) log::warning("There is no music {}", wanted);
+  mixer_->freeMusic();
+  mixer_->music = isThere ? wanted : "";
+  mixer_->playMusic();
 }
 float Audio::musicVolume() const { return mixer_->musicVolume; }
 void Audio::setMusicVolume(float volume) {

@@ -24,8 +24,9 @@ public:
   Audio();
   ~Audio();
 
-  bool open();          // the sound device; without one, one warning
-  void pause(bool on);  // everything, until the player is back
+  bool open();            // the sound device; without one, one warning
+  void step(double now);  // once a frame, in seconds: when the device has gone, another one follows
+  void pause(bool on);    // everything, until the player is back
 
   // A sound that is missing gives one warning and 0. Any number may play at once.
   Sound play(std::string_view name, SoundOptions options = {});

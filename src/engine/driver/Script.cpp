@@ -108,8 +108,13 @@ static nlohmann::ordered_json valueAt(const std::string& path) {
   return value;
 }
 
+// A player's name may hold any bytes.
+static std::string written(const nlohmann::ordered_json& value) {
+  return value.dump(-1, ' ', false, nlohmann::ordered_json::error_handler_t::replace);
+}
+
 static bool holds(const nlohmann::ordered_json& value, const std::string& op, const std::string& wanted) {
-  std::string text = value.is_string() ? value.get<std::string>() : value.dump();
+  std::string text = value.is_string() ? value.get<std::string>() : written(value);
   double left = 0, right = 0;
   bool numbers = read(text, left) && read(wanted, right);
   if (op == "==") return numbers ? left == right : text == wanted;
@@ -124,7 +129,7 @@ void Script::until(const Words& words) {
   double end = app_.clock() + words.time(3);
   while (!over_ && !holds(valueAt(key), op, wanted)) {
     if (app_.clock() >= end)
-      throw CommandError(fmt::format("{} is {}, not {} {}", key, valueAt(key).dump(), op, wanted));
+      throw CommandError(fmt::format("{} is {}, not {} {}", key, written(valueAt(key)), op, wanted));
     frames(0.1);
   }
 }
@@ -256,7 +261,7 @@ void Script::buttons(const Words&) {
   }
 }
 
-void Script::state(const Words&) { fmt::print("{}\n", StateReport::all().dump()); }
+void Script::state(const Words&) { fmt::print("{}\n", written(StateReport::all())); }
 void Script::shot(const Words& words) {
   if (!app_.savePicture(words.text(0))) throw CommandError(fmt::format("{} cannot be written", words.text(0)));
 }

@@ -81,6 +81,7 @@ void Animator::animate(float seconds) {
   if (wanted_ >= 0) {
     change(std::exchange(wanted_, -1), late_ < 0 ? wantedTime_ : (late_ + seconds) * speed);
   } else {
+    forgetRounds();
     float before = time_;
     time_ += seconds * speed;
     callBetween(before, time_);
@@ -91,6 +92,13 @@ void Animator::animate(float seconds) {
   if (!isWorking()) return;
   pose();
   updated.run(state(), normalizedTime());
+}
+
+// After days of rounds a frame would be too short to add. A loop stays played through.
+void Animator::forgetRounds() {
+  static constexpr float most = 100;
+  const auto& now = machine_->states[size_t(state_)];
+  if (now.loop && time_ > most * now.time && now.time > 0) time_ = now.time + std::fmod(time_, now.time);
 }
 
 void Animator::change(int next, float time) {

@@ -58,6 +58,7 @@ public:
 private:
   int find(std::string_view state) const;
 
+  void forgetRounds();
   void change(int state, float time);
   void enter(int state, float time);
   void callBetween(float from, float to);

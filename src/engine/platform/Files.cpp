@@ -2,9 +2,9 @@
 
 #include <cerrno>
 #include <cstdio>
-#include <filesystem>
 
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 int engine::flushFolder(int opened) {
@@ -20,12 +20,21 @@ static bool flushNames(const std::filesystem::path& folder) {
   return flushed;
 }
 
-bool engine::replaceFile(const std::string& path, const std::string& content) {
+bool engine::makeFolder(const std::filesystem::path& folder) {
   std::error_code error;
+  if (folder.empty() || std::filesystem::is_directory(folder, error)) return true;
+  std::filesystem::path above = folder.parent_path();
+  bool isMade = makeFolder(above) && (mkdir(folder.c_str(), 0700) == 0 || errno == EEXIST);
+  return isMade && flushNames(above);  // what a lost folder holds is lost too
+}
+
+// In a folder that others can write into, the new file's name may lead elsewhere.
+bool engine::replaceFile(const std::string& path, const std::string& content) {
   std::filesystem::path folder = std::filesystem::path(path).parent_path();
-  if (!folder.empty()) std::filesystem::create_directories(folder, error);
+  makeFolder(folder);
   std::string fresh = path + ".tmp";
-  std::FILE* file = std::fopen(fresh.c_str(), "w");
+  std::remove(fresh.c_str());
+  std::FILE* file = std::fopen(fresh.c_str(), "wx");
   if (!file) return false;
   bool written = std::fwrite(content.data(), 1, content.size(), file) == content.size() && std::fflush(file) == 0 &&
                  fsync(fileno(file)) == 0;

@@ -92,7 +92,9 @@ HttpAnswer HttpClient::Request::send() const {
     answer.redirected = redirects > 0;
     auto location = answer.headers.find("location");
     if (answer.status < 300 || answer.status >= 400 || location == answer.headers.end()) return answer;
-    from = redirectedTo(from, location->second);
+    std::string next = redirectedTo(from, location->second);
+    if (from.starts_with("https:") && !next.starts_with("https:")) return {.error = "redirected to an open server"};
+    from = next;
     if (answer.status == 303) verb = "GET";
   }
   return {.error = "too many redirects"};

@@ -34,12 +34,15 @@ static bool holds(const SDL_Rect& outer, const SDL_Rect& inner) {
   return inner.x >= outer.x && inner.y >= outer.y && inner.x + inner.w <= outer.x + outer.w &&
          inner.y + inner.h <= outer.y + outer.h;
 }
-static bool touch(const SDL_Rect& a, const SDL_Rect& b) {
-  return a.x <= b.x + b.w && b.x <= a.x + a.w && a.y <= b.y + b.h && b.y <= a.y + a.h;
+// Shared pixels would be drawn twice. Boxes that fit together exactly are as well drawn as one.
+static bool belongTogether(const SDL_Rect& a, const SDL_Rect& b) {
+  bool fitBeside = a.y == b.y && a.h == b.h && (a.x + a.w == b.x || b.x + b.w == a.x);
+  bool fitAbove = a.x == b.x && a.w == b.w && (a.y + a.h == b.y || b.y + b.h == a.y);
+  return fitBeside || fitAbove || SDL_HasIntersection(&a, &b);
 }
 static void add(std::vector<SDL_Rect>& boxes, SDL_Rect box) {
   for (size_t i = 0; i < boxes.size();) {
-    if (touch(boxes[i], box)) {
+    if (belongTogether(boxes[i], box)) {
       SDL_UnionRect(&boxes[i], &box, &box);
       boxes.erase(boxes.begin() + std::ptrdiff_t(i));
       i = 0;

@@ -36,6 +36,12 @@ struct Fonts::Face {
   }
   Face(const Face&) = delete;
   ~Face() { FT_Done_Face(face); }
+
+  // Nanum's kana look thin beside the kanji, which come from another font.
+  bool has(char32_t code) const {
+    bool isKana = code >= 0x3040 && code < 0x3100;
+    return FT_Get_Char_Index(face, code) && !(isKana && path.find("Nanum") != std::string::npos);
+  }
 };
 
 struct FontFile {
@@ -45,18 +51,16 @@ struct FontFile {
 
 static std::vector<FontFile> chainFor(std::string_view language) {
   // Noto has the Han signs in the forms of each country.
-  bool chinese = language == "cn" || language == "tw";
   int face = language == "ja" ? 0 : language == "cn" ? 2 : language == "tw" ? 3 : 1;
   FontFile han{"opentype/noto/NotoSansCJK-Bold.ttc", face};
   FontFile hangul{"truetype/nanum/NanumSquareRoundB.ttf", 0};
   std::vector<FontFile> chain{{"truetype/quicksand/Quicksand-Bold.ttf", 0},
                               {"truetype/noto/NotoSans-Bold.ttf", 0},
                               {"truetype/noto/NotoSansThai-Bold.ttf", 0}};
-  // Nanum's kana look thin beside Noto's kanji.
-  if (chinese || language == "ja")
-    chain.insert(chain.end(), {han, hangul});
-  else
+  if (language == "ko")
     chain.insert(chain.end(), {hangul, han});
+  else  // a Korean name among others is as bold as they are
+    chain.insert(chain.end(), {han, hangul});
   return chain;
 }
 
@@ -97,7 +101,7 @@ Fonts::Metrics Fonts::metrics() {
 
 uint8_t Fonts::fontOf(char32_t code) {
   for (uint8_t font : chain_)
-    if (FT_Get_Char_Index(faces_[font]->face, code)) return font;
+    if (faces_[font]->has(code)) return font;
   return chain_.empty() ? 0 : chain_[0];
 }
 

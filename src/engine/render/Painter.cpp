@@ -121,7 +121,6 @@ bool Painter::isUpright(const Affine& place) { return place.x.y == 0 && place.y.
 Vec2 Painter::rounded(Vec2 point) { return {std::round(point.x), std::round(point.y)}; }
 
 void Painter::quad(const Affine& place, Box box, const Picture* picture, Box share, const Paint& paint, Edge edge) {
-  if (!isDrawn(picture, paint)) return;
   Vec2 at = place(box.from), right = place.vector({box.size.x, 0}), up = place.vector({0, box.size.y});
   const bool isLeaning = isSlow_ && picture && right.y == 0 && up.x != 0 && right.x > 0 && up.y > 0;
   if (isUpright(place) || isLeaning) {
@@ -137,7 +136,8 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
   }
   Vec2 low{at.x + std::min(right.x, 0.f) + std::min(up.x, 0.f), at.y + std::min(right.y, 0.f) + std::min(up.y, 0.f)};
   Vec2 high{at.x + std::max(right.x, 0.f) + std::max(up.x, 0.f), at.y + std::max(right.y, 0.f) + std::max(up.y, 0.f)};
-  if (!isVisible(low, high)) return;
+  // What is near is asked for its sheet, so that it has it when it comes into view.
+  if (!isVisible(low, high, size_.y / 4) || !isDrawn(picture, paint) || !isVisible(low, high)) return;
   const bool isUncut = share == all;
   if (isUpright(place) && right.x < 0) {  // mirrored: for SDL a rectangle only when the texture is turned round instead
     at.x += right.x, right.x = -right.x;
@@ -150,7 +150,10 @@ void Painter::quad(const Affine& place, Box box, const Picture* picture, Box sha
     constexpr float little = 0.125f;  // of a pixel: what is that much wider would cover a pixel of its neighbour
     Vec2 whole{std::ceil(right.x - little), std::ceil(up.y - little)};
     if (whole != picture->part.size && whole.x > 0 && whole.y > 0) steady = stretched(*picture, whole);
-    if (steady) at = {std::floor(at.x), std::floor(at.y)}, right.x = whole.x, up.y = whole.y;
+    if (steady) {  // its upper left corner stays where SDL had it
+      at = {std::floor(at.x + little), std::ceil(at.y + up.y - little) - whole.y};
+      right.x = whole.x, up.y = whole.y;
+    }
   }
   std::optional<Box> used = all;
   if (steady)
@@ -245,9 +248,9 @@ void Painter::mesh(const Affine& place, std::span<const Corner> corners, std::sp
 
 Box Painter::visible() const { return clips_.empty() ? Box{{}, size_} : clips_.back(); }
 
-bool Painter::isVisible(Vec2 low, Vec2 high) const {
-  Box seen = visible();
-  return low.x < seen.to().x && low.y < seen.to().y && high.x > seen.from.x && high.y > seen.from.y;
+bool Painter::isVisible(Vec2 low, Vec2 high, float around) const {
+  Vec2 from = visible().from, to = visible().to();
+  return low.x < to.x + around && low.y < to.y + around && high.x > from.x - around && high.y > from.y - around;
 }
 
 void Painter::applyClip() {

@@ -106,7 +106,7 @@ private:
   std::shared_ptr<SDL_Texture> stretched(const Picture& picture, Vec2 size);
   Frame apart(Vec2 size, const std::function<void()>& draw);
   Box visible() const;
-  bool isVisible(Vec2 low, Vec2 high) const;
+  bool isVisible(Vec2 low, Vec2 high, float around = 0) const;
   void applyClip();
 
   Vec2 size_;

@@ -46,9 +46,9 @@ void Painter::sliced(const Affine& place, Box box, const Picture& picture, const
 // Without a graphics card nine stretched pieces cost much more than one picture: what keeps its size is put together
 // once. False: not yet.
 bool Painter::inOnePiece(const Affine& place, Box box, const Picture& picture, const Paint& paint) {
-  if (!isSlow_ || !isUpright(place) || place.x.x <= 0 || place.y.y <= 0 || !isDrawn(&picture, paint)) return false;
+  if (!isSlow_ || !isUpright(place) || place.x.x <= 0 || place.y.y <= 0) return false;
   Vec2 from = rounded(place(box.from)), to = rounded(place(box.to())), size = to - from;
-  if (size.x < 1 || size.y < 1 || !isVisible(from, to)) return false;
+  if (size.x < 1 || size.y < 1 || !isVisible(from, to) || !isDrawn(&picture, paint)) return false;
   auto& kept = textures_->sized(picture, {size.x, size.y, place.x.x, place.y.y, float(paint.grey)});
   if (kept.isDue()) {
     Frame frame = apart(size, [&] {

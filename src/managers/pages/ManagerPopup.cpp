@@ -50,7 +50,11 @@ void ManagerPopup::introduceGemManager(engine::Callback<> onClose) {
   auto* stage = InGameLumberStage::current();
   auto* him = stage ? stage->GetGemManagerTrans() : nullptr;
   auto* mode = GameRoot::InGameSystem().CurInGame.get();
-  if (him && mode && mode->ingameCamera)
-    mode->ingameCamera->FocusPosition(him->place.worldPosition() + abovePopup, viewSize);
-  open(ManagerCardSystem::Legend_Gem_Manager_Midx, std::move(onClose));
+  auto view = him && mode ? mode->ingameCamera : nullptr;
+  if (view) view->FocusPosition(him->place.worldPosition() + abovePopup, viewSize);
+  auto leave = [view, onClose] {
+    if (view) view->FocusOutBackup();
+    onClose();
+  };
+  open(ManagerCardSystem::Legend_Gem_Manager_Midx, {&GameRoot::UISystem(), leave});
 }

@@ -26,7 +26,8 @@ static engine::Known<ItemSpecialDeliveryOpenBox> box{"ItemSpecialDeliveryOpenBox
 void PageSpecialDelivery::fields(engine::Fields& f) {
   using Page = PageSpecialDelivery;
   FullScreenUI::fields(f);
-  f.add<&Page::infoBtn, &Page::levelTxt, &Page::progressTxt, &Page::progressSlider, &Page::itemArticleTotal>(this);
+  f.add<&Page::infoBtn, &Page::levelTxt, &Page::progressTxt, &Page::progressSlider, &Page::itemArticleTotal,
+        &Page::Next>(this);
 }
 void PageSpecialDelivery::loaded() {
   FullScreenUI::loaded();
@@ -50,6 +51,7 @@ void PageSpecialDelivery::showLevel() {
                            : localized("str_max"));
   progressSlider->set(row ? float(deliveryRecord().DeliveryExperience()) : 1, row ? float(row->box_count) : 1);
   itemArticleTotal->object.setActive(row);
+  Next->setActive(row);
   if (row) itemArticleTotal->Set(row->reward_type, row->reward_idx, row->value, row->icon_image);
 }
 

@@ -14,6 +14,7 @@ public:
   engine::Ref<engine::Text> levelTxt, progressTxt;
   engine::Ref<engine::Slider> progressSlider;
   engine::Ref<ItemArticleTotal> itemArticleTotal;  // what the next level pays
+  engine::Ref<engine::Object> Next;                // the arrow to it
 
   void OnShowBefore() override;
   void OnHideAfter() override;

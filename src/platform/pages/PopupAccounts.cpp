@@ -6,6 +6,7 @@
 #include "framework/GameTexts.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "platform/Encoding.hpp"
 #include "platform/pages/ServicePages.hpp"
 #include "platform/PluginSystem.hpp"
 #include "platform/Services.hpp"
@@ -49,7 +50,7 @@ void PopupAccounts::load() {
   rows_.show(json::array(), [](ItemAccount&, const json&) {});
   NewBtn->object.setActive(false);
   auto answered = [this](const HttpAnswer& answer) {
-    json accounts = answer.ok() ? json::parse(answer.body, nullptr, false) : json();
+    json accounts = answer.ok() ? encoding::readJson(answer.body) : json();
     if (!accounts.is_array()) {
       sayMessage(localized("str_ui_sign_in"), localized("str_backend_login_failed"));
       return Hide();

@@ -95,7 +95,10 @@ void PopupOption::OnClickVibration(bool on) {
 }
 void PopupOption::OnClickEffect(bool on) {
   GameRoot::UserData().Effect = on;
-  SoundPlayer::Instance()->EffectSwitch(on);
+  auto& sounds = *SoundPlayer::Instance();
+  bool isHeardAgain = on && !sounds.soundon;
+  sounds.EffectSwitch(on);
+  if (isHeardAgain) sounds.PlaySound("btn");  // the press itself was still silent
   GameRoot::UserData().Save(false);
 }
 void PopupOption::OnClickBGM(bool on) {

@@ -18,7 +18,9 @@ static engine::Known<RoomyList> knownList{"RoomyList"};
 
 static constexpr float sizes[] = {1.35f, 1.27f, 1.2f, 1.13f, 1.07f, 1.f};
 
-void RoomyLists::fields(engine::Fields& f) { f.add<&RoomyLists::Foot, &RoomyLists::hasFoot>(this); }
+void RoomyLists::fields(engine::Fields& f) {
+  f.add<&RoomyLists::Foot, &RoomyLists::AboveFoot, &RoomyLists::hasFoot>(this);
+}
 
 void RoomyLists::loaded() {
   for (auto* view : object.below<engine::ScrollView>()) {
@@ -32,7 +34,8 @@ void RoomyLists::loaded() {
 }
 
 void RoomyLists::lateUpdate(float) {
-  float needed = Foot->place.size().y * 0.6f;  // else its cat is behind the cards
+  constexpr float catHeight = 0.6f;  // a share of the foot's; else its cat is behind the cards
+  float needed = Foot->place.size().y * catHeight;
   bool isCovered = !hasFoot || std::any_of(lists_.begin(), lists_.end(), [needed](auto& list) {
     return list && list->object.active() && list->spare() < needed;
   });
@@ -40,6 +43,10 @@ void RoomyLists::lateUpdate(float) {
       isCovered || std::any_of(others_.begin(), others_.end(), [needed](auto& view) {
         return view && view->object.active() && view->object.place.size().y - view->Content->place.size().y < needed;
       });
+  auto heightAt = [](const engine::Object& thing, float share) {
+    return thing.place.toWorld(thing.place.box().at({0, share})).y;
+  };
+  isCovered = isCovered || (AboveFoot && heightAt(*AboveFoot, 0) < heightAt(*Foot, catHeight));
   Foot->setActive(!isCovered);
 }
 

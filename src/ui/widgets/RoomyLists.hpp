@@ -31,7 +31,8 @@ private:
 class RoomyLists : public engine::Component {
 public:
   engine::Ref<engine::Object> Foot;
-  bool hasFoot = true;  // else the page fills its room itself
+  engine::Maybe<engine::Object> AboveFoot;  // on a page without lists: what must not hide its cat
+  bool hasFoot = true;                      // else the page fills its room itself
 
   void fields(engine::Fields& f) override;
   void loaded() override;
