@@ -6,8 +6,8 @@
 
 struct LocalizeData {
   std::string idx;
-  std::array<std::string, Config::languageNames().size()>
-      texts;  // by Config::Language; the columns have the languages' names
+  // By Config::Language; the columns have the languages' names.
+  std::array<std::string, Config::languageNames().size()> texts;
 
   void fields(engine::Fields& f);
 };

@@ -10,8 +10,8 @@
 
 class RewardDay {
 public:
-  explicit RewardDay(
-      const std::string& record);  // under this name the player's record keeps the latest days of its owner
+  // Under this name the player's record keeps the latest days of its owner.
+  explicit RewardDay(const std::string& record);
 
   const GameTime end;                  // when the next day begins
   bool isNew(GameTime& stored) const;  // nothing was given yet on this day; the time becomes now then
