@@ -13,6 +13,7 @@
 #include "shop/pages/ItemShopProduct.hpp"
 #include "shop/pages/PackageView.hpp"
 #include "ui/GameScreen.hpp"
+#include "ui/widgets/GemPrice.hpp"
 #include "ui/widgets/PrintedText.hpp"
 #include "ui/widgets/RecycleScrollRect.hpp"
 #include "ui/widgets/TabSet.hpp"
@@ -79,10 +80,13 @@ TEST_F(KitTest, APriceOutOfReachIsGrey) {
   product.Set();
   auto& offer = *show("PackageCard Offer").get<ItemShopPackage>();
   offer.Set(Config::PackageIdx::MainOfflineGem);
+  auto& cost = *show("PriceButton Skip\n  Caption Cost with=GemPrice").below<GemPrice>().at(0);
+  cost.Set(5);
+  engine::Ref<Button> skip = cost.object.above<Button>();
   auto& gems = GameRoot::UserData().Cash;
   for (int owned : {0, 1000, 0}) {
     gems = owned;
-    for (auto& button : {product.gemBtn, offer.buyBtn})
+    for (auto& button : {product.gemBtn, offer.buyBtn, skip})
       EXPECT_EQ(button->object.get<Image>()->grey, owned == 0) << owned;
   }
   offer.Set(Config::PackageIdx::MainOfflineCash);

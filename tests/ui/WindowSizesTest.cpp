@@ -2,6 +2,9 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Screen.hpp"
 #include "engine/World.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/ShopTables.hpp"
+#include "shop/pages/PopupPackageBase.hpp"
 #include "stage/InGameMode.hpp"
 #include "stage/PlayedGame.hpp"
 #include "village/InGameLumberVillage.hpp"
@@ -27,6 +30,17 @@ TEST(WindowSizes, ChangeWhileAnyScreenIsOpen) {
   }
 }
 
+static void expectWholeHeads() {
+  auto& screen = engine::Screen::current();
+  for (auto* image : screen.ui().below<engine::Image>()) {
+    auto& object = image->object;
+    if (!object.active() || (object.name != "Head" && object.name != "closeBtn")) continue;
+    engine::Box box = screen.boxOf(object);
+    EXPECT_GE(box.from.y, -1) << object.path();
+    EXPECT_LE(box.to().y, screen.pixels().y + 1) << object.path();
+  }
+}
+
 // The lowest window that the screens are made for: heads stand on the upper edge of their panel.
 TEST(WindowSizes, LeaveHeadsAndCrossesWhole) {
   PlayedGame game({1440, 1080});
@@ -34,23 +48,25 @@ TEST(WindowSizes, LeaveHeadsAndCrossesWhole) {
   game.run("clock 345600");  // an event is on, and its offers say how long
   game.play(2);
   auto& ui = GameRoot::UISystem();
-  for (auto& language : {"en", "ko", "ja", "ru", "de", "tw", "es", "ptbr"})
+  for (std::string language : {"en", "ko", "ja", "ru", "de", "tw", "es", "ptbr"}) {
+    game.run("language " + language);
     for (auto& name : PlayedGame::screens()) {
-      game.run(std::string("language ") + language);
       if (!ui.openNamed(name)) continue;
       SCOPED_TRACE(name + ", " + language);
       game.play(0.5);
-      auto& screen = engine::Screen::current();
-      for (auto* image : screen.ui().below<engine::Image>()) {
-        auto& object = image->object;
-        if (!object.active() || (object.name != "Head" && object.name != "closeBtn")) continue;
-        engine::Box box = screen.boxOf(object);
-        EXPECT_GE(box.from.y, -1) << object.path();
-        EXPECT_LE(box.to().y, screen.pixels().y + 1) << object.path();
-      }
+      expectWholeHeads();
       ui.closeNamed(name);
       game.play(0.5);
     }
+    for (auto& package : Tables::GetTable<Quenfel::PackageData>().DataList()) {
+      SCOPED_TRACE("package " + std::to_string(package.idx) + ", " + language);
+      PopupPackageBase::open(package.idx, ShopSystem::InAppPurchaseLocation::popup);
+      game.play(0.5);
+      expectWholeHeads();
+      for (auto* screen : {"PopupPackageBase", "PopupEventPackageBase", "PagePackageNoAds"}) ui.closeNamed(screen);
+      game.play(0.5);
+    }
+  }
 }
 
 TEST(WindowSizes, ShowTheFirstLotOfTheVillageWhole) {

@@ -67,7 +67,7 @@ void HudSeasonalMissionComponent::enabled() {
 void HudSeasonalMissionComponent::OnChangeMileStone(int order) {
   auto goalOf = [](int index) { return Tables::GetTable<SeasonalReward>().GetData({eventRecord().EventTheme, index}); };
   int last = std::exchange(eventRecord().LastMileStoneOrder, order);
-  if (last >= 0 && last < order) celebrate(last + 1, order);
+  if (last >= 0 && last < order) announce(last + 1);
 
   auto* theme = Tables::GetTable<SeasonalThemeData>().GetData(eventRecord().EventTheme);
   for (int i = 0; i < int(iconList.size()); ++i) {
@@ -85,7 +85,16 @@ void HudSeasonalMissionComponent::OnChangeMileStone(int order) {
   rewardImg->setSprite(ProjectUtility::GetRewardIconImg(next->seasonal_reward_type, next->seasonal_reward_idx, true));
 }
 
-void HudSeasonalMissionComponent::celebrate(int from, int order) {
+// Card boxes hold money, too: whoever opens one sees first what else is in it.
+void HudSeasonalMissionComponent::announce(int reached) {
+  if (firstNew_) return;  // it waits with the others
+  firstNew_ = reached;
+  GameRoot::WaitNoPopupCallback({this, &HudSeasonalMissionComponent::celebrate}, 0);
+}
+
+void HudSeasonalMissionComponent::celebrate() {
+  int from = std::exchange(firstNew_, 0), order = eventRecord().MileStoneOrderProperty;
+  if (from > order) return;  // another event has begun
   PopupToastMilestone::open(from, order);
   if (order > int(iconList.size())) return;
   auto& icon = iconList[size_t(order - 1)]->object;

@@ -35,8 +35,10 @@ private:
   void SwitchQuest();
   void OnChangeMileStone(int order);
   void OnChangeMileStoneMoney(const BigInteger& money);
-  void celebrate(int from, int order);
+  void announce(int reached);
+  void celebrate();
 
+  int firstNew_ = 0;  // of the milestones that are still to be announced
   bool mileStoneMax = false;
   BigInteger progressStart, progressEnd;  // the money for the last milestone, and for the next one
   engine::Subscriptions disposables;

@@ -24,6 +24,7 @@
 #include "ui/popups/PopupMessageTwoButton.hpp"
 #include "ui/popups/Toasts.hpp"
 #include "ui/widgets/AdsButton.hpp"
+#include "ui/widgets/GemPrice.hpp"
 #include "ui/widgets/ProgressText.hpp"
 #include "ui/widgets/TweenScriptComponent.hpp"
 
@@ -57,7 +58,7 @@ void PageSeasonalMiniGame::loaded() {
   leaveBtn->onClick.add({this, &PageSeasonalMiniGame::OnClickClose});
   infoBtn->onClick.add({this, [] { GameRoot::UISystem().OpenUI<PopupSeasonalMiniGameInfo>(); }});
   resetAdsBtn->Init({this, &PageSeasonalMiniGame::OnClickResetAds}, QfMaxProp::AdRewardType::SeasonalMinigameReset);
-  resetGemText->setText(std::to_string(PairsGame::dealPrice));
+  resetGemText->Set(PairsGame::dealPrice);
   luckySlider->setRange(0, PairsGame::luckyPrice);
   for (size_t i = 0; i < itemList.size(); ++i) itemList[i]->Init(int(i), {this, &PageSeasonalMiniGame::SelectCard});
   for (size_t i = 0; i < luckyItemList.size(); ++i)

@@ -8,6 +8,7 @@
 #include "ui/popups/PageBases.hpp"
 
 class AdsButton;
+class GemPrice;
 class ItemMiniGame;
 class ItemRewardMinigame;
 class ProgressText;
@@ -24,7 +25,8 @@ public:
   engine::Ref<TweenScriptComponent> moreChanceTween;
   engine::Ref<engine::Slider> luckySlider;
   engine::Ref<ProgressText> luckyText;
-  engine::Ref<engine::Text> chanceText, startBtnText, resetGemText;
+  engine::Ref<engine::Text> chanceText, startBtnText;
+  engine::Ref<GemPrice> resetGemText;
   engine::Ref<engine::Button> startBtn, autoBtn, resetGemBtn, leaveBtn, infoBtn;
   engine::Ref<AdsButton> resetAdsBtn;
   engine::Ref<ItemRewardMinigame> matchingEfc, matchingBonusEfc;

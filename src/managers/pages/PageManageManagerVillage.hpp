@@ -1,5 +1,6 @@
 // The managers of the village: those who raise the rent, and those who collect it.
 #pragma once
+#include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
 #include "managers/pages/ItemManagerCard.hpp"
@@ -15,6 +16,7 @@ public:
   enum ToggleTab { Estate, Manage };
 
   engine::Ref<TabSet> Tabs;
+  std::vector<engine::Ref<engine::Object>> tabDots;  // somebody there can be trained
   engine::Ref<engine::ScrollView> List;
   engine::Ref<ItemManagerCard> managerCards;  // the first of them
   engine::Ref<HudElement> GotoShopBtn;
@@ -29,6 +31,8 @@ public:
 
 private:
   void showCards();
+  void showDot(int tab);
+  engine::Subscriptions badges_;
   ToggleTab startTab_ = Estate;
   Rows<ItemManagerCard> rows_;
 };

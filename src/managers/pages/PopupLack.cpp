@@ -8,6 +8,7 @@
 #include "framework/QfUtility.hpp"
 #include "framework/UISystem.hpp"
 #include "ui/popups/PayGems.hpp"
+#include "ui/widgets/GemPrice.hpp"
 #include "ui/widgets/Icons.hpp"
 
 #include <utility>
@@ -29,7 +30,7 @@ void PopupLack::Set(int manager, int place, ManagerTraining::Shortfall shortfall
   manager_ = manager;
   place_ = place;
   shortfall_ = std::move(shortfall);
-  textCashCost->setText(std::to_string(shortfall_.gems));
+  textCashCost->Set(float(shortfall_.gems));
   for (size_t i = 0; i < needs.size(); ++i) {
     bool isMissing = i < shortfall_.missing.size();
     needs[i]->setActive(isMissing);

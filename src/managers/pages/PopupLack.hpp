@@ -4,6 +4,8 @@
 #include "framework/UIBase.hpp"
 #include "managers/ManagerTraining.hpp"
 
+class GemPrice;
+
 class PopupLack : public UIBase {
 public:
   static constexpr UIPath path{"UI/Popup/PopupLack"};
@@ -11,7 +13,7 @@ public:
   std::vector<engine::Ref<engine::Object>> needs;
   std::vector<engine::Ref<engine::Image>> imgNeedIcon;
   std::vector<engine::Ref<engine::Text>> textNeedValue;
-  engine::Ref<engine::Text> textCashCost;
+  engine::Ref<GemPrice> textCashCost;
   engine::Ref<engine::Button> btnConfirm;
 
   void Set(int manager, int place, ManagerTraining::Shortfall shortfall);

@@ -15,6 +15,7 @@
 #include "shop/ShopSystem.hpp"
 #include "ui/popups/PayGems.hpp"
 #include "ui/widgets/AdsButton.hpp"
+#include "ui/widgets/GemPrice.hpp"
 
 static engine::Known<OrderStayView> known{"OrderStayView"};
 
@@ -81,7 +82,7 @@ static int priceOfWait(int seconds) {
 void OrderStayView::countDown(int seconds) {
   textNormalOrderTime->setText(newOrderIn(seconds));
   cashCost = priceOfWait(seconds);
-  textGemCost->setText(std::to_string(cashCost));
+  textGemCost->Set(float(cashCost));
 }
 
 void OrderStayView::OnClickCash() {

@@ -13,6 +13,7 @@
 #include <vector>
 
 class AdsButton;
+class GemPrice;
 class ItemInfo;
 class TabSet;
 
@@ -140,7 +141,8 @@ private:
 class OrderStayView : public IOrderView {
 public:
   engine::Ref<engine::Object> waitRoot;
-  engine::Ref<engine::Text> textContext, textNormalOrderTime, textGemCost;
+  engine::Ref<engine::Text> textContext, textNormalOrderTime;
+  engine::Ref<GemPrice> textGemCost;
   engine::Ref<engine::Button> CashBtn;
   engine::Ref<AdsButton> adsBtn;
 

@@ -17,6 +17,7 @@
 #include "ui/popups/Toasts.hpp"
 #include "ui/rewards/ItemArticle.hpp"
 #include "ui/widgets/AdsButton.hpp"
+#include "ui/widgets/GemPrice.hpp"
 
 static KnownScreen<PageSpecialDelivery> known{"PageSpecialDelivery"};
 static engine::Known<ItemSpecialDeliveryOpenBox> box{"ItemSpecialDeliveryOpenBox"};
@@ -88,7 +89,7 @@ void ItemSpecialDeliveryOpenBox::Set() {
   freeBtnText->setText(isClosed ? localized("str_get_free")
                                 : ProjectUtility::GetTimeStringFormattingShort(system.SpecialDeliveryResetRemindTime));
   gemBtn->object.setActive(isClosed && row.price_type == Gem);
-  gemBtnText->setText(std::to_string(row.box_cost));
+  gemBtnText->Set(float(row.box_cost));
   adsBtn->object.setActive(isClosed && row.price_type == AD);
   adsBtn->NoAdsCheck();
   adsBtn->SetAdsText(GameRoot::ShopSystem().NoAds ? localized("str_no_ads_button") : "1/1");

@@ -4,6 +4,7 @@
 #include "ui/popups/PageBases.hpp"
 
 class AdsButton;
+class GemPrice;
 class ItemArticleTotal;
 
 class PageSpecialDelivery : public FullScreenUI {
@@ -32,7 +33,8 @@ class ItemSpecialDeliveryOpenBox : public engine::Component {
 public:
   int Index = 1;  // its row in the table
   engine::Ref<engine::Button> freeBtn, gemBtn;
-  engine::Ref<engine::Text> freeBtnText, gemBtnText;
+  engine::Ref<engine::Text> freeBtnText;
+  engine::Ref<GemPrice> gemBtnText;
   engine::Ref<AdsButton> adsBtn;
   engine::Ref<engine::Object> lid;  // off once it is open
 

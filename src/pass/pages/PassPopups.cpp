@@ -12,6 +12,7 @@
 #include "pass/LumberPassSystem.hpp"
 #include "pass/pages/PassRewardCells.hpp"
 #include "ui/popups/PayGems.hpp"
+#include "ui/widgets/GemPrice.hpp"
 
 #include <cmath>
 
@@ -32,7 +33,7 @@ void PopupPurchaseStar::loaded() {
 }
 void PopupPurchaseStar::OnShowBefore() {
   UIBase::OnShowBefore();
-  txt_NeedGem->setText(formatText("{0}", GameRoot::LumberPassSystem().starPrice()));
+  txt_NeedGem->Set(GameRoot::LumberPassSystem().starPrice());
   txt_Contents->setText(localized("str_lumberpass_exp_purchase_desc", LumberPassSystem::starsPerRank()));
 }
 void PopupPurchaseStar::OnClickPurchase() {

@@ -5,6 +5,7 @@
 #include "shop/pages/PackageView.hpp"
 #include "ui/widgets/Rows.hpp"
 
+class GemPrice;
 class ItemLumberPassStaticReward;
 
 // The stars for one rank. Each purchase of a season costs more.
@@ -12,7 +13,8 @@ class PopupPurchaseStar : public UIBase {
 public:
   static constexpr UIPath path{"UI/Popup/PopupPurchaseStar"};
 
-  engine::Ref<engine::Text> txt_Contents, txt_NeedGem;
+  engine::Ref<engine::Text> txt_Contents;
+  engine::Ref<GemPrice> txt_NeedGem;
   engine::Ref<engine::Button> btn_Purchase;
 
   void OnShowBefore() override;

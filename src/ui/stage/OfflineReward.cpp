@@ -16,6 +16,7 @@
 #include "stage/InGameSystem.hpp"
 #include "ui/popups/PayGems.hpp"
 #include "ui/widgets/AdsButton.hpp"
+#include "ui/widgets/GemPrice.hpp"
 #include "ui/widgets/Icons.hpp"
 
 #include <algorithm>
@@ -58,7 +59,7 @@ void OfflineReward::Set(int diffTime) {
   btnAds->SetAdsText(factorText("income_x2"));
   btnAds->object.setActive(terms.isAdOffered && !GameRoot::ShopSystem().NoAds);
   textCashIncome->setText(factorText("income_x3"));
-  textCashCost->setText(std::to_string(cashCost));
+  textCashCost->Set(float(cashCost));
   disposables.clear();
   GameRoot::ShopSystem().NoAds.onChange(disposables, [this](bool) { Set(offlineTime); });
 }

@@ -10,10 +10,12 @@
 #include "framework/UISystem.hpp"
 
 class AdsButton;
+class GemPrice;
 
 class OfflineReward : public engine::Component {
 public:
-  engine::Ref<engine::Text> textValue, textTime, textTime2, textCashIncome, textCashCost, textProgressTime;
+  engine::Ref<engine::Text> textValue, textTime, textTime2, textCashIncome, textProgressTime;
+  engine::Ref<GemPrice> textCashCost;
   engine::Ref<engine::Slider> sliderTime;
   engine::Ref<engine::Image> Coin;  // of what was earned
   engine::Ref<engine::Button> btnContinue, btnCash;

@@ -14,6 +14,7 @@
 #include "ui/popups/PopupMessageTwoButton.hpp"
 #include "ui/popups/Toasts.hpp"
 #include "ui/widgets/AdsButton.hpp"
+#include "ui/widgets/GemPrice.hpp"
 #include "ui/widgets/ProgressText.hpp"
 #include "village/pages/PageManageWorkShop.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -71,7 +72,7 @@ void HouseProgress::RefreshText() {
   btnReward->object.setActive(state == WorkSpaceSystem::Done);
   btnLate->object.setActive(isLate);
   Warning->setActive(isLate || (isWaiting && !system().hasMaterials(*steps)));
-  Price->setText(std::to_string(system().gemsToSkip()));
+  Price->Set(float(system().gemsToSkip()));
   if (isWaiting) showNeeds(*steps);
   if (isLate) Caution->setText(localized("str_workshop_express_order_over"));
 }

@@ -18,12 +18,14 @@ class Text;
 }  // namespace engine
 
 class AdsButton;
+class GemPrice;
 class ProgressText;
 
 class HouseProgress : public WorkShopView {
 public:
   engine::Ref<engine::Slider> Target, Built;  // how far the house will be, and is
-  engine::Ref<engine::Text> Percent, Step, Time, Caution, Price;
+  engine::Ref<engine::Text> Percent, Step, Time, Caution;
+  engine::Ref<GemPrice> Price;
   engine::Ref<engine::Object> Needs, Warning;
   std::vector<engine::Ref<engine::Object>> Need;  // wood, nails, paint
   std::vector<engine::Ref<ProgressText>> Costs;

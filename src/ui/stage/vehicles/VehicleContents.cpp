@@ -1,12 +1,16 @@
 #include "ui/stage/vehicles/VehicleContents.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/ui/Layout.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardData.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "production/VehicleSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
+#include "ui/stage/vehicles/PageManagerVehicle.hpp"
+
+#include <algorithm>
 
 static engine::Known<VehicleContents> known{"VehicleContents"};
 
@@ -37,6 +41,7 @@ void VehicleContents::enabled() {
     Managers::withCard(Managers::GetGameTypeChangeManagerIdx(driver), disposable, [this](ManagerCardData& card) {
       card.LevelProperty.subscribe(disposable, [this](int) { Init(); });
     });
+  scrollToOffer();
 }
 void VehicleContents::disabled() {
   disposable.clear();
@@ -45,6 +50,15 @@ void VehicleContents::disabled() {
 
 void VehicleContents::Init() {
   for (auto& row : VehicleComponentList) row->Init(factors_);
+}
+
+// A red dot has led here, and the list may begin with a whole page of what can't be any better.
+void VehicleContents::scrollToOffer() {
+  auto offer = std::ranges::find_if(VehicleComponentList,
+                                    [](auto& row) { return VehicleSystem::OfferVehicle(row->VehicleType).canBuy(); });
+  if (offer == VehicleComponentList.end()) return;
+  engine::layoutNow(object.above<PageManagerVehicle>()->object);
+  VehicleScrollRect->scrollTo((*offer)->object);
 }
 
 void VehicleContents::Focus(int row) {

@@ -22,6 +22,7 @@ public:
   void disabled() override;
 
 private:
+  void scrollToOffer();
   VehicleComponent::Factors factors_;
   engine::Subscriptions disposable;
 };
