@@ -301,7 +301,7 @@ TEST(AudioTest, AnotherDeviceFollowsTheOneThatWentAway) {
   folder.write("sound/song.wav", silence());
   useAssets(folder / "");
   setenv("SDL_AUDIODRIVER", "dummy", 1);
-  Audio audio;
+  auto& audio = Audio::current();  // beside one that a test before has opened, no device would ever be gone
   ASSERT_TRUE(audio.open());
   audio.playMusic("song");
   SDL_Event event{};
