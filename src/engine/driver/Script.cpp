@@ -41,7 +41,7 @@ const std::map<std::string, Script::Verb, std::less<>>& Script::verbs() {
       {"shown", {"PATH", &Script::shown}},
       {"hidden", {"PATH", &Script::hidden}},
       {"overflow", {"", &Script::overflow}},
-      {"buttons", {"", &Script::buttons}},  // what can be pressed now: X Y PATH
+      {"buttons", {"", &Script::buttons}},  // what can be pressed now: X Y PATH ["WORDS", ...]
       {"state", {"", &Script::state}},
       {"shot", {"FILE", &Script::shot}},
       {"do", {"COMMAND...", &Script::perform}},
@@ -257,7 +257,9 @@ void Script::overflow(const Words&) {
 void Script::buttons(const Words&) {
   for (Object* button : objectsToPress()) {
     Vec2 middle = Screen::current().boxOf(*button).center();
-    fmt::print("{} {} {}\n", int(middle.x), int(middle.y), button->path());
+    auto words = nlohmann::ordered_json::array();
+    for (Text* text : button->below<Text>(false)) words.push_back(text->text());
+    fmt::print("{} {} {} {}\n", int(middle.x), int(middle.y), button->path(), written(words));
   }
 }
 
