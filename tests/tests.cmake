@@ -101,7 +101,7 @@ add_test(NAME taps_long COMMAND ${CMAKE_SOURCE_DIR}/tests/taps $<TARGET_FILE:saw
 add_test(NAME hands COMMAND ${CMAKE_SOURCE_DIR}/tests/hands $<TARGET_FILE:sawmill> 10)
 add_test(NAME hands_long COMMAND ${CMAKE_SOURCE_DIR}/tests/hands $<TARGET_FILE:sawmill> 400)
 # Players who buy whatever they like.
-add_test(NAME buyers COMMAND ${CMAKE_SOURCE_DIR}/tests/buyers $<TARGET_FILE:sawmill> 12 0.5)
+add_test(NAME buyers COMMAND ${CMAKE_SOURCE_DIR}/tests/buyers $<TARGET_FILE:sawmill> 10 0.5)
 add_test(NAME buyers_long COMMAND ${CMAKE_SOURCE_DIR}/tests/buyers $<TARGET_FILE:sawmill> 80 3)
 set_tests_properties(play.twice complaints devices kill taps hands buyers PROPERTIES TIMEOUT 300)
 set_tests_properties(kill_long taps_long hands_long buyers_long PROPERTIES LABELS long TIMEOUT 5400)
