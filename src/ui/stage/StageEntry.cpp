@@ -77,11 +77,8 @@ static std::string_view nextTutorial() {
   if (!isMain()) return {};
   bool canSell = FacilitySystem::IsOpenFacility(Config::FacilityType::Canting_1);
   for (auto tutorial :
-       {TutorialSystem::Tuto_1, TutorialSystem::Tuto_3, TutorialSystem::Tuto_8, TutorialSystem::Tuto_13}) {
-    if (!isDue(tutorial)) continue;
-    bool isTooEarly = tutorial == TutorialSystem::Tuto_8 && !canSell;
-    return isTooEarly ? std::string_view() : tutorial;
-  }
+       {TutorialSystem::Tuto_1, TutorialSystem::Tuto_3, TutorialSystem::Tuto_8, TutorialSystem::Tuto_13})
+    if (isDue(tutorial)) return tutorial == TutorialSystem::Tuto_8 && !canSell ? std::string_view() : tutorial;
   bool hasSold = user().GetRecordCount(Config::RecordCountKeys::OrderClearCnt) > 0;
   return hasSold && isDue(TutorialSystem::Tuto_9) ? TutorialSystem::Tuto_9 : std::string_view();
 }

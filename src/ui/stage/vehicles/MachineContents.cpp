@@ -4,8 +4,6 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
-#include "engine/ui/Layout.hpp"
-#include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
@@ -105,7 +103,5 @@ void MachineContents::Init() {
 void MachineContents::scrollToNext() {
   auto next =
       std::ranges::find_if(rows, [](auto& row) { return row->object.activeSelf() && !row->BuiltObj->activeSelf(); });
-  if (next == rows.end()) return;
-  engine::layoutNow(object.above<PageManagerVehicle>()->object);
-  object.above<engine::ScrollView>()->scrollTo((*next)->object);
+  if (next != rows.end()) object.above<PageManagerVehicle>()->beginAt((*next)->object);
 }

@@ -1,6 +1,8 @@
 #include "ui/stage/vehicles/PageManagerVehicle.hpp"
 
 #include "engine/Fields.hpp"
+#include "engine/ui/Layout.hpp"
+#include "engine/ui/ScrollView.hpp"
 #include "framework/UISystem.hpp"
 #include "managers/ManagerCardSystem.hpp"
 #include "managers/pages/ItemManagerCard.hpp"
@@ -24,4 +26,8 @@ void PageManagerVehicle::OnShowBefore() {
 void PageManagerVehicle::ScrollInit(int row) {
   Tabs->select(VehicleTab);
   Vehicles->Focus(row);
+}
+void PageManagerVehicle::beginAt(engine::Object& row) {
+  engine::layoutNow(object);
+  row.above<engine::ScrollView>()->scrollTo(row);
 }

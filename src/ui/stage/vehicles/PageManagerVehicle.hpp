@@ -15,7 +15,8 @@ public:
   engine::Ref<VehicleContents> Vehicles;
   engine::Ref<ItemManagerCard> TruckManagerCard, DeliveryManagerCard;
 
-  void ScrollInit(int row);  // the vehicles, with this Config::VehicleUpgradeType in view
+  void ScrollInit(int row);           // the vehicles, with this Config::VehicleUpgradeType in view
+  void beginAt(engine::Object& row);  // a list that has just been opened
 
   void OnShowBefore() override;
   void fields(engine::Fields& f) override;

@@ -1,7 +1,6 @@
 #include "ui/stage/vehicles/VehicleContents.hpp"
 
 #include "engine/Fields.hpp"
-#include "engine/ui/Layout.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardData.hpp"
@@ -56,9 +55,7 @@ void VehicleContents::Init() {
 void VehicleContents::scrollToOffer() {
   auto offer = std::ranges::find_if(VehicleComponentList,
                                     [](auto& row) { return VehicleSystem::OfferVehicle(row->VehicleType).canBuy(); });
-  if (offer == VehicleComponentList.end()) return;
-  engine::layoutNow(object.above<PageManagerVehicle>()->object);
-  VehicleScrollRect->scrollTo((*offer)->object);
+  if (offer != VehicleComponentList.end()) object.above<PageManagerVehicle>()->beginAt((*offer)->object);
 }
 
 void VehicleContents::Focus(int row) {
