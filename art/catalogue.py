@@ -248,6 +248,7 @@ KINDS = {
     "poster": poster,
     "edge_of_the_wood": scenes.edge_of_the_wood,
     "icon": icon,
+    "pair": ui.pair,
     "struck_out": ui.struck_out,
     "shade": shade,
     "piggy": piggy.piggy_bank,
