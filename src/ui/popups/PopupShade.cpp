@@ -40,44 +40,39 @@ float PopupShade::opacity() const {
   for (auto* faded = &object; faded; faded = faded->parent()) all *= faded->alpha;
   return all;
 }
-float PopupShade::darkness() const { return float(object.get<engine::Image>()->colour.a) / 255 * opacity(); }
 
-// How much these shades lack of this darkness.
-template <class IsAbove>
-static float darknessToAdd(float wanted, IsAbove isAbove) {
-  float light = 1;
-  for (auto* other : shown)
-    if (isAbove(*other)) light *= 1 - other->darkness();
-  return 1 - (1 - wanted) / std::max(light, 0.001f);
+// How much a shade must darken what comes through those above it.
+static float darknessToAdd(float wanted, float light) {
+  return std::clamp(1 - (1 - wanted) / std::max(light, 0.001f), 0.f, 1.f);
 }
-
-// It adds what the shades above it lack while they come and go. Among those of its own order the later ones lie above.
-void PopupShade::update(float) {
-  bool isLater = false;
-  float missing = darknessToAdd(fullDarkness(), [&](const PopupShade& other) {
-    bool isAbove = other.order() > order() || (isLater && other.order() == order());
-    isLater = isLater || &other == this;
-    return isAbove;
-  });
-  object.get<engine::Image>()->colour = colour_.faded(std::clamp(missing / fullDarkness(), 0.f, 1.f));
+float PopupShade::add(float light) {
+  float share = std::min(darknessToAdd(fullDarkness(), light) / fullDarkness(), 1.f);
+  object.get<engine::Image>()->colour = colour_.faded(share);
+  return light * (1 - share * fullDarkness() * opacity());
 }
 
 // --- what is left of it ---
 
 void AfterShade::keep(const PopupShade& gone) {
-  level_ = std::max(level_, gone.fullDarkness() * gone.opacity());
+  float left = gone.fullDarkness() * gone.opacity();
+  if (left < level_) return;
+  level_ = left;
   kept_ = 0;
   object.get<engine::Canvas>()->order = gone.order() - 1;
-  update(0);
 }
 
-void AfterShade::update(float seconds) {
-  if (level_ == 0) return;
+// From the top one down. Among those of one order the later ones lie above.
+void AfterShade::lateUpdate(float seconds) {
+  auto downwards = std::vector(shown.rbegin(), shown.rend());
+  std::ranges::stable_sort(downwards, std::greater(), &PopupShade::order);
+  float light = 1, wanted = 0;
+  for (auto* shade : downwards) {
+    light = shade->add(light);
+    if (shade->opacity() > 0) wanted = std::max(wanted, shade->fullDarkness());
+  }
   static constexpr float waits = 0.05f, fadesIn = 0.2f;  // for a screen that follows at once
-  float wanted = 0;
-  for (auto* shade : shown) wanted = std::max(wanted, shade->fullDarkness());
   if ((kept_ += seconds) > waits) level_ = std::max(level_ - seconds / fadesIn, std::min(level_, wanted));
-  float missing = darknessToAdd(level_, [](auto&) { return true; });
-  object.get<engine::Image>()->colour = engine::Colour{}.faded(std::clamp(missing, 0.f, 1.f));
+  float missing = darknessToAdd(level_, light);
+  object.get<engine::Image>()->colour = engine::Colour{}.faded(missing);
   if (missing <= 0) level_ = 0;
 }
