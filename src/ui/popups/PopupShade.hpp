@@ -14,12 +14,17 @@ public:
   void disabled() override;
 
   float add(float light);  // what it lacks when so much light comes through those above it; tells what it lets through
+  void leave();            // hands its darkness over
+  bool hasSunk() const;
   int order() const;
-  float opacity() const;  // with all that fades it
+  int lastOrder() const { return lastOrder_; }  // when it was last reckoned
+  static constexpr int isNew = -1;              // it never was
+  float opacity() const;                        // with all that fades it
   float fullDarkness() const { return float(colour_.a) / 255; }
 
 private:
   engine::Colour colour_;  // when it is alone
+  int lastOrder_ = isNew;
 };
 
 class AfterShade : public engine::Component {
@@ -28,6 +33,8 @@ public:
   void lateUpdate(float seconds) override;
 
 private:
+  float add(float light, float wanted, float seconds);
+
   float level_ = 0;  // how dark the screen is to be, for whatever reason
   float kept_ = 0;   // seconds since the last shade went
 };
