@@ -23,7 +23,6 @@ static KnownScreen<LoadingRenovate> renovate{"LoadingRenovate", [](LoadingRenova
                                              }};
 
 static constexpr int aboveEverything = 30000;
-static constexpr float unseen = 0.001f;
 
 void Loading::fields(engine::Fields& f) {
   UIBase::fields(f);
@@ -38,6 +37,8 @@ void Loading::Show(bool worldTranslate) {
   object.setActive(true);
   FullScreen->setActive(worldTranslate);
   Spinner->setActive(!worldTranslate);
+  busyTime = 0;
+  spin(0);
   object.alpha = 1;
   for (auto* colour : object.below<IColorRefresh>()) colour->UpdateColor();  // another event may be open
   if (TipText) TipText->object.setActive(false);
@@ -45,9 +46,15 @@ void Loading::Show(bool worldTranslate) {
   // Its picture is read only now. Nobody notices a moment before a change of scene, but everybody a cover with holes.
   if (auto* painter = engine::Screen::current().painter; painter && worldTranslate) painter->waits = true;
 }
+// It keeps touches away from the beginning.
+void Loading::spin(float seconds) {
+  static constexpr float waits = 0.25f, fadesIn = 0.15f;
+  busyTime += seconds;
+  Spinner->alpha = std::clamp((busyTime - waits) / fadesIn, 0.f, 1.f);
+}
 void Loading::LockScreen() {
   Show(true);
-  object.alpha = unseen;
+  object.alpha = 0;
 }
 void Loading::ShowTip(const std::string& text) {
   if (!TipText) return;
@@ -72,6 +79,7 @@ void Loading::end() {
 }
 
 void Loading::update(float seconds) {
+  spin(seconds);
   if (!hideAni) return;
   if (deletaTime > hideHoldTime) {
     if (deletaTime >= hideTime) return end();

@@ -17,7 +17,7 @@ public:
   float hideTime = 3, hideHoldTime = 4;  // of a hide that takes its time
 
   using UIBase::Show;
-  void Show(bool worldTranslate);  // the picture of a scene change, or only a spinner
+  void Show(bool worldTranslate);  // the picture of a scene change, or only a spinner, which most answers forestall
   void LockScreen();               // unseen
   void ShowTip(const std::string& text);
   using UIBase::Hide;
@@ -30,9 +30,10 @@ public:
   void update(float seconds) override;
 
 private:
+  void spin(float seconds);
   void end();
 
-  float deletaTime = 0;
+  float deletaTime = 0, busyTime = 0;
   bool hideAni = false;
   engine::Callback<> HideCallback;
 };

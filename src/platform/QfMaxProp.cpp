@@ -127,7 +127,10 @@ void QfMaxProp::OnRewardedAdFailedToDisplayEvent() {
   finish(false);
   LoadRewardedAd();
 }
-void QfMaxProp::OnRewardedAdDisplayedEvent() { patience_ = 0; }
+void QfMaxProp::OnRewardedAdDisplayedEvent() {
+  patience_ = 0;
+  if (GameRoot::Loading) GameRoot::Loading->LockScreen();  // no spinner behind the ad, nor when it has gone
+}
 void QfMaxProp::OnRewardedAdReceivedRewardEvent() { finish(true); }
 void QfMaxProp::OnRewardedAdDismissedEvent() {
   if (isPending() && !result_) failAfter(lateReward, leftText);

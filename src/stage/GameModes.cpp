@@ -45,6 +45,7 @@ void InGameSystem::ChangeInGameMode(GameType type, bool isForce, std::function<v
   if (!isForce && (type == GameType::None || type == GameRoot::CurGameType)) return;
   GameRoot::UserData().Save(true);
   if (!CurInGame) return;
+  showLoading(type);
   TimeAway.leave();
   leaveScene([this, alive = engine::AnyRef(this), type, isForce, _callBack] {
     if (alive) enterMode(type, isForce, _callBack);
@@ -71,14 +72,13 @@ void InGameSystem::enterMode(GameType type, bool isForce, std::function<void()> 
 // --- the village and back ---
 
 void InGameSystem::ChangeVillageScene(bool enter) {
-  GameType from = enter ? GameType::Main : GameType::Village;
+  GameType from = enter ? GameType::Main : GameType::Village, to = enter ? GameType::Village : GameType::Main;
   if (GameRoot::CurGameType != from || !CurInGame) return;  // there already, or on the way
-  auto& screen = enter ? GameRoot::VillageLoading : GameRoot::Loading;
-  if (screen) screen->Show(true);
+  showLoading(to);
   TimeAway.leave();
-  leaveScene([this, alive = engine::AnyRef(this), enter] {
+  leaveScene([this, alive = engine::AnyRef(this), enter, to] {
     if (!alive) return;
-    ChangeGameType(enter ? GameType::Village : GameType::Main, {}, false);
+    ChangeGameType(to, {}, false);
     GameRoot::callSystems(enter ? Moment::EnterVillage : Moment::LeaveVillage);
   });
 }

@@ -61,19 +61,19 @@ void InGameSystem::ChangeMode(GameType type, std::function<void()> _action) {
   });
 }
 
-// A cleared stage gives way behind a screen of its own, which is there already.
-static void showLoading(GameType type, bool isStageChange) {
+void InGameSystem::showLoading(GameType type) {
   auto& screen = type == GameType::Village ? GameRoot::VillageLoading
                  : type == GameType::Event ? GameRoot::SeasonalLoading
                                            : GameRoot::Loading;
-  if (!screen || (type == GameType::Main && isStageChange)) return;
+  if (!screen) return;
   screen->Show(true);
   if (type == GameType::Event && openTheme())
     screen->ShowTip(localized("str_seasonal_load_desc_01", localized(openTheme()->name)));
 }
 
 void InGameSystem::StartGame(GameType type, std::function<void()> loadCallback) {
-  showLoading(type, firstInit);
+  bool isNextStage = type == GameType::Main && firstInit;  // it has a screen of its own, which is there already
+  if (!isNextStage) showLoading(type);
   OnInitAction.clear();
   Config::Instance()->LoadStageAtlas(stageAtlases(), [alive = engine::AnyRef(this), type, loadCallback] {
     if (alive) GameRoot::SceneSystem().ChangeScene(type, loadCallback);

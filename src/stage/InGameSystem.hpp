@@ -59,6 +59,7 @@ public:
 
 private:
   void watchForNextStage();
+  static void showLoading(GameType type);  // of the place to which they go, before the old one goes
   void leaveScene(std::function<void()> then);
   void buildNextStage(bool Init, bool nextStage);
   void prepareEventStage();

@@ -1,5 +1,6 @@
 // What a player is shown on entering a sawmill.
 #include "engine/ui/Button.hpp"
+#include "framework/Loading.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/ShopData.hpp"
 #include "stage/InGameSystem.hpp"
@@ -102,6 +103,19 @@ TEST(StageEntry, GoesOnWhenThePlayerIsAwayMeanwhile) {
     for (auto& command : before) game.run(command), game.play(2);
     game.app.away(7200);
     EXPECT_EQ(shownAtEntry(game), comes);
+  }
+}
+
+TEST(StageEntry, IsCoveredFromTheFirstFrameOn) {
+  PlayedGame game;
+  game.run("offers off");
+  for (auto way : {"village enter", "village leave", "event 1", "event 0"}) {
+    SCOPED_TRACE(way);
+    game.run(way);
+    for (int frames = 0; frames < 120; ++frames) {
+      EXPECT_TRUE(GameRoot::InGameSystem().CurInGame || Loading::isAnyShown()) << frames;
+      game.app.frame();
+    }
   }
 }
 

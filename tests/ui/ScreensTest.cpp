@@ -2,9 +2,11 @@
 #include "economy/RewardEffects.hpp"
 #include "engine/driver/Commands.hpp"
 #include "engine/render/Fonts.hpp"
+#include "engine/ui/Canvas.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
+#include "framework/Loading.hpp"
 #include "framework/Localize.hpp"
 #include "game/IUserDataMode.hpp"
 #include "game/Language.hpp"
@@ -15,6 +17,7 @@
 #include "ui/hud/HUDTotal.hpp"
 #include "ui/popups/PopupMessage.hpp"
 #include "ui/popups/PopupMessageTwoButton.hpp"
+#include "ui/popups/PopupRestoreGem.hpp"
 #include "ui/rewards/FlyingRewards.hpp"
 #include "ui/rewards/RewardFlights.hpp"
 #include "ui/rewards/RewardTarget.hpp"
@@ -202,26 +205,69 @@ TEST_F(ScreensTest, TwoPopupsDarkenTheGameLikeOne) {
   EXPECT_EQ(shade.colour, alone);
 }
 
+// How much is taken from the light of what is drawn at this order, with all that fades it.
+float darknessOver(int order) {
+  float light = 1;
+  for (auto* image : World::current().root().below<Image>(false)) {
+    if (image->sprite() != "Common_Dim" || image->object.above<Canvas>()->order < order) continue;
+    float darkness = float(image->colour.a) / 255;
+    for (auto* faded = &image->object; faded; faded = faded->parent()) darkness *= faded->alpha;
+    light *= 1 - darkness;
+  }
+  return 1 - light;
+}
+
 TEST_F(ScreensTest, BetweenTwoPopupsTheGameDoesNotFlashUp) {
-  auto darkness = [&] {
-    float light = 1;
-    for (auto* image : world.root().below<Image>(false))
-      if (image->sprite() == "Common_Dim") light *= 1 - float(image->colour.a) / 255 * image->object.alpha;
-    return 1 - light;
-  };
+  constexpr int game = -1;
+  ProjectUtility::showRewards();
+  GameRoot::InGameSystem().RegisteInGame(world.root().addChild("Stage").add<BareStage>());
   ui.OpenUI<PopupMessage>();
   run(0.5f);
-  const float before = darkness();
+  const float before = darknessOver(game);
   ASSERT_GT(before, 0.5f);
+  auto staysDark = [&](const char* when) {
+    for (int i = 0; i < 120; ++i) {
+      run(0.02f);
+      ASSERT_NEAR(darknessOver(game), before, 0.02f) << when << " " << i;
+    }
+  };
+  ProjectUtility::PlayRewardEffect({{Config::RewardType::Currency, Config::CurrencyID::Cash, 5}});
+  staysDark("a reward comes and goes");
   ui.GetUI<PopupMessage>()->OnUIHideAfter.add({&ui, [this] { ui.OpenUI<PopupMessageTwoButton>(); }});
   ui.ClosePopupBackBtn();
+  staysDark("the next popup follows");
+  ui.ClosePopupBackBtn();
+  run(0.6f);
+  EXPECT_EQ(darknessOver(game), 0);
+}
+
+TEST_F(ScreensTest, WhatLiesUnderTwoPopupsInARowDoesNotFlashUp) {
+  ui.OpenUI<PopupRestoreGem>();
+  ui.OpenUI<PopupMessage>();
+  run(0.5f);
+  int page = ui.GetUI<PopupRestoreGem>()->canvas().order + 1;
+  const float before = darknessOver(page);
+  ASSERT_GT(before, 0.5f);
+  ui.ClosePopupBackBtn();
+  ui.OpenUI<PopupMessageTwoButton>();
   for (int i = 0; i < 40; ++i) {
     run(0.02f);
-    EXPECT_NEAR(darkness(), before, 0.1f) << i;
+    ASSERT_NEAR(darknessOver(page), before, 0.1f) << i;
   }
   ui.ClosePopupBackBtn();
   run(0.6f);
-  EXPECT_EQ(darkness(), 0);
+  EXPECT_EQ(darknessOver(page), 0);
+}
+
+// Most answers come at once.
+TEST_F(ScreensTest, AShortWaitKeepsTouchesAwayAndDarkensNothing) {
+  auto& loading = *show(Prefab::load("UI/Page/LoadingBasic")).get<Loading>();
+  loading.Show(false);
+  run(0.2f);
+  EXPECT_EQ(darknessOver(0), 0);
+  EXPECT_TRUE(screen.touched(screen.pixels() / 2));
+  run(0.3f);
+  EXPECT_GT(darknessOver(0), 0.5f);
 }
 
 TEST_F(ScreensTest, TheHudLeavesForAPopupAndReturns) {
@@ -233,6 +279,12 @@ TEST_F(ScreensTest, TheHudLeavesForAPopupAndReturns) {
   ui.OpenUI<PopupMessage>([](PopupMessage& popup) { popup.Show("Title", "Message"); });
   run(0.5f);
   EXPECT_FALSE(isInView());
+  ui.ClosePopupBackBtn();
+  ui.OpenUI<PopupMessage>();  // the next one, at once
+  for (int i = 0; i < 15; ++i) {
+    run(0.02f);
+    EXPECT_FALSE(isInView()) << i;
+  }
   ui.ClosePopupBackBtn();
   run(0.5f);
   EXPECT_TRUE(isInView());

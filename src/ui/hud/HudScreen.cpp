@@ -24,13 +24,14 @@ void HudScreen::refreshElements() {
   for (auto* element : object.below<HudElement>()) element->Refresh();
 }
 
-// A slide that is interrupted turns round where it is.
+// A slide that is interrupted turns round where it is; one that has not begun yet begins nothing.
 void HudScreen::ScreenAction(bool value) {
   if (screenAction == value) return;
   screenAction = value;
   if (value) comes();  // a popup that closes may have had a button in the same place
-  bool isSliding = Parts->state() != "Init";
-  Parts->play(value ? "In" : "Out", isSliding ? 1 - std::min(Parts->normalizedTime(), 1.f) : 0);
+  float done = std::min(Parts->normalizedTime(), 1.f);
+  float in = Parts->state() == "In" ? done : Parts->state() == "Out" ? 1 - done : 1;
+  Parts->play(value ? "In" : "Out", value ? in : 1 - in);
 }
 
 bool HudScreen::IsScreenTopOn() const { return canvas().order == UISystem::START_TOP_SORTING_NUMBER; }

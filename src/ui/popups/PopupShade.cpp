@@ -5,8 +5,10 @@
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Screen.hpp"
+#include "framework/UISystem.hpp"
 
 #include <algorithm>
+#include <span>
 
 static engine::Known<PopupShade> known{"PopupShade"};
 static engine::Known<AfterShade> knownAfter{"AfterShade"};
@@ -27,11 +29,13 @@ static void fetchAfterShade() {
 void PopupShade::loaded() { colour_ = object.get<engine::Image>()->colour; }
 void PopupShade::enabled() {
   shown.push_back(this);
+  lastOrder_ = isNew;
   fetchAfterShade();
 }
-void PopupShade::disabled() {
-  std::erase(shown, this);
-  if (afterShade) afterShade->keep(*this);
+void PopupShade::disabled() { leave(); }
+void PopupShade::leave() {
+  if (std::erase(shown, this) && afterShade) afterShade->keep(*this);
+  object.get<engine::Image>()->colour = colour_.faded(0);
 }
 
 int PopupShade::order() const { return object.above<engine::Canvas>()->order; }
@@ -40,44 +44,59 @@ float PopupShade::opacity() const {
   for (auto* faded = &object; faded; faded = faded->parent()) all *= faded->alpha;
   return all;
 }
-float PopupShade::darkness() const { return float(object.get<engine::Image>()->colour.a) / 255 * opacity(); }
 
-// How much these shades lack of this darkness.
-template <class IsAbove>
-static float darknessToAdd(float wanted, IsAbove isAbove) {
-  float light = 1;
-  for (auto* other : shown)
-    if (isAbove(*other)) light *= 1 - other->darkness();
-  return 1 - (1 - wanted) / std::max(light, 0.001f);
+// How much a shade must darken what comes through those above it.
+static float darknessToAdd(float wanted, float light) {
+  return std::clamp(1 - (1 - wanted) / std::max(light, 0.001f), 0.f, 1.f);
+}
+float PopupShade::add(float light) {
+  float share = std::min(darknessToAdd(fullDarkness(), light) / fullDarkness(), 1.f);
+  object.get<engine::Image>()->colour = colour_.faded(share);
+  lastOrder_ = order();
+  return light * (1 - share * fullDarkness() * opacity());
 }
 
-// It adds what the shades above it lack while they come and go. Among those of its own order the later ones lie above.
-void PopupShade::update(float) {
-  bool isLater = false;
-  float missing = darknessToAdd(fullDarkness(), [&](const PopupShade& other) {
-    bool isAbove = other.order() > order() || (isLater && other.order() == order());
-    isLater = isLater || &other == this;
-    return isAbove;
-  });
-  object.get<engine::Image>()->colour = colour_.faded(std::clamp(missing / fullDarkness(), 0.f, 1.f));
+// A popup that closes sinks below all others at once. What it covered must not flash up before the next one is there.
+bool PopupShade::hasSunk() const {
+  static constexpr int lowest = UISystem::START_POPUP_SORTING_NUMBER;
+  return order() < lowest && lastOrder_ > lowest;
 }
 
 // --- what is left of it ---
 
+// It lies where the shade was.
 void AfterShade::keep(const PopupShade& gone) {
-  level_ = std::max(level_, gone.fullDarkness() * gone.opacity());
+  float left = gone.fullDarkness() * gone.opacity();
+  if (left < level_) return;
+  level_ = left;
   kept_ = 0;
-  object.get<engine::Canvas>()->order = gone.order() - 1;
-  update(0);
+  object.get<engine::Canvas>()->order = gone.lastOrder() - 1;
 }
 
-void AfterShade::update(float seconds) {
-  if (level_ == 0) return;
+// From the top one down. Among those of one order the later ones lie above; what has just come lies above what is left.
+void AfterShade::lateUpdate(float seconds) {
+  int& order = object.get<engine::Canvas>()->order;
+  for (auto all = shown; auto* shade : all) {
+    if (shade->hasSunk()) shade->leave();
+    if (shade->lastOrder() == PopupShade::isNew) order = std::min(order, shade->order() - 1);
+  }
+  auto shades = std::vector(shown.rbegin(), shown.rend());
+  std::ranges::stable_sort(shades, std::greater(), &PopupShade::order);
+  auto below = std::ranges::find_if(shades, [order](auto* shade) { return shade->order() < order; });
+  float light = 1, wanted = 0;
+  for (auto* shade : std::span(shades.begin(), below)) {
+    light = shade->add(light);
+    if (shade->opacity() > 0) wanted = std::max(wanted, shade->fullDarkness());
+  }
+  light = add(light, wanted, seconds);
+  for (auto* shade : std::span(below, shades.end())) light = shade->add(light);
+}
+
+float AfterShade::add(float light, float wanted, float seconds) {
   static constexpr float waits = 0.05f, fadesIn = 0.2f;  // for a screen that follows at once
-  float wanted = 0;
-  for (auto* shade : shown) wanted = std::max(wanted, shade->fullDarkness());
   if ((kept_ += seconds) > waits) level_ = std::max(level_ - seconds / fadesIn, std::min(level_, wanted));
-  float missing = darknessToAdd(level_, [](auto&) { return true; });
-  object.get<engine::Image>()->colour = engine::Colour{}.faded(std::clamp(missing, 0.f, 1.f));
+  float missing = darknessToAdd(level_, light);
+  object.get<engine::Image>()->colour = engine::Colour{}.faded(missing);
   if (missing <= 0) level_ = 0;
+  return light * (1 - missing);
 }
