@@ -93,7 +93,7 @@ def figure(
     """A standing cat for a page."""
     look = cats.Look(fur, "" if hat == "none" else hat, shirt, trousers, tool, helmet, extra)
     pose = cats.Pose(arm=arm, tool=angle, eyes=eyes)
-    return Picture(f'<g transform="translate(-53 -118)">{cats.cat(look, pose)}</g>', -56, -122, 66, 3).scaled(size)
+    return Picture(f'<g transform="translate(-53 -118)">{cats.cat(look, pose)}</g>', -56, -cats.height(look), 66, 3).scaled(size)
 
 
 def logging_truck(colour="#3DB39A"):
@@ -248,6 +248,7 @@ KINDS = {
     "poster": poster,
     "edge_of_the_wood": scenes.edge_of_the_wood,
     "icon": icon,
+    "pair": ui.pair,
     "struck_out": ui.struck_out,
     "shade": shade,
     "piggy": piggy.piggy_bank,

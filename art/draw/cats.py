@@ -297,6 +297,11 @@ def _head(look, pose, back, turn):
     return ears + skull + face + hat + headgear.extras(look.extra) * (not back)
 
 
+def height(look):
+    """The room from the feet to the tip of the hat."""
+    return 128 + headgear.TALL.get(look.hat_kind, 0)
+
+
 STAGE_SCALE = 0.88
 REACH = {"chop": 80, "work": 74}  # How far tools stick out to the right; 62 otherwise.
 
@@ -305,8 +310,9 @@ def stage_cat(look, action, step, steps, back):
     """A frame of a cat on the stage, looking to the right, with the pivot between its feet."""
     if action in ("sleep", "cheer"):
         look = replace(look, tool="none")
-    figure = cat(look, ACTIONS[action](step, steps), back, turn=0 if back else 5)
-    top = -128 - headgear.TALL.get(look.hat_kind, 0)
+    pose = ACTIONS[action](step, steps)
+    figure = cat(look, pose, back, turn=0 if back else 5)
+    top = -height(look) - max(0, pose.rise)
     return Picture(f'<g transform="translate(-53 -118)">{figure}</g>', -54, top, REACH.get(action, 62), 5).scaled(
         STAGE_SCALE
     )
@@ -344,14 +350,24 @@ def driver(look, eyes, back):
     )
 
 
+def _bust(look, eyes):
+    """Head and round shoulders, down to 92."""
+    fur = FURS[look.fur][0]
+    shirt = gradient(light(look.shirt, 0.15), look.shirt)
+    straps = line("M40 72l-3 24M66 72l3 24", dark(look.trousers, 0.12), 4.6)
+    chest = '<path d="M22 84q3-14 31-14t31 14q0 8-11 8H33q-11 0-11-8z"'
+    return (
+        f'<clipPath id="bust">{chest}/></clipPath><g clip-path="url(#bust)">{chest} fill="{shirt}"/>{straps}</g>'
+        + _head(look, Pose(eyes=eyes), False, 0)
+    )
+
+
 def portrait(look, eyes, colour=""):
     """Head and shoulders on a field of 128 points, for cards and buttons."""
     ground = rounded(-64, -64, 128, 128, 28, gradient(light(colour, 0.35), colour)) if colour else ""
-    figure = cat(replace(look, tool="none"), Pose(eyes=eyes, arm=-4))
-    size = min(1.25, 124 / (98 + headgear.TALL.get(look.hat_kind, 0)))
-    return Picture(
-        f'{ground}<g transform="translate(0 62) scale({size:.3f}) translate(-53 -90)">{figure}</g>', -64, -64, 64, 64
-    )
+    size = min(1.25, 124 / (height(look) - 30))
+    bust = f'<g transform="translate(0 63) scale({size:.3f}) translate(-53 -92)">{_bust(look, eyes)}</g>'
+    return Picture(ground + bust, -64, -64, 64, 64)
 
 
 def playing_card(look, eyes, colour, edge="#F2A93B"):
@@ -365,8 +381,8 @@ def playing_card(look, eyes, colour, edge="#F2A93B"):
         f'<g transform="rotate(12 0 60)">{rounded(-46, -58, 92, 116, 15, dark(edge, 0.12))}</g>'
         f'<g transform="rotate(-4)">{rounded(-48, -60, 96, 120, 16, gradient(light(edge, 0.45), edge))}'
         f"{rounded(-40, -52, 80, 104, 10, ground)}{face}</g>",
-        -64,
-        -64,
-        64,
-        64,
+        -57,
+        -63,
+        71,
+        65,
     )

@@ -61,7 +61,7 @@ def tree(shape, leaves, trunk="#8A5A3B"):
     return {
         "_1": Picture(sprout, -28, -44, 28, 7),
         "_2": grown.scaled(0.58),
-        "_3_Wood": Picture(wood, -34, -132, 34, 4),
+        "_3_Wood": Picture(wood, -37, -132, 37, 8),
         "_3_Leaves": Picture(crown, -56, -154, 56, -14),
         "_4": Picture(stump, -19, -26, 19, 7),
     } | {f"_3_Falling_{step}": grown.tilted(angle) for step, angle in enumerate(FALLING, 1)}, grown

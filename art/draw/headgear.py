@@ -4,7 +4,7 @@ lies at 28 and its ears reach up to 5. A hat may be seen from behind, and moves 
 
 from .shapes import DARK, dark, gradient, light, line, rounded
 
-TALL = {"wizard": 26, "chef": 14, "knight": 8, "sprout": 6}  # How far a hat rises above the others.
+TALL = {"wizard": 26, "chef": 16, "knight": 8, "astronaut": 6, "sprout": 6}  # How much more room it needs than others.
 
 
 def _helmet(colour, fill, back, turn):

@@ -51,7 +51,7 @@ WILD_SHAPES = TREE_SHAPES | {"palm": _palm, "bamboo": _bamboo, "cactus": _cactus
 def wild(shape="conifer", leaves="#5BBF4A,#2F8F3E", trunk="#8A5A3B", size=1.0):
     """A plant that nobody fells, with its shadow."""
     wood, crown = WILD_SHAPES[shape](leaves.split(","), trunk)
-    return stacked(shadow(84, 22), Picture(wood + crown, -62, -160, 74, 4)).scaled(size)
+    return stacked(shadow(84, 22), Picture(wood + crown, -62, -163, 74, 4)).scaled(size)
 
 
 def pond(width=480, colour="#7CCBEA", lilies=True):

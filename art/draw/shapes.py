@@ -280,7 +280,7 @@ class Slant:
         self.points += [(placed.left, placed.top), (placed.right, placed.bottom)]
         self.solids.append((((f - depth, f + depth), (s - depth, s + depth), (z, z + 40)), placed.svg))
 
-    def picture(self, margin=3):
+    def picture(self, margin=4):
         """Everything, drawn from the back to the front."""
         waiting = list(self.solids)
         svg = ""

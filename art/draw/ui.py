@@ -264,6 +264,14 @@ def icon(name, size=96):
     )
 
 
+def pair(of, beside, size=96):
+    """Two icons, one above the other's shoulder; the lower right is free for a badge."""
+    share = size * 0.64
+    behind = icon(beside, share).moved((size - share) / 2, (share - size) / 2)
+    before = icon(of, share).moved((share - size) / 2, size * 0.08)
+    return Picture(behind.svg + before.svg, -size / 2, -size / 2, size / 2, size / 2)
+
+
 def struck_out(of, size=96):
     """An icon with a bar across it: this there is no longer."""
     reach = size * 0.36

@@ -156,10 +156,19 @@ bool PairsGame::pick(int card) {
   bool isOnBoard = card >= 0 && size_t(card) < cards.size();
   if (!isRunning_ || chance < 1 || picks.size() >= 2 || !isOnBoard || cards[size_t(card)].isMatched) return false;
   if (std::ranges::count(picks, card)) return false;
+  if (isTutorial_ && tutorialPicks_ < curDeckPool.size()) bringTo(card, curDeckPool[tutorialPicks_++]);
   picks.push_back(card);
-  if (isTutorial_ && tutorialPicks_ < curDeckPool.size()) cards[size_t(card)].reward = curDeckPool[tutorialPicks_++];
   if (!std::ranges::count(memory, card)) memory.push_back(card);
   return true;
+}
+
+// From a card that lies face down: the two change places, so that the deck stays one of pairs.
+void PairsGame::bringTo(int card, const MiniGameRewardInfo& reward) {
+  for (int other = 0; other < int(cards.size()); ++other) {
+    bool isFaceUp = cards[size_t(other)].isMatched || std::ranges::count(picks, other);
+    if (isFaceUp || rewardOf(other).td->index != reward.td->index) continue;
+    return std::swap(cards[size_t(card)].reward, cards[size_t(other)].reward);
+  }
 }
 
 PairsGame::Outcome PairsGame::judge() {

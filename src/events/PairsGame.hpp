@@ -93,6 +93,7 @@ private:
   const MiniGameRewardInfo& rewardOf(int card) const { return cards[size_t(card)].reward; }
   std::vector<int> rememberedPair(int card) const;
 
+  void bringTo(int card, const MiniGameRewardInfo& reward);
   void takeTicket();
 
   bool isRunning_ = false, isTutorial_ = false, isExtraTaken_ = false, owesTicket_ = false;

@@ -132,8 +132,13 @@ void OrderSystem::orderWorkshopWood() {
 
 // Nobody chose the wood for the workshop, so what has run out makes way for what there is.
 void OrderSystem::replaceUsedUpWood() {
-  if (WorkspaceOrderState != OrderState::Working || IsActiveOrderGrade() || TotalWoodsInfo.empty()) return;
+  auto& order = ReadyWorkspaceOrder;
+  bool isOffered = WorkspaceOrderState == OrderState::SelectWait;
+  bool isThere = isOffered ? comesAgain(order.NeedTreeGrade) || stored(order.NeedTreeGrade) >= order.NeedTreeCnt
+                           : WorkspaceOrderState != OrderState::Working || IsActiveOrderGrade();
+  if (isThere || TotalWoodsInfo.empty()) return;
   CreateWorkspaceBuildOrder();
+  if (isOffered) return WorkspaceOrderState.tell();
   if (WorkspaceOrderState != OrderState::SelectWait) return Done();
   WorkspaceOrderState = OrderState::Working;
   OnCurrentOrder();

@@ -13,6 +13,7 @@ const std::string saveName = "Master.dat";
 const std::string backupName = saveName + ".savebackup";
 const std::string downloadName = saveName + ".backup";
 const std::string unfinishedName = saveName + ".tmp";
+const std::string replacedName = saveName + ".replaced";
 
 constexpr int64_t backupPeriod = 7200 * GameTime::PerSecond;
 
@@ -132,13 +133,23 @@ void SaveFile::putAside(const std::string& name) {
   setAside.push_back(kept());
 }
 
+// The last five, the latest first. Each step is a rename, so none but the oldest can get lost.
+void SaveFile::keepAsReplaced(const std::string& name) {
+  static constexpr int mostKept = 5;
+  auto kept = [](int number) { return number == 1 ? replacedName : fmt::format("{}.{}", replacedName, number); };
+  int number = 1;
+  while (number < mostKept && folder_->exists(kept(number))) ++number;
+  for (; number > 1; --number) folder_->rename(kept(number - 1), kept(number));
+  folder_->rename(name, replacedName);
+}
+
 void SaveFile::keepReplaced() {
   if (!folder_->exists(saveName)) return;
-  const std::string first = saveName + ".replaced";
-  std::string kept = first;
-  for (int number = 2; folder_->exists(kept); ++number) kept = first + std::to_string(number);
-  folder_->rename(saveName, kept);
-  engine::log::info("The save that was replaced is kept as {}", kept);
+  // Earlier versions kept all of them, the latest last.
+  for (int number = 2; folder_->exists(replacedName + std::to_string(number)); ++number)
+    keepAsReplaced(replacedName + std::to_string(number));
+  keepAsReplaced(saveName);
+  engine::log::info("The save that was replaced is kept as {}", replacedName);
 }
 
 // --- the copy in the cloud ---

@@ -1,7 +1,7 @@
 // The save on disk: "Master.dat", a backup beside it, and for a while a copy that was downloaded. After a crash or a
 // power failure at any moment there is either the last save that was reported as written or the one that was being
 // written. Damaged files are never overwritten: they get another name. So does the save that gives way to a download,
-// "Master.dat.replaced": whoever loaded the wrong game gives it its old name back.
+// "Master.dat.replaced": whoever loaded the wrong game gives it its old name back. The four before it are kept, too.
 #pragma once
 #include "save/SaveStore.hpp"
 
@@ -33,6 +33,7 @@ private:
   std::vector<uint8_t> content(const std::string& name) const;
   void putAside(const std::string& name);
   void keepReplaced();
+  void keepAsReplaced(const std::string& name);
 
   std::shared_ptr<SaveFolder> folder_;
 };

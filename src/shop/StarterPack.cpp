@@ -44,13 +44,16 @@ bool StarterPack::canTake(int part) {
          mainStage().StageIdx >= stages[part - 1];
 }
 
-void StarterPack::take(int part) {
-  if (!canTake(part)) return;
+static void pay(int part) {
   GameRoot::UserData().SetRecordValue(record(part), taken);
-  auto [from, to] = rewards(part);
+  auto [from, to] = StarterPack::rewards(part);
   ProjectUtility::givePackage(Config::PackageIdx::PackageStarterPack, from, to);
   GameRoot::GameNotification().UpdateNotification(GameNotificationSystem::StarterPack);
   GameRoot::ShopSystem().AssignPackage();  // the last part ends it
+}
+void StarterPack::begin() { pay(1); }
+void StarterPack::take(int part) {
+  if (canTake(part)) pay(part);
 }
 
 bool StarterPack::isUnderWay() {

@@ -52,7 +52,7 @@ void ShopSystem::grantPackage(int pid, int place_log) {
   if (pid == Config::PackageIdx::VillageAuto) CheckVillageAutoPackStack();
   if (pid == Config::EventPackageIdx::PackageEventLuckyWoodSpecialOffer) GameRoot::EventSystem().SetLuckyWoodTicket();
   if (pid == Config::PackageIdx::PackageStarterPack)
-    StarterPack::take(1);
+    StarterPack::begin();
   else if (pid != Config::PackageIdx::PackagePremiumPass)
     ProjectUtility::givePackage(pid, 0, int(package->reward_type.size()));
 }

@@ -53,7 +53,7 @@ public:
   void CancelOrder();                         // and makes new offers
   void ResetOrderList(bool noTimeLimit);      // three new ones; one of them may be express
   void FixOrderList();                        // the same, unless those that are there will do
-  void FixRewardGold(BuildOrderInfo& order);  // draws the pay of one that has none yet
+  void FixRewardGold(BuildOrderInfo& order);  // draws its pay, anew once every new house would pay more
 
   // Fills an empty list of blueprints with those that need no key and those that were built.
   void FixUnlockList();

@@ -32,18 +32,16 @@ void WorkSpaceData::CancelOrder() {
 
 // --- what it pays: some minutes of the present income ---
 
-static BigInteger drawReward(const Quenfel::WorkshopOrderData& house) {
-  return BigInteger(Random::between(house.gold_reward_min, house.gold_reward_max)) * ProjectUtility::GetFactoryValue() /
-         1000;
-}
-static BigInteger withManager(const BigInteger& reward) {
+static BigInteger rewardFor(int thousandths) {
+  BigInteger reward = ProjectUtility::GetFactoryValue() * thousandths / 1000;
   auto manager = ProjectUtility::GetWorkSpaceManagerAbilityValue(ManagerCardSystem::Workspace_Reward_Midx);
   return manager ? reward + reward * manager->RewardMoney / 100 : reward;
 }
 
 void WorkSpaceData::FixRewardGold(BuildOrderInfo& order) {
   auto* house = Tables::GetTable<WorkshopOrder>().GetData(order.orderIdx);
-  if (house && order.rewardGold <= 0) order.rewardGold = withManager(drawReward(*house));
+  if (house && order.rewardGold < rewardFor(house->gold_reward_min))
+    order.rewardGold = rewardFor(Random::between(house->gold_reward_min, house->gold_reward_max));
 }
 
 // --- drawing ---
@@ -109,7 +107,7 @@ void WorkSpaceData::ResetOrderList(bool noTimeLimit) {
     offer.npcIdx = offer.isLimit ? 0 : takeOne(faces);
     offer.scriptIdx = offer.isLimit ? Random::between(1, expressLines + 1) : takeOne(lines);
     offer.limitAcceptEndTime = TimeSystem::GetCurTime().plusSeconds(house.accept_time_limit);
-    offer.rewardGold = withManager(drawReward(house));
+    FixRewardGold(offer);
     if (offer.isLimit) mayBeExpress = false;
     OrderList.push_back(std::move(offer));
   }

@@ -5,6 +5,7 @@
 #include "framework/tables/EventTables.hpp"
 
 #include <algorithm>
+#include <map>
 #include <set>
 
 namespace {
@@ -140,6 +141,9 @@ TEST_F(Pairs, TheTutorialsGameIsAlwaysWon) {
     game.endTry();
   }
   EXPECT_EQ(std::ranges::count(game.cards, true, &PairsGame::Card::isMatched), 7) << "three pairs and the bonus";
+  std::map<int, int> seen;
+  for (auto& card : game.cards) ++seen[card.reward.td->index];
+  for (auto [row, count] : seen) EXPECT_EQ(count, 2) << "row " << row;
   EXPECT_FALSE(game.offersExtraTry());
 }
 

@@ -1,4 +1,5 @@
 #include "framework/NewPlayer.hpp"
+#include "managers/ManagerCardSystem.hpp"
 #include "managers/pages/ManagerTexts.hpp"
 
 using ManagerTexts = NewPlayer;
@@ -20,6 +21,7 @@ TEST_F(ManagerTexts, TellWhatTrainingChanges) {
     for (auto& effect : managerEffects(manager)) told.push_back(effect.now);
     EXPECT_EQ(told, lines);
   }
+  EXPECT_EQ(managerSummary(ManagerCardSystem::Legend_Gem_Manager_Midx), "Finds 5 gems every 24h") << "not hired yet";
   EXPECT_EQ(driverSummary(forklift, 1), "Load 32   Speed x2") << "as on his own page";
   EXPECT_EQ(driverSummary(forklift, 3), "Load 32   Speed x6") << "while an ad lets him hurry";
 }

@@ -350,6 +350,30 @@ TEST_F(OrderSystemTest, TheWorkshopTakesOtherWoodWhenItsOwnHasRunOut) {
   EXPECT_EQ(workshopRecord().TreeCntProperty, 8);
 }
 
+TEST_F(OrderSystemTest, TheWorkshopAsksForNoWoodThatHasRunOut) {
+  workshopRecord().ConstructionCntProerty = 2;
+  for (int cutter : {301, 302, 303}) build(cutter);
+  store(10, 3);
+  store(20, 4);
+  orders().Init();
+  orders().CreateWorkspaceBuildOrder();
+  auto& order = orders().ReadyWorkspaceOrder;
+  int told = 0;
+  engine::Subscriptions page;
+  orders().WorkspaceOrderState.onChange(page, [&told](State) { ++told; });
+  struct {
+    int taken, grade, pieces, told;
+  } steps[] = {{0, 3, 10, 0}, {6, 3, 4, 1}, {4, 4, 20, 2}};  // less of it, then none
+  for (auto& step : steps) {
+    take(step.taken, 3);
+    pass(2);
+    EXPECT_EQ(orders().WorkspaceOrderState, State::SelectWait);
+    EXPECT_EQ(order.NeedTreeGrade, step.grade);
+    EXPECT_EQ(order.NeedTreeCnt, step.pieces);
+    EXPECT_EQ(told, step.told) << "the page shows it";
+  }
+}
+
 // Its own constructions ask for beams, but mustn't keep the buyers waiting for some that never come.
 TEST_F(OrderSystemTest, AConstructionIsBuiltFromOtherWoodWhenThereAreNoBeams) {
   store(5, 3);

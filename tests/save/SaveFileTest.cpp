@@ -170,8 +170,44 @@ TEST_F(SaveFileTest, ADownloadIsTheSaveFromTheNextReadOn) {
   EXPECT_EQ(start(disk_), 9);
   EXPECT_TRUE(file.keepDownload(save(3)));
   EXPECT_EQ(start(disk_), 3);
-  EXPECT_EQ(disk_->at("Master.dat.replaced"), save(8));
-  EXPECT_EQ(disk_->at("Master.dat.replaced2"), save(9));
+  EXPECT_EQ(disk_->at("Master.dat.replaced"), save(9));
+  EXPECT_EQ(disk_->at("Master.dat.replaced.2"), save(8));
+}
+
+TEST_F(SaveFileTest, TheLastFiveReplacedSavesStay) {
+  auto kept = [this] {
+    std::vector<uint8_t> numbers;
+    for (auto* end : {"", ".2", ".3", ".4", ".5", ".6", "2", "3"})
+      if (std::string name = std::string("Master.dat.replaced") + end; disk_->has(name))
+        numbers.push_back(disk_->at(name).front());
+    return numbers;
+  };
+  // As an earlier version left them: the latest last.
+  disk_->put("Master.dat.replaced", save(1));
+  disk_->put("Master.dat.replaced2", save(2));
+  disk_->put("Master.dat.replaced3", save(3));
+  disk_->put("Master.dat", save(4));
+  auto load = [this](int number) {
+    SaveFile(disk_).keepDownload(save(number));
+    EXPECT_EQ(start(disk_), number);
+  };
+  load(5);
+  EXPECT_THAT(kept(), ElementsAre(4, 3, 2, 1));
+  for (int number : {6, 7, 8}) load(number);
+  EXPECT_THAT(kept(), ElementsAre(7, 6, 5, 4, 3));
+
+  // The disk fails once while they are moved, and the next start goes on.
+  auto before = *disk_;
+  int found = 0;
+  for (int failing = 2; found != 9; ++failing) {  // the download was looked for and read
+    disk_ = std::make_shared<FakeDisk>(before);
+    SaveFile(disk_).keepDownload(save(9));
+    disk_->failingCall = disk_->calls + failing;
+    disk_->fault = EIO;
+    found = start(disk_);
+    if (found != 9) EXPECT_EQ(start(disk_), 9) << failing;
+    EXPECT_THAT(kept(), ElementsAre(8, 7, 6, 5, 4)) << failing;
+  }
 }
 
 // The tests' own fsync(): that of some file systems knows no folders.

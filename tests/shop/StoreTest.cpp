@@ -85,6 +85,9 @@ TEST_F(StoreTest, TheStarterPackIsPaidInThreePartsEachOnce) {
       StarterPack::take(part);
       EXPECT_EQ(user().Cash - before, part == stage ? paid[part] : 0) << part << " at " << stage;
     }
+    int before = user().Cash;
+    shop().grantPackage(Config::PackageIdx::PackageStarterPack);
+    EXPECT_GE(user().Cash - before, 200) << "another one, from a letter, pays its first part again";
   }
 }
 

@@ -115,6 +115,9 @@ TEST_F(PassScreensTest, ANewPassBeginsOnceEverythingIsClaimed) {
   passRecord().LumberPassRankPreperty = 36;
   auto& page = open<PageLumberPass>();
   auto& button = *page.object.find("btn_NewLumberPass")->get<Button>();
+  EXPECT_FALSE(rowOf(1));
+  button.onRefused();
+  EXPECT_TRUE(rowOf(1)) << "there the first reward waits";
   for (int tier = 1; tier <= 35; ++tier) {
     EXPECT_FALSE(button.interactable());
     GameRoot::LumberPassSystem().claim(tier, false);

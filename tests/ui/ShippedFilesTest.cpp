@@ -5,6 +5,7 @@
 #include "engine/platform/Assets.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/PrefabFile.hpp"
+#include "engine/render/SheetFile.hpp"
 #include "engine/ui/SpriteName.hpp"
 #include "framework/Loading.hpp"
 #include "framework/SoundPlayer.hpp"
@@ -86,6 +87,25 @@ TEST_F(ShippedFiles, PrefabsFindAllThatTheyName) {
   }
   EXPECT_FALSE(named.empty());
   for (auto& [name, file] : named) EXPECT_TRUE(screens.contains(name)) << file << " names the screen " << name;
+}
+
+// Drawings may paint a little beyond their sprite, into the sheet's margin. What is more than a soft edge there is cut
+// off where the sprite ends: the tip of a hat, the nose of a truck.
+TEST_F(ShippedFiles, NoHatOrTailIsCut) {
+  for (std::string atlas : {"UI_Avatar", "UI_Character", "UI_NPC", "UI_HUD", "UI_Dynamic", "UI_DynamicShop", "Skin",
+                            "Skin_Manager", "Skin_Village", "BG_Vehicle"}) {
+    Sheet sheet;
+    ASSERT_EQ(readSheet(findAsset("atlas/Atlas_" + atlas + ".sheet"), sheet), "");
+    auto isSolid = [&](int x, int y) { return sheet.pixels[size_t(y) * size_t(sheet.width) + size_t(x)] >> 24 > 140; };
+    std::ifstream lines(findAsset("atlas/Atlas_" + atlas + ".txt"));
+    std::string name, rest;
+    for (int x, y, width, height; lines >> name >> x >> y >> width >> height && std::getline(lines, rest);) {
+      int beyond = 0;
+      for (int i = 0; i < width; ++i) beyond += isSolid(x + i, y - 1) + isSolid(x + i, y + height);
+      for (int i = 0; i < height; ++i) beyond += isSolid(x - 1, y + i) + isSolid(x + width, y + i);
+      EXPECT_LE(beyond, 6) << name;
+    }
+  }
 }
 
 TEST_F(ShippedFiles, AnimatorsCanBeRead) {

@@ -1,5 +1,7 @@
 // The label over a truck: it shows the working spell and wakes the truck only when it sleeps.
+#include "engine/ui/Text.hpp"
 #include "ui/GameScreen.hpp"
+#include "ui/popups/Toasts.hpp"
 #include "ui/stage/InGameVehicleCoolTimeUI.hpp"
 
 #include <gmock/gmock.h>
@@ -31,9 +33,17 @@ TEST_F(VehicleLabel, ShowsTheSpellAndWakesOnlySleepers) {
   isAuto = true;
   EXPECT_FLOAT_EQ(label.WorkOnSlider->amount, 1);
 
-  label.CoolTimeBtn->click();
+  auto answer = [&] {
+    label.CoolTimeBtn->click();
+    run(0.1f);
+    return ui.GetUI<PopupToastSmall>()->Desc->text();
+  };
+  EXPECT_EQ(answer(), "Drives without a break");
   isOn = false;
-  label.CoolTimeBtn->click();
+  EXPECT_EQ(answer(), "Drives without a break") << "its driver has learnt to on the way home";
+  isAuto = false;
+  EXPECT_EQ(answer(), "On the way home for a nap");
+  isAuto = true;
   EXPECT_EQ(woken, 0) << "it still drives home";
   label.IsVehicleState(false);
   EXPECT_TRUE(label.IsSleep());

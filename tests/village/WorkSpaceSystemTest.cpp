@@ -269,6 +269,26 @@ TEST_F(Workshop, AHousePaysByTheIncomeOfTheSawmillThatSeesItFinished) {
   EXPECT_EQ(system().drawRewards().front().rewardValue, money) << "drawn once";
 }
 
+TEST_F(Workshop, APromisedPayGrowsWithTheIncomeAndNeverShrinks) {
+  open();
+  auto& offer = workshopRecord().OrderList[1];
+  auto look = [&offer] {
+    workshopRecord().FixRewardGold(offer);
+    return offer.rewardGold;
+  };
+  auto& machine = *currentStage().FacilityDataDic.find(101);
+  for (bool isAccepted : {false, true}) {
+    if (isAccepted) system().SelectOrder(1);
+    auto early = look();
+    machine.Level = machine.Level + 50;
+    auto late = look();
+    EXPECT_GT(late, early * 2) << isAccepted;
+    for (int i = 0; i < 20; ++i) ASSERT_EQ(look(), late) << "another look draws nothing";
+    machine.Level = machine.Level - 25;
+    EXPECT_EQ(look(), late) << isAccepted;
+  }
+}
+
 TEST_F(Workshop, AnExpressHousePaysTwice) {
   open();
   accept(true);

@@ -37,7 +37,8 @@ void PageSeasonalMiniGame::SelectCard(int idx) {
   StopIdleAni();
   if (!game_.pick(idx)) return SetCardIdleCheck(false);
   auto& card = *itemList[size_t(idx)];
-  if (tutorialMode) card.Set(game_.cards[size_t(idx)].reward);
+  for (size_t i = 0; tutorialMode && i < game_.cards.size(); ++i)
+    if (itemList[i]->IsBack()) itemList[i]->Set(game_.cards[i].reward);
   card.SetFlip(true, true);
   card.CardSelect();
   SetCardIdleCheck(false);

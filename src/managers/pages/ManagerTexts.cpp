@@ -16,6 +16,7 @@
 #include "managers/ManagerTraining.hpp"
 
 #include <algorithm>
+#include <utility>
 
 using Managers = ManagerCardSystem;
 using Effects = std::vector<ManagerEffect>;
@@ -147,9 +148,11 @@ static Effects changes(const Card&, const std::monostate&, const std::monostate*
 Effects managerEffects(int manager) {
   auto* card = Tables::GetTable<Quenfel::ManagerCard>().GetData(manager);
   if (!card) return {};
-  auto next = ProjectUtility::GetManagerAbilityValue(manager, true);
-  return std::visit([&]<class Args>(const Args& now) { return changes(*card, now, std::get_if<Args>(&next)); },
-                    ProjectUtility::GetManagerAbilityValue(manager));
+  auto now = ProjectUtility::GetManagerAbilityValue(manager),
+       next = ProjectUtility::GetManagerAbilityValue(manager, true);
+  // Only a legendary one has no values before he is hired: then these are what he will bring.
+  if (std::holds_alternative<std::monostate>(now)) now = std::exchange(next, {});
+  return std::visit([&]<class Args>(const Args& args) { return changes(*card, args, std::get_if<Args>(&next)); }, now);
 }
 
 // --- in one line ---

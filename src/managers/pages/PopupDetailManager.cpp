@@ -87,8 +87,11 @@ void PopupDetailManager::showMachineNeeds(bool tooltip) {
   auto& row = rowOf(Details->manager());
   auto* machine = Tables::GetTable<Quenfel::MachineInfo>().GetData(row.manager_machine);
   auto* built = currentStage().FacilityDataDic.find(row.manager_machine);
-  needManagerInfo->object.setActive(tooltip && machine && built);
-  if (needManagerInfo->object.activeSelf()) {
+  std::string source = managerAbsence(row.index);
+  bool isNeeded = tooltip && machine && built;
+  needManagerInfo->object.setActive(isNeeded || !source.empty());
+  needManagerInfo->setText(source);
+  if (isNeeded) {
     Details->place_log = 1;
     int needed = GameRoot::ManagerCardSystem().ManagerLvCondition(machine->index, built->SpeedLevel);
     needManagerInfo->setText(

@@ -23,7 +23,7 @@ std::string customerPicture(int customer, bool paysBox) {
 std::string customerPicture(const OrderSystem::OrderInfo& order) {
   using Type = OrderSystem::OrderType;
   if (order.Type == Type::Subscribe) return ProjectUtility::GetContractManagerImg();
-  if (order.Type == Type::Workspace) return Config::GetCommonImg("Common_Icon_Hammer");
+  if (order.Type == Type::Workspace) return Config::GetDynamicImg("Dynamic_Icon_Customers_Workshop");
   return customerPicture(order.SelectAvatarIdx, order.Box);
 }
 

@@ -17,6 +17,9 @@
 #include "ui/popups/Toasts.hpp"
 #include "ui/widgets/RecycleScrollRect.hpp"
 
+#include <algorithm>
+#include <iterator>
+
 static engine::Known<LumberPassComponent> known{"LumberPassComponent"};
 
 void LumberPassComponent::fields(engine::Fields& f) {
@@ -25,9 +28,14 @@ void LumberPassComponent::fields(engine::Fields& f) {
         &Tab::originLumberPassItem>(this);
 }
 
+static constexpr float glide = 2;
+
 void LumberPassComponent::loaded() {
   btn_NewLumberPass->onClick.add({this, &LumberPassComponent::OnClickReset});
-  explainRefusal(*btn_NewLumberPass, [] { return localized("str_lumberpass_rewards_left"); });
+  explainRefusal(*btn_NewLumberPass, [this] {
+    showFirstLeft();
+    return localized("str_lumberpass_rewards_left");
+  });
   scrollRect->AddListener({this, [](int item, engine::Object& slot) {
                              slot.get<ItemLumberPass>()->Set(Tables::GetTable<LumberPass>().DataList()[size_t(item)]);
                            }});
@@ -38,7 +46,6 @@ void LumberPassComponent::loaded() {
 void LumberPassComponent::enabled() { Init(); }
 
 void LumberPassComponent::Init() {
-  static constexpr float glide = 2;
   disposables.clear();
   SetToPassSchedule();
   followTiers();
@@ -71,6 +78,13 @@ void LumberPassComponent::followTiers() {
     tier.PremiumStateProperty.onChange(disposables, refresh);
   }
   passRecord().LumberPassRankPreperty.subscribe(disposables, refresh);
+}
+
+void LumberPassComponent::showFirstLeft() {
+  auto& pass = GameRoot::LumberPassSystem();
+  auto left = pass.claimable(false);
+  if (passRecord().IsPremiumProperty) std::ranges::copy(pass.claimable(true), std::back_inserter(left));
+  if (!left.empty()) scrollRect->ScrollTo(std::ranges::min(left) - 1, glide);
 }
 
 static void beginAnew() { GameRoot::LumberPassSystem().ResetToPass(passRecord().StartAccessTime); }

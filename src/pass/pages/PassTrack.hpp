@@ -22,6 +22,7 @@ private:
   void Init();
   void SetToPassSchedule();
   void followTiers();
+  void showFirstLeft();  // of the rewards that can be claimed
   void OnClickReset();
   engine::Subscriptions disposables;
 };

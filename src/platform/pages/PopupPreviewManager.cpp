@@ -8,6 +8,7 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/UISystem.hpp"
+#include "managers/pages/ManagerTexts.hpp"
 
 static KnownScreen<PopupPreviewManager> known{"PopupPreviewManager"};
 
@@ -26,5 +27,6 @@ void PopupPreviewManager::Set(int cardIdx) {
   LegendBG->setActive(isLegend);
   textTitle->setText(ProjectUtility::GetManagerCategoryText(card->category));
   imgManager->setSprite(Config::GetUIAvatarImage(card->ui_avater));
-  textDesc->setText(localized(isLegend ? "str_invite_reward_info_02" : "str_invite_reward_info_01"));
+  textDesc->setText(isLegend ? localized("str_invite_reward_info_02") + "\n" + managerSummary(cardIdx)
+                             : localized("str_invite_reward_info_01"));
 }

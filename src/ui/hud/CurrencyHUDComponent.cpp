@@ -33,8 +33,11 @@ void CurrencyHUDComponent::fields(engine::Fields& f) {
 
 void CurrencyHUDComponent::OpenShop() {
   if (!GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_9)) return toast("str_shop_not_yet");
-  PageShop::open(ShopSystem::ShopOpenLocation::hud,
-                 Currency == Config::CurrencyID::Material ? PageShop::Material : PageShop::Gem);
+  using Id = Config::CurrencyID;
+  if (Currency == Id::AdsTicket && GameRoot::ShopSystem().NoAds) return toast("str_tickets_not_needed");
+  PageShop::open(ShopSystem::ShopOpenLocation::hud, Currency == Id::Material    ? PageShop::Material
+                                                    : Currency == Id::AdsTicket ? PageShop::Adsticket
+                                                                                : PageShop::Gem);
 }
 
 void CurrencyHUDComponent::loaded() {

@@ -49,8 +49,9 @@ void InGameVehicleCoolTimeUI::TutorialSet(TutorialIdent index) {
 
 void InGameVehicleCoolTimeUI::OnClickCooltime() {
   if (!spell_) return;
-  if (!spell_->isOn) return IsSleep() ? spell_->wake() : toast("str_vehicle_homeward");
+  if (!spell_->isOn && IsSleep()) return spell_->wake();
   if (spell_->isAuto) return toast("str_manager_stat_drive");
+  if (!spell_->isOn) return toast("str_vehicle_homeward");
   int left = std::max(1, int(spell_->duration) - spell_->seconds);
   toastText(localized("str_works_for", ProjectUtility::GetTimeStringFormattingShort(left)));
 }
