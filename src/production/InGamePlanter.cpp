@@ -59,7 +59,7 @@ void InGamePlanter::foundNothing() {
 
 void InGamePlanter::arrived() {
   StumpImg->setSprite(InGameTree::pictureOf(tree->TreeIdx, "4"));
-  StumpImg->object.place.setWorldPosition(tree->object.place.worldPosition());
+  StumpImg->object.place.setWorld(tree->object.place.world());
   StumpImg->object.setActive(true);
   tree->ActiveSprite(false);
 }

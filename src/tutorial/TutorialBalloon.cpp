@@ -30,6 +30,7 @@ void TutorialBalloon::say(const std::string& text) {
 }
 void TutorialBalloon::finish() {
   letters_ = -1;
+  if (!rectText->activeSelf()) rectText->alpha = 0;  // its animation, which fades it in, begins in the next frame
   rectText->setActive(!line_.empty());
   title->setText(localized(titleKey_));
   textContext->setText(line_);

@@ -4,6 +4,8 @@
 #include "engine/ui/BoxCollider.hpp"
 #include "engine/ui/Input.hpp"
 #include "engine/ui/Screen.hpp"
+#include "framework/UISystem.hpp"
+#include "game/GameRoot.hpp"
 #include "stage/ClickCallback.hpp"
 #include "tutorial/TutorialBalloon.hpp"
 
@@ -60,14 +62,21 @@ void TutorialFrame::fields(engine::Fields& f) {
 
 void TutorialFrame::clear() {
   if (std::exchange(isKept_, false)) return;
-  seen_ = clickobj->target = nullptr;
+  if (seen_) {
+    left_ = std::exchange(seen_, nullptr);
+    pagesThen_ = GameRoot::UISystem().GetOpenPopupCount();
+  }
+  clickobj->target = nullptr;
   clickobj->Clicked.clear();
   wordsShift = {};
-  for (auto* part : {maskTrans.get(), &clickobj->object, handObj.get()}) part->setActive(false);
+  isDimWanted_ = false;
+  for (auto* part : {&clickobj->object, handObj.get()}) part->setActive(false);
   balloon->clear();
 }
 
 void TutorialFrame::dimAll() {
+  isDimWanted_ = true;
+  left_ = nullptr;
   maskTrans->setActive(true);
   place();
 }
@@ -121,10 +130,17 @@ static void put(Object& part, Vec2 from, Vec2 to) {
   part.place.setSize({std::max(to.x - from.x, 0.f) + little, std::max(to.y - from.y, 0.f) + little});
 }
 
-void TutorialFrame::lateUpdate(float) { place(); }
+void TutorialFrame::lateUpdate(float seconds) {
+  constexpr float openingOfPage = 0.1f;  // where the next step has its target
+  unwanted_ = isDimWanted_ ? 0 : unwanted_ + seconds;
+  if (unwanted_ > openingOfPage) maskTrans->setActive(false);
+  place();
+}
 
 void TutorialFrame::place() {
   Box window = inUnits(Box{{}, engine::Screen::current().pixels()}), hole, touch;
+  if (GameRoot::UISystem().GetOpenPopupCount() > pagesThen_) left_ = nullptr;
+  if (left_) hole = inUnits(hole_.around(*left_).hole);
   if (seen_) hole = touch = inUnits(hole_.around(*seen_).hole);
   if (clickobj->target) touch = inUnits(touch_.around(*clickobj->target).touch);
   float edgeOfSeen = hole.to().y;

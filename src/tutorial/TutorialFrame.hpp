@@ -67,4 +67,9 @@ private:
   engine::Ref<engine::Object> seen_;  // in the hole; what can be touched is clickobj's target
   TutorialHole hole_, touch_;
   bool isKept_ = false;
+  // The dim outlasts its step a little, so that it doesn't flicker before the next one.
+  bool isDimWanted_ = false;
+  float unwanted_ = 0;                // seconds
+  engine::Ref<engine::Object> left_;  // in the hole then, until a page covers it
+  int pagesThen_ = 0;
 };

@@ -137,12 +137,14 @@ TEST_F(PainterTest, SlicedPicturesKeepTheirCorners) {
 TEST_F(PainterTest, SlicedPicturesHaveNoSeamsAtAnyScale) {
   Picture frame = whole(std::make_shared<Texture>(3, 3, std::vector<uint32_t>(9, blue)));
   frame.border = {1, 1, 1, 1};
-  for (float scale : {1.f, 1.25f, 1.6f, 1.7f, 2.f}) {
-    std::string rows = drawn([&] {
-      painter.sliced({{scale, 0}, {0, scale}, {}}, {{0, 0}, Vec2{8, 8} / scale}, frame);
-    });
-    EXPECT_EQ(std::count(rows.begin(), rows.end(), 'b'), 64) << scale << '\n' << rows;
-  }
+  // At the second place sums come out a little below or above the middle of a pixel.
+  for (Vec2 from : {Vec2{0, 0}, {0.3f, 0.3f}})
+    for (float scale : {1.f, 1.25f, 1.6f, 1.7f, 2.f, 2.5f}) {
+      std::string rows = drawn([&] {
+        painter.sliced({{scale, 0}, {0, scale}, from * -scale}, {from, Vec2{8, 8} / scale}, frame);
+      });
+      EXPECT_EQ(std::count(rows.begin(), rows.end(), 'b'), 64) << scale << '\n' << rows;
+    }
 }
 
 // What keeps its size for some frames is then drawn from a copy.

@@ -155,8 +155,13 @@ TEST_F(ForestTest, APlanterHearsOfAStumpInTheFrameInWhichItFoundNone) {
   InGamePlanter& cat = planter();
   cat.SearchToTree();
   EXPECT_EQ(cat.state, InGameUnit::State::Idle);
-  forest->InGameTreeList[0]->Mined();
+  InGameTree& tree = *forest->InGameTreeList[0];
+  tree.Mined();
   EXPECT_EQ(cat.state, InGameUnit::State::Walking);
+
+  while (cat.state == InGameUnit::State::Walking) world.frame(1 / 60.f);
+  EXPECT_TRUE(cat.StumpImg->object.active());
+  EXPECT_FLOAT_EQ(cat.StumpImg->object.place.world().x.length(), tree.object.place.world().x.length());
 }
 
 TEST_F(ForestTest, TreesGrowInGameTimeAndTheirManagerShortensIt) {

@@ -355,6 +355,27 @@ TEST_F(TutorialSteps, CountTouches) {
   EXPECT_TRUE(isOver());
 }
 
+TEST_F(TutorialSteps, FollowEachOtherWithoutFlicker) {
+  const std::string button = "Image Btn size=\"200 100\" with=\"Button TutorialRegister\" index=";
+  engine::Vec2 middle = show((button + "VipBtn").c_str()).place.worldPosition();
+  begin(
+      "TutorialEntityClickWait A id=VipBtn textKey=str_tuto_1_1\n"
+      "  TutorialEntityClickWait B id=VipBtn textKey=str_tuto_1_2\n"
+      "  TutorialEntityClickWait C id=Office_0");
+  run(0.5f);
+  EXPECT_EQ(balloon().rectText->alpha, 1);
+  tap(middle);
+  EXPECT_TRUE(balloon().rectText->active());
+  EXPECT_EQ(balloon().rectText->alpha, 0) << "the new words fade in";
+
+  run(0.5f);
+  tap(middle);
+  EXPECT_EQ(lesson->step(), "C");
+  EXPECT_TRUE(frame().maskTrans->active()) << "a page may open now";
+  run(0.2f);
+  EXPECT_FALSE(frame().maskTrans->active());
+}
+
 // Lifted above the dim the player can use it; skipping leaves it where it was.
 TEST_F(TutorialSteps, AThingInFrontGoesHomeHoweverTheStepEnds) {
   auto& bar = show(

@@ -107,6 +107,7 @@ TEST_F(KitTest, AShortListFillsThePage) {
         "      " +
         row;
     Object& page = show(file.c_str());
+    EXPECT_FALSE(page.find("Foot")->active()) << "it would blink: nobody knows yet how long the list is";
     Placement& list = page.find("Content")->place;
     EXPECT_GE(list.scale().x, least) << row;
     EXPECT_LE(list.scale().x, most) << row;

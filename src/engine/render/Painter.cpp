@@ -118,7 +118,12 @@ RendererTexture Painter::stretched(const Picture& picture, Vec2 size) {
 // --- boxes and triangles ---
 
 bool Painter::isUpright(const Affine& place) { return place.x.y == 0 && place.y.x == 0; }
-Vec2 Painter::rounded(Vec2 point) { return {std::round(point.x), std::round(point.y)}; }
+
+// Pieces often meet in the middle of a pixel, where one sum gives 749.5 and the other 749.49994: both go up.
+Vec2 Painter::rounded(Vec2 point) {
+  constexpr float half = 0.51f;
+  return {std::floor(point.x + half), std::floor(point.y + half)};
+}
 
 void Painter::quad(const Affine& place, Box box, const Picture* picture, Box share, const Paint& paint, Edge edge) {
   Vec2 at = place(box.from), right = place.vector({box.size.x, 0}), up = place.vector({0, box.size.y});

@@ -15,6 +15,7 @@
 #include "shop/pages/PageShop.hpp"
 #include "shop/ShopSystem.hpp"
 #include "tutorial/TutorialEntity.hpp"
+#include "tutorial/TutorialFrame.hpp"
 #include "ui/stage/PageManageForest.hpp"
 #include "ui/stage/PopupBottomSlot.hpp"
 #include "ui/stage/vehicles/PageManagerVehicle.hpp"
@@ -55,6 +56,7 @@ public:
 
 protected:
   void begin() override {
+    if (showWait) frame().dimAll();
     finishWhen(
         [this] {
           auto* page = pageNamed(uiBaseType);

@@ -33,7 +33,10 @@ void RoomyLists::loaded() {
   }
 }
 
+// A list that is new knows its height only after the layout pass: till then the foot stays as it is, or it would blink.
 void RoomyLists::lateUpdate(float) {
+  auto isNew = [](auto& list) { return list && list->object.active() && !list->isLaidOut(); };
+  if (std::ranges::any_of(lists_, isNew)) return;
   constexpr float catHeight = 0.6f;  // a share of the foot's; else its cat is behind the cards
   float needed = Foot->place.size().y * catHeight;
   bool isCovered = !hasFoot || std::any_of(lists_.begin(), lists_.end(), [needed](auto& list) {

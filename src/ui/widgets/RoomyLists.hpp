@@ -13,6 +13,7 @@ public:
   void fields(engine::Fields& f) override;
   void loaded() override;
   void arrange(engine::Axis axis) override;
+  bool isLaidOut() const { return room_ > 0; }
   float spare() const;  // room below its content; less than 0: some of it is out of sight
 
 private:
