@@ -62,7 +62,7 @@ def _vazorozider(width, height):
 
 def _rookwell(width, height):
     homes = (("#F7D9A0", "#8A5BC9", 150, 0.9), ("#F3C9B8", "#4F7FC9", 420, 1.15), ("#DDE7C0", "#D9603F", 690, 0.95))
-    sleepers = ((250, "grey", "#E8705A"), (545, "orange", "#6CC24A"), (790, "white", "#4FA9E8"))
+    sleepers = ((250, "grey", "#E8705A"), (545, "orange", "#6CC24A"), (768, "white", "#4FA9E8"))
     pose = cats.Pose(arm=6, tail=12, lean=8, eyes="closed")
     scale = width / 816
     moon = f'<circle cx="{width * 0.82:g}" cy="{height * 0.2:g}" r="44" fill="#FFF3B8"/>'

@@ -7,10 +7,8 @@
 #include "framework/Define.hpp"
 #include "framework/Random.hpp"
 #include "framework/Tables.hpp"
-#include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
 #include "game/StageData.hpp"
 #include "game/UserDataSystem.hpp"
 #include "shop/ShopData.hpp"
@@ -77,11 +75,7 @@ BigInteger ProjectUtility::GetMachineManagerMulti(int facility) {
   constexpr int lastCantingManager = 5;  // buyers do not mind who works the machines after that
   auto* machine = Tables::GetTable<MachineInfo>().GetData(facility);
   if (!machine || machine->machine_manger_index > lastCantingManager) return 1000;
-  auto* card = GameRoot::UserData().CurMode->managerCard(machine->machine_manger_index);
-  if (!card) return 1000;
-  bool isEvent = GameRoot::isEvent();
-  auto* stat = Tables::GetTable<ProductionManagerStat>().GetData({isEvent, card->Level()});
-  return stat ? productionMultiple(*stat, facility) : BigInteger(1000);
+  return productionMultiple(facility).value_or(1000);
 }
 
 int ProjectUtility::GetMachineMultiValue(int facility, int level) {

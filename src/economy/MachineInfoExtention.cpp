@@ -5,11 +5,9 @@
 #include "framework/Config.hpp"
 #include "framework/Define.hpp"
 #include "framework/Tables.hpp"
-#include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/StageData.hpp"
-#include "managers/ManagerCardData.hpp"
 #include "shop/ShopData.hpp"
 
 #include <algorithm>
@@ -75,16 +73,6 @@ const MachineAlreadyProgressingData* MachineInfoExtention::GetProgressUpgradeDat
 
 // --- income with everything that the player has ---
 
-// In thousandths. 1, not 1000, stands for no manager and is not divided.
-static BigInteger managerMultiple(int facility) {
-  auto* machine = Tables::GetTable<MachineInfo>().GetData(facility);
-  auto* owned = machine ? ManagerCards::FindManagerCardData(machine->machine_manger_index) : nullptr;
-  if (!owned) return 1;
-  bool isEvent = GameRoot::isEvent();
-  auto* stat = Tables::GetTable<ProductionManagerStat>().GetData({isEvent, owned->Level()});
-  return stat ? ProjectUtility::productionMultiple(*stat, facility) : BigInteger(1);
-}
-
 static int packageMultiple() {
   auto& packages = shopRecord().PurchasePackages;
   if (!GameRoot::isEvent()) return packages.contains(Config::PackageIdx::PackageManagementExpert) ? 2 : 1;
@@ -105,9 +93,8 @@ int MachineInfoExtention::StageFacilityBuffValue(int facility) {
 BigInteger MachineInfoExtention::GetMachineValue(int facility, int level) {
   auto* entry = GetMachineUpgradeData(facility, level);
   if (!entry) return 0;
-  BigInteger manager = managerMultiple(facility);
-  BigInteger value = entry->ObjectValue * manager * packageMultiple();
-  if (manager > 1) value /= 1000;
+  BigInteger value = entry->ObjectValue * packageMultiple();
+  if (auto manager = ProjectUtility::productionMultiple(facility)) value = value * *manager / 1000;
   value = value * StageFacilityBuffValue(facility) / 100;
   return ProjectUtility::withLegend(value, ManagerCards::Legend_Machine_Value_Midx);
 }

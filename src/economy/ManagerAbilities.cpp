@@ -4,6 +4,7 @@
 #include "framework/Config.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
+#include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardData.hpp"
 
@@ -17,18 +18,19 @@ static int levelOf(int managerIdx, bool next) {
 // The event sawmill has values of its own.
 static std::pair<int, int> inThisGame(int level) { return {GameRoot::isEvent(), level}; }
 
-BigInteger ProjectUtility::productionMultiple(const Quenfel::ProductionManagerStatData& stat, int facility) {
+static std::optional<BigInteger> productionMultipleAt(int facility, int level) {
+  auto* stat = Tables::GetTable<ProductionManagerStat>().GetData(inThisGame(level));
+  if (!stat) return {};
   static constexpr int columns[] = {101, 102, 201, 202, 203, 301, 302, 303, 401, 402, 403};
   int inMainSawmill = Config::machineKind(facility) * 100 + Config::machineLine(facility);
   auto at = std::find(std::begin(columns), std::end(columns), inMainSawmill);
-  return at == std::end(columns) ? BigInteger(0) : stat.mutiple[size_t(at - columns)];
+  return at == std::end(columns) ? BigInteger(0) : stat->mutiple[size_t(at - columns)];
 }
 
 static ManagerAbilities::ManagerArgs productionArgs(const Quenfel::ManagerCardData& card, int level) {
-  auto* stat = Tables::GetTable<ProductionManagerStat>().GetData(inThisGame(level));
-  if (!stat) return {};
-  return ManagerAbilities::ProductionManagerArgs{
-      ProjectUtility::productionMultiple(*stat, card.manager_machine).toDouble() / 1000};
+  auto multiple = productionMultipleAt(card.manager_machine, level);
+  if (!multiple) return {};
+  return ManagerAbilities::ProductionManagerArgs{multiple->toDouble() / 1000};
 }
 
 static ManagerAbilities::ManagerArgs driveArgs(const Quenfel::ManagerCardData& card, int level) {
@@ -138,6 +140,13 @@ std::optional<ManagerAbilities::WorkSpaceManagerArgs> ProjectUtility::GetWorkSpa
 std::optional<ManagerAbilities::VillageManagerArgs> ProjectUtility::GetVillagManagerAbilityValue(int managerIdx,
                                                                                                  bool next) {
   return villageArgs(managerIdx, levelOf(managerIdx, next));
+}
+
+std::optional<BigInteger> ProjectUtility::productionMultiple(int facility) {
+  auto* machine = Tables::GetTable<MachineInfo>().GetData(facility);
+  auto* card = machine ? ManagerCards::FindManagerCardData(machine->machine_manger_index) : nullptr;
+  if (!card) return {};
+  return productionMultipleAt(facility, card->Level());
 }
 
 BigInteger ProjectUtility::withLegend(const BigInteger& amount, int managerIdx) {

@@ -6,10 +6,6 @@
 #include <optional>
 #include <variant>
 
-namespace Quenfel {
-struct ProductionManagerStatData;
-}
-
 // The values of one level, by the kind of card.
 struct ManagerAbilities {
   struct ProductionManagerArgs {
@@ -20,8 +16,9 @@ struct ManagerAbilities {
     int Capacity;  // units
   };
   struct StorageManagerArgs {
-    int StorageCapacity, StorageAddValue;  // units
-    int SubscribeMaxQuantity;              // units
+    int StorageCapacity;       // units
+    int StorageAddValue;       // Spare; units
+    int SubscribeMaxQuantity;  // Spare; units
     float SubscribeValue;
     int SubscribeFrequency;
   };
@@ -69,7 +66,7 @@ std::optional<ManagerAbilities::WorkSpaceManagerArgs> GetWorkSpaceManagerAbility
 // The amount times the factor of a legendary manager, if the player has that one.
 BigInteger withLegend(const BigInteger& amount, int managerIdx);
 
-// The factor of a production manager for one facility, in thousandths.
-BigInteger productionMultiple(const Quenfel::ProductionManagerStatData& stat, int facility);
+// The factor of the facility's own manager, in thousandths, if the player has that one.
+std::optional<BigInteger> productionMultiple(int facility);
 
 }  // namespace ProjectUtility

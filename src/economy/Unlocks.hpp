@@ -9,7 +9,7 @@ namespace ProjectUtility {
 
 // --- what is open ---
 bool ContentsOpenCheck(Config::ContentsOpenType content, bool checkMain = false);  // of the main sawmill's stage
-bool ShopContentsOpenConvert(int box);  // the kind of card box that it stands for
+bool ShopContentsOpenConvert(int box);  // whether this product, a kind of card box, is on sale
 bool IsUnlockCutting(int stage);
 bool IsUnlockSanding(int stage);
 bool IsUnlockFacility(int facility);  // on the present stage

@@ -12,7 +12,6 @@
 #include "engine/render/Painter.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/TemporaryFolder.hpp"
-#include "engine/ui/Camera.hpp"
 #include "engine/ui/Screen.hpp"
 #include "engine/World.hpp"
 

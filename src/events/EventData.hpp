@@ -38,8 +38,7 @@ public:
   std::string myName = "-1";
 
   // Not saved.
-  bool buyContinue = false;
-  bool lastEventClearPopup = false, weekFirstEventRemaining = false;
+  bool buyContinue = false, lastEventClearPopup = false, weekFirstEventRemaining = false;  // Spare
   int myRanking = -1;
   bool IsShowNoads = false;
 };

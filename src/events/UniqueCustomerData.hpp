@@ -3,7 +3,7 @@
 #include <vector>
 
 struct UniqueCustomerData {
-  int reddotIdx = 0;
+  int reddotIdx = 0;  // Spare
   std::vector<bool> Customer;
 
   void InitData() { *this = {}; }

@@ -5,7 +5,6 @@
 #include "framework/RewardLook.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
-#include "framework/tables/ShopTables.hpp"
 #include "framework/tables/VillageTables.hpp"
 
 #include <algorithm>

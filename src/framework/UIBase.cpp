@@ -32,9 +32,7 @@ void UIBase::loaded() {
   activeAnimator->left.add({this, &UIBase::stateLeft});
 }
 
-void UIBase::destroyed() {
-  if (UISystem::exists()) UISystem::current().RemoveLocalizeRefresh(*this);
-}
+void UIBase::destroyed() { UISystem::RemoveLocalizeRefresh(*this); }
 
 static void setChildrenActive(Object& object, bool on) {
   for (size_t i = 0; i < object.children().size(); ++i) object.children()[i]->setActive(on);

@@ -265,7 +265,9 @@ void UISystem::AddLocalizeRefresh(ILocalizeRefresh& refresher) {
   if (std::find(RefreshComponentList.begin(), RefreshComponentList.end(), &refresher) == RefreshComponentList.end())
     RefreshComponentList.push_back(&refresher);
 }
-void UISystem::RemoveLocalizeRefresh(ILocalizeRefresh& refresher) { std::erase(RefreshComponentList, &refresher); }
+void UISystem::RemoveLocalizeRefresh(ILocalizeRefresh& refresher) {
+  if (currentSystem) std::erase(currentSystem->RefreshComponentList, &refresher);
+}
 void UISystem::RefreshTexts() {
   for (auto all = RefreshComponentList; auto* refresher : all) refresher->RefreshText();
 }

@@ -129,8 +129,8 @@ public:
   // --- language ---
   std::vector<ILocalizeRefresh*> RefreshComponentList;
   void AddLocalizeRefresh(ILocalizeRefresh& refresher);
-  void RemoveLocalizeRefresh(ILocalizeRefresh& refresher);
-  void RefreshTexts();  // tells all of them
+  static void RemoveLocalizeRefresh(ILocalizeRefresh& refresher);  // also after the game has ended
+  void RefreshTexts();                                             // tells all of them
 
   // --- floating labels: all of one class hang in one container ---
   // With `caching` the first label of the class is used again. The first load fixes the scale of the class.

@@ -1,5 +1,4 @@
 // What UserDataSystem grants and counts.
-#include "engine/Log.hpp"
 #include "events/EventData.hpp"
 #include "game/CurrencyFlight.hpp"
 #include "game/GameRoot.hpp"

@@ -46,7 +46,7 @@ public:
   const int Index;              // Config::FacilityType
   engine::Property<int> Level;  // of its income
   engine::Property<int> SpeedLevel;
-  bool IsWait = false;  // not saved
+  bool IsWait = false;  // Spare; not saved
 
   FacilityData(int index, int level, int speedLevel) : Index(index), Level(level), SpeedLevel(speedLevel) {}
   void AddLevel() { Level = Level + 1; }

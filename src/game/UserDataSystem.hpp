@@ -93,7 +93,7 @@ public:
   engine::ObservableList<int> HasSkinIdxs;
   engine::ObservableMap<int, ::WorkerSkinData> WorkerSkinData;  // by facility
   bool IsHasSkinIdx(int skinIdx) const { return HasSkinIdxs.contains(skinIdx); }
-  int PiggyCash = 0;
+  int PiggyCash = 0;  // Spare
 
   void FixItemData();  // items that an earlier version knew under other numbers
 
@@ -123,7 +123,7 @@ public:
 
   // --- options ---
   bool Bgm = true, Effect = true, Vib = true, SlowGraphic = false;
-  bool AutoFelling = false;
+  bool AutoFelling = false;  // Spare
   bool SubscribeOrder = false;
   Config::Language Language = Config::Language::ko;
   int64_t UUID = 0;

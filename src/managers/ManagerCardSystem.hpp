@@ -39,7 +39,7 @@ public:
 
   // --- constants ---
   int seasonal_drive_auto = 0, seasonal_storage_manager_auto = 0;  // levels outside the main sawmill
-  int ManagerOpenStage = 0;                                        // the first one with managers
+  int ManagerOpenStage = 0;                                        // Spare; the first one with managers
   // Gems for one card that is missing, or for a thousand biz points.
   static inline int workshop_manager_purchase_dia = 0, rare_production_manager_purchase_dia = 0,
                     epic_sales_manager_purchase_dia = 0, manager_purchase_biz_dia = 0,

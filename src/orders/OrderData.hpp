@@ -5,8 +5,8 @@
 #include "production/WoodRows.hpp"
 
 struct OrderData {
-  struct OrderInfo {  // an order that was never filled holds -1 everywhere
-    int orderType = -1;
+  struct OrderInfo {     // an order that was never filled holds -1 everywhere
+    int orderType = -1;  // Spare
     int refuse = -1;
     int profileIdx = -1;  // picture of the buyer
     int treeGrade = -1;

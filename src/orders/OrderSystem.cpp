@@ -1,7 +1,6 @@
 #include "orders/OrderSystem.hpp"
 
 #include "badges/GameNotificationSystem.hpp"
-#include "economy/Income.hpp"
 #include "economy/Unlocks.hpp"
 #include "framework/Config.hpp"
 #include "framework/Define.hpp"
@@ -13,7 +12,6 @@
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/OrderClock.hpp"
 #include "production/FacilitySystem.hpp"
-#include "production/TreeSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "village/WorkSpaceData.hpp"

@@ -20,7 +20,8 @@ public:
   // Seconds until the next missions and the next season; -1 before the first second, or when the season never ends.
   engine::Property<int> MissionResetRemindTime = -1, PassResetRemindTime = -1;
   engine::Property<int> RankUpProperty;  // how often stars have raised the rank in this run
-  GameTime ResetTimeToMission, ResetTimeToPass;
+  GameTime ResetTimeToMission;           // Spare
+  GameTime ResetTimeToPass;
   engine::Hook<> OnNewRecords;  // the missions, or the whole season, are others now
 
   void Create();  // a season begins

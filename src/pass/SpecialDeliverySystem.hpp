@@ -7,7 +7,7 @@
 class SpecialDeliverySystem {
 public:
   engine::Property<int> SpecialDeliveryResetRemindTime = -1;  // seconds until the next six; -1 before the first second
-  GameTime ResetTimeSpecialDeliveryData;
+  GameTime ResetTimeSpecialDeliveryData;                      // Spare
 
   void Init();
   void UpdateOneSecond();

@@ -1,6 +1,5 @@
 // What developers may do to the vehicles that serve the buyers and the workshop, and what `state` tells of them.
 #include "engine/driver/Commands.hpp"
-#include "engine/Fields.hpp"
 #include "game/GameRoot.hpp"
 #include "game/StageData.hpp"
 #include "production/InGameDeliveryTruck.hpp"

@@ -1,6 +1,5 @@
 #include "production/FacilitySystem.hpp"
 
-#include "economy/Income.hpp"
 #include "economy/MachineInfoExtention.hpp"
 #include "economy/Unlocks.hpp"
 #include "framework/GameTexts.hpp"
@@ -12,7 +11,6 @@
 #include "managers/ManagerCardSystem.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "production/TreeSystem.hpp"
-#include "shop/AdsAbilitySystem.hpp"
 #include "shop/BoostSystem.hpp"
 #include "stage/InGameLumberStage.hpp"
 

@@ -2,7 +2,6 @@
 #include "engine/Object.hpp"
 #include "production/Forklift.hpp"
 #include "production/InGameForkliftBase.hpp"
-#include "production/InGameForkliftDelivery.hpp"
 #include "production/InGameForkliftDeliveryWorkSpace.hpp"
 #include "stage/InGameLumberStage.hpp"
 

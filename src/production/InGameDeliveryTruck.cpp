@@ -4,7 +4,6 @@
 #include "engine/Fields.hpp"
 #include "engine/motion/Sequence.hpp"
 #include "framework/Define.hpp"
-#include "framework/Tables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/StageData.hpp"
 #include "managers/ManagerCardSystem.hpp"

@@ -304,11 +304,11 @@ void InGameFacilityBase::OnClickFacility() {
 void InGameFacilityBase::FocusFacility(bool hasPanel) {
   static constexpr engine::Vec2 aboveThePanel{0, -2};
   static constexpr float viewSize = 7;
-  auto& game = GameRoot::InGameSystem().CurInGame;
-  if (!game || !game->ingameCamera) return;
+  auto* camera = GameRoot::InGameSystem().camera();
+  if (!camera) return;
   engine::Vec2 place = object.place.worldPosition();
   if (hasPanel)
-    game->ingameCamera->FocusPosition(place + aboveThePanel, viewSize);
+    camera->FocusPosition(place + aboveThePanel, viewSize);
   else
-    game->ingameCamera->FocusPosition(place, game->ingameCamera->ownSize());
+    camera->FocusPosition(place, camera->ownSize());
 }

@@ -8,7 +8,6 @@
 #include "managers/ManagerCardSystem.hpp"
 #include "orders/MissionSystem.hpp"
 #include "production/InGameFacilityBase.hpp"
-#include "production/InGameForkliftBase.hpp"
 #include "stage/InGameSystem.hpp"
 
 static engine::Known<InGameTreeStorage> known{"InGameTreeStorage"};

@@ -3,7 +3,6 @@
 #include "engine/Fields.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "framework/Config.hpp"
-#include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "production/TreeSystem.hpp"
 

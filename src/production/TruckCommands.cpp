@@ -1,8 +1,6 @@
 // What developers may do to the logging trucks, and what `state` tells of them.
 #include "engine/driver/Commands.hpp"
-#include "engine/Fields.hpp"
 #include "game/GameRoot.hpp"
-#include "game/IUserDataMode.hpp"
 #include "game/StageData.hpp"
 #include "production/InGameLoggingTruck.hpp"
 #include "production/VehicleSystem.hpp"

@@ -1,5 +1,4 @@
 // A logging truck's load: what it carries, how much it can, and what happens at the forest and at the yard.
-#include "engine/Fields.hpp"
 #include "framework/Config.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/ManagerTables.hpp"
@@ -12,7 +11,6 @@
 #include "production/InGameLoggingTruck.hpp"
 #include "production/InGameTree.hpp"
 #include "production/InGameTreeStorage.hpp"
-#include "production/LoggingRoute.hpp"
 #include "production/TreeSystem.hpp"
 #include "production/TruckLook.hpp"
 #include "production/VehicleSystem.hpp"

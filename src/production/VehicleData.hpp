@@ -10,9 +10,9 @@ public:
   int Order = 0;  // which one of its kind, from 0
   int Level = 1;
   int MaxColCapacity = 0;                  // places for pictures in a row
-  int MaxCapacity = 0;                     // the most that a load of this kind can ever hold
+  int MaxCapacity = 0;                     // Spare; the most that a load of this kind can ever hold
   std::vector<int> CurMaxColCapacityList;  // units of each row
-  int CurMaxCapacity = 0;
+  int CurMaxCapacity = 0;                  // Spare
   int MaxRow = 2;
 
   virtual void Create(int idx, int level, int order);  // pieces aboard stay

@@ -1,6 +1,5 @@
 // What developers may do in the yard, and what `state` tells of it.
 #include "engine/driver/Commands.hpp"
-#include "engine/Fields.hpp"
 #include "framework/Config.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/SawmillTables.hpp"

@@ -9,7 +9,7 @@ public:
   const int TokenIdx;
   GameTime TokenEndtime;
   engine::Property<int> RemainTimeProperty = -1;  // seconds
-  engine::Property<bool> TokenBoostOn;
+  engine::Property<bool> TokenBoostOn;            // Spare
 
   BoostTokenData(int tokenIdx, GameTime endTime) : TokenIdx(tokenIdx), TokenEndtime(endTime) {}
 };

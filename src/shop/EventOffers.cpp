@@ -20,10 +20,6 @@ using Location = ShopSystem::InAppPurchaseLocation;
 static const Quenfel::PackageDataData* rowOf(int pid) { return Tables::GetTable<Quenfel::PackageData>().GetData(pid); }
 static StageData& eventStage() { return GameRoot::UserData().eventData->StageData; }
 
-static bool wasOffered(int pid) {
-  return shopRecord().activePackageDatas.find([pid](auto& offer) { return offer.PackageIdx == pid; });
-}
-
 // --- what begins them ---
 
 void ShopSystem::SubscribeToOpenPackage() {
@@ -81,7 +77,7 @@ void ShopSystem::OpenEventPackage(int pid) {
     return;
   }
   if (pid == Package::PackageEventStarterPack &&
-      (wasOffered(Package::PackageEventStarterPack) ||
+      (shopRecord().startedOffer(Package::PackageEventStarterPack) ||
        shopRecord().PurchasePackages.contains(Package::PackageEventStarterPack)))
     return;
   bool needsFacility = pid > Package::PackageEventStarterPack && pid <= Package::PackageEventUltimatePack;
@@ -114,9 +110,7 @@ void ShopSystem::OpenEventPackageForkLiftFull() {
 // It takes the place of the full package, unless that was bought.
 void ShopSystem::beginHot(int hot, int full) {
   if (shopRecord().PurchasePackages.contains(full)) return;
-  auto& offers = shopRecord().activePackageDatas;
-  for (size_t i = offers.size(); i-- > 0;)
-    if (offers[i].PackageIdx == full) offers.removeAt(i);
+  shopRecord().forgetOffer(full);
   begin(hot, TimeSystem::GetCurTime());
   show(hot);
 }

@@ -35,14 +35,7 @@ static const Quenfel::PackageDataData* rowOf(int pid) { return Tables::GetTable<
 static bool isMain() { return GameRoot::CurGameType == GameType::Main; }
 static bool isAmong(const std::vector<int>& packages, int pid) { return std::ranges::count(packages, pid) > 0; }
 
-static PackageData* started(int pid) {
-  return shopRecord().activePackageDatas.find([pid](auto& offer) { return offer.PackageIdx == pid; });
-}
-static void forget(int pid) {
-  auto& offers = shopRecord().activePackageDatas;
-  for (size_t i = offers.size(); i-- > 0;)
-    if (offers[i].PackageIdx == pid) offers.removeAt(i);
-}
+static PackageData* started(int pid) { return shopRecord().startedOffer(pid); }
 
 // --- what runs ---
 
@@ -92,7 +85,7 @@ void ShopSystem::endOffers() {
     hasEnded |= IsActive(pid);
     if (isForgottenWithItsTime(pid)) forgotten.push_back(pid);
   }
-  for (int pid : forgotten) forget(pid);
+  for (int pid : forgotten) shopRecord().forgetOffer(pid);
   if (hasEnded) AssignPackage();
   if (isAmong(forgotten, Package::VillageAuto)) CheckVillageAutoPackStack();
 }
@@ -101,7 +94,7 @@ void ShopSystem::endOffers() {
 
 void ShopSystem::begin(int pid, GameTime start) {
   if (!rowOf(pid)) return;
-  forget(pid);
+  shopRecord().forgetOffer(pid);
   followClock(shopRecord().activePackageDatas.add(pid, start));
   AssignPackage();
 }

@@ -1,8 +1,6 @@
 #include "shop/PackageSteps.hpp"
 
 #include "economy/CardBoxes.hpp"
-#include "economy/Unlocks.hpp"
-#include "events/EventData.hpp"
 #include "framework/Config.hpp"
 #include "framework/QfAnalyticsProp.hpp"
 #include "framework/Tables.hpp"

@@ -1,4 +1,4 @@
-// The stall of the seller who visits the sawmill: every morning he has another pack of gems.
+// The stall of the seller who visits the sawmill: every day he has another pack of gems.
 #pragma once
 #include "framework/GameTime.hpp"
 

@@ -41,6 +41,14 @@ void ShopData::DecreaseMiniGameADCnt() {
   AdMiniGameCoinChargeTime = TimeSystem::GetCurTime();
 }
 
+PackageData* ShopData::startedOffer(int package) const {
+  return activePackageDatas.find([package](auto& offer) { return offer.PackageIdx == package; });
+}
+void ShopData::forgetOffer(int package) {
+  for (size_t i = activePackageDatas.size(); i-- > 0;)
+    if (activePackageDatas[i].PackageIdx == package) activePackageDatas.removeAt(i);
+}
+
 engine::Property<int>& ShopData::boxesForTickets() { return GameRoot::isEvent() ? SeasonalAdBoxCount : AdBoxCount; }
 GameTime& ShopData::boxChargeTime() { return GameRoot::isEvent() ? SeasonalAdBoxChargeTime : AdBoxChargeTime; }
 int& ShopData::freeBoxesTaken() { return GameRoot::isEvent() ? SeasonalDailyFreeBoxCnt : DailyFreeBoxCnt; }
@@ -51,47 +59,23 @@ void ShopData::DecreaseADCnt() {
   boxChargeTime() = TimeSystem::GetCurTime();
 }
 
+bool& ShopData::boostReward(GameType place) {
+  if (place == GameType::Village) return VillageBoostReward;
+  return place == GameType::Event ? SeasonalBoostReward : BoostReward;
+}
+int& ShopData::boostGiftCnt(GameType place) {
+  if (place == GameType::Village) return VillageBoostGiftCnt;
+  return place == GameType::Event ? SeasonalBoostGiftCnt : BoostGiftCnt;
+}
+
 void ShopData::ResetBoost(GameType gameType) {
-  if (gameType == GameType::Main) {
-    BoostReward = false;
-    BoostGiftCnt = 0;
-  } else if (gameType == GameType::Event) {
-    SeasonalBoostReward = false;
-    SeasonalBoostGiftCnt = 0;
-  } else if (gameType == GameType::Village) {
-    VillageBoostReward = false;
-    VillageBoostGiftCnt = 0;
-  }
+  boostReward(gameType) = false;
+  boostGiftCnt(gameType) = 0;
   OnResetBoost.run(gameType);
 }
-
-void ShopData::RewardBoost() {
-  if (GameRoot::CurGameType == GameType::Main) BoostReward = true;
-  if (GameRoot::CurGameType == GameType::Event) SeasonalBoostReward = true;
-  if (GameRoot::CurGameType == GameType::Village) VillageBoostReward = true;
-}
-
-void ShopData::AddBoostAds() {
-  if (GameRoot::CurGameType == GameType::Main)
-    ++BoostGiftCnt;
-  else if (GameRoot::CurGameType == GameType::Village)
-    ++VillageBoostGiftCnt;
-  else
-    ++SeasonalBoostGiftCnt;
-}
-
-int ShopData::boostGifts() const {
-  switch (GameRoot::CurGameType) {
-    case GameType::Main:
-      return BoostReward ? 0 : BoostGiftCnt;
-    case GameType::Event:
-      return SeasonalBoostReward ? 0 : SeasonalBoostGiftCnt;
-    case GameType::Village:
-      return VillageBoostReward ? 0 : VillageBoostGiftCnt;
-    default:
-      return 0;
-  }
-}
+void ShopData::RewardBoost() { boostReward(GameRoot::CurGameType) = true; }
+void ShopData::AddBoostAds() { ++boostGiftCnt(GameRoot::CurGameType); }
+int ShopData::boostGifts() { return boostReward(GameRoot::CurGameType) ? 0 : boostGiftCnt(GameRoot::CurGameType); }
 
 void ShopData::VillageSubtraction(int idx) {
   if (idx >= 0 && idx < int(VillageManagerPurchaseCnt.size())) --VillageManagerPurchaseCnt[idx];

@@ -27,10 +27,12 @@ public:
 class ShopData {
 public:
   engine::RecordList<PackageData> activePackageDatas;
+  PackageData* startedOffer(int package) const;  // it may be over; null when it never began
+  void forgetOffer(int package);
   engine::ObservableList<int> PurchasePackages;
-  engine::Property<GameTime> DailyBuyTime;
-  GameTime LoginShowPopupTime;
-  int LoginShowPopupLastIdx = 0;
+  engine::Property<GameTime> DailyBuyTime;  // Spare
+  GameTime LoginShowPopupTime;              // Spare
+  int LoginShowPopupLastIdx = 0;            // Spare
 
   // Boxes, gems and mini-game coins for an ad: what is left and when the last one was taken.
   GameTime AdBoxChargeTime;
@@ -41,7 +43,7 @@ public:
   engine::Property<int> SeasonalAdBoxCount;
   GameTime FreeGemResetTime;
   int FreeGemCnt = 1;
-  engine::Property<bool> FreeGemProperty;
+  engine::Property<bool> FreeGemProperty;  // Spare
 
   // The gift for watching several boost ads.
   int BoostGiftCnt = 0, SeasonalBoostGiftCnt = 0, VillageBoostGiftCnt = 0;
@@ -51,7 +53,8 @@ public:
 
   GameTime DailyFreeBoxResetTime, DailyMiniGameCoinResetTime;
   int DailyFreeBoxCnt = 0;
-  GameTime SeasonalDailyFreeBoxResetTime, SeasonalDailyMiniGameCoinResetTime;
+  GameTime SeasonalDailyFreeBoxResetTime;
+  GameTime SeasonalDailyMiniGameCoinResetTime;  // Spare
   int SeasonalDailyFreeBoxCnt = 0;
   int DailyMiniGameCnt = 0;
 
@@ -72,11 +75,13 @@ public:
   void ResetFreeGemCnt(int maxCnt) { FreeGemCnt = maxCnt; }
   void DecreaseFreeGemCnt() { --FreeGemCnt; }
 
+  bool& boostReward(GameType place);  // whether the gift was taken there
+  int& boostGiftCnt(GameType place);  // ads watched for it
   void ResetBoost(GameType gameType);
   engine::Hook<GameType> OnResetBoost;  // the HUD looks at the gift again
   void RewardBoost();                   // Spare
   void AddBoostAds();
-  int boostGifts() const;  // ads watched for it where the player is; 0 once it was taken
+  int boostGifts();  // ads watched for it where the player is; 0 once it was taken
 
   void VillageSubtraction(int idx);
   void SetVillageReset();  // draws three managers for the village shop

@@ -29,8 +29,8 @@ public:
   };
   enum class ShopOpenLocation { hud, gem, town, manager, mission };  // from where the player entered the shop
 
-  engine::Property<bool> NoAds;  // bought: no ads any more
-  InAppPurchaseLocation curLocation = InAppPurchaseLocation::none;
+  engine::Property<bool> NoAds;                                     // bought: no ads any more
+  InAppPurchaseLocation curLocation = InAppPurchaseLocation::none;  // Spare
   ShopOpenLocation shopOpenLocation = ShopOpenLocation::hud;
 
   // --- the day: seconds until what is free or limited is there again; -1 before the first second ---

@@ -7,10 +7,10 @@
 #include "stage/PanAndZoom.hpp"
 
 static engine::Command look{"look", "X Y SIZE", [](const engine::Words& words) {
-                              auto* mode = GameRoot::InGameSystem().CurInGame.get();
-                              if (!mode) throw engine::CommandError("no stage is shown");
+                              auto* camera = GameRoot::InGameSystem().camera();
+                              if (!camera) throw engine::CommandError("no stage is shown");
                               engine::Vec2 place{float(words.number(0)), float(words.number(1))};
-                              mode->ingameCamera->FocusPositionImmediately(place, float(words.number(2)));
+                              camera->FocusPositionImmediately(place, float(words.number(2)));
                             }};
 // Pictures of the stage alone.
 static engine::Command screens{"screens", "on|off", [](const engine::Words& words) {

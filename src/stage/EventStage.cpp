@@ -27,11 +27,9 @@ static void beginRecord(EventData& record) {
 
 // What was bought for the last event can be bought again.
 static void endOldOffers(ShopData& shop) {
-  auto& begun = shop.activePackageDatas;
   for (auto& package : Tables::GetTable<Quenfel::PackageData>().DataList()) {
     if (package.type_idx != eventOffers) continue;
-    for (size_t i = begun.size(); i-- > 0;)
-      if (begun[i].PackageIdx == package.idx) begun.removeAt(i);
+    shop.forgetOffer(package.idx);
     shop.PurchasePackages.remove(package.idx);
   }
 }

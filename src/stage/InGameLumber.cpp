@@ -2,7 +2,6 @@
 
 #include "engine/App.hpp"
 #include "engine/Fields.hpp"
-#include "engine/Log.hpp"
 #include "engine/Prefab.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/UISystem.hpp"

@@ -2,7 +2,6 @@
 
 #include "economy/MachineInfoExtention.hpp"
 #include "economy/NextStage.hpp"
-#include "engine/Log.hpp"
 #include "events/EventSystem.hpp"
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
@@ -10,7 +9,6 @@
 #include "framework/SoundPlayer.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
-#include "framework/UISystem.hpp"
 #include "framework/VehicleStatExtention.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"

@@ -16,6 +16,7 @@ public:
   T* GetInGame() const {  // null when another kind of scene is there
     return dynamic_cast<T*>(CurInGame.get());
   }
+  PanAndZoom* camera() const { return CurInGame ? CurInGame->ingameCamera.get() : nullptr; }  // null between two scenes
   void RegisteInGame(InGameMode& mode) { CurInGame = &mode; }
 
   // --- starting ---

@@ -1,6 +1,4 @@
 // How wood comes onto the stage, from the forests into the yard, and out to the buyers.
-#include "framework/Tables.hpp"
-#include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/StageData.hpp"
 #include "production/InGameForest.hpp"

@@ -86,9 +86,9 @@ Command tutorials{"tutorials", "cleared; cleared but KEY...", [](const Words& wo
                     for (size_t i = 2; i < words.size(); ++i) except.push_back(words.text(i));
                     bool isNew = !GameRoot::TutorialSystem().IsClearTuto(TutorialSystem::Tuto_1);
                     GameRoot::TutorialSystem().ClearAll(except);
-                    auto& scene = GameRoot::InGameSystem().CurInGame;
-                    if (isNew && scene) scene->ingameCamera->GoHome();  // from the forest, where it would have begun
-                    VillageSystem::InitInvitePopup(true);               // the last thing that a new player is told
+                    auto* camera = GameRoot::InGameSystem().camera();
+                    if (isNew && camera) camera->GoHome();  // from the forest, where it would have begun
+                    VillageSystem::InitInvitePopup(true);   // the last thing that a new player is told
                   }};
 
 Command startTutorial{"tutorial", "KEY", [](const Words& words) {

@@ -2,10 +2,8 @@
 // then the stage opens.
 #include "economy/MachineInfoExtention.hpp"
 #include "engine/App.hpp"
-#include "engine/platform/HttpClient.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "engine/Prefab.hpp"
-#include "engine/PrefabFile.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Input.hpp"

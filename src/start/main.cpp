@@ -7,7 +7,6 @@
 #include "engine/driver/Script.hpp"
 #include "engine/Log.hpp"
 #include "engine/platform/Assets.hpp"
-#include "engine/PrefabFile.hpp"
 #include "engine/ui/DrawPrefab.hpp"
 #include "engine/Values.hpp"
 #include "framework/Config.hpp"

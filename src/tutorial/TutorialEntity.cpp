@@ -9,8 +9,6 @@
 #include "framework/tables/EventTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/StageData.hpp"
-#include "stage/InGameSystem.hpp"
-#include "stage/PanAndZoom.hpp"
 #include "tutorial/TutorialFrame.hpp"
 #include "tutorial/TutorialMap.hpp"
 #include "tutorial/TutorialSystem.hpp"
@@ -50,11 +48,6 @@ void TutorialEntity::passOver() {
 // --- what steps look at ---
 
 TutorialFrame& TutorialEntity::frame() const { return *object.above<TutorialFrame>(); }
-
-PanAndZoom* TutorialEntity::stageCamera() {
-  auto* mode = GameRoot::InGameSystem().CurInGame.get();
-  return mode ? mode->ingameCamera.get() : nullptr;
-}
 
 engine::Object* TutorialEntity::find(TutorialIdent id) {
   auto& system = GameRoot::TutorialSystem();

@@ -13,7 +13,6 @@
 #include <string>
 #include <vector>
 
-class PanAndZoom;
 class TutorialFrame;
 
 class TutorialEntity : public engine::Component {
@@ -36,7 +35,6 @@ protected:
   virtual void begin() = 0;
 
   TutorialFrame& frame() const;
-  static PanAndZoom* stageCamera();                            // null between two scenes
   static engine::Object* find(TutorialIdent id);               // null while it is not there or hidden
   static engine::Vec2 middleOf(const engine::Object& target);  // in the world; of its collider, if it has one
   static std::string themeName();                              // of the event that is open; empty: none

@@ -6,6 +6,7 @@
 #include "framework/GameTexts.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
+#include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
 #include "tutorial/TutorialBalloon.hpp"
 #include "tutorial/TutorialFrame.hpp"
@@ -91,7 +92,7 @@ void TutorialPointer::keepInView(Object& there, float seconds) {
   for (auto& popup : popupsOver(there))
     if (popup) popup->Hide();
   if (!alive) return;
-  auto* camera = stageCamera();
+  auto* camera = GameRoot::InGameSystem().camera();
   if (auto* list = there.above<engine::ScrollView>())
     list->scrollTo(there, 2);
   else if (!Screen::current().isOnStage(there))

@@ -180,8 +180,7 @@ void TutorialSystem::EndTuto() {
   running_->object.destroy();
   running_ = nullptr;
   engine::World::current().speed = 1;
-  auto* scene = GameRoot::InGameSystem().CurInGame.get();
-  if (scene && scene->ingameCamera) scene->ingameCamera->EndFollow();
+  if (auto* camera = GameRoot::InGameSystem().camera()) camera->EndFollow();
   Progress = Progress + 1;
   next(betweenTwo);
 }

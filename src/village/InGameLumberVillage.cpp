@@ -64,11 +64,11 @@ engine::Routine InGameLumberVillage::passTime() {
 void InGameLumberVillage::Focus(const engine::Object& what) {
   static constexpr float viewSize = 10, aboveThePanel = 3;
   static constexpr float houseHeight = 3.4f, belowTheBar = 0.7f;  // its coins hang over it; a share of the half view
-  auto& game = GameRoot::InGameSystem().CurInGame;
-  if (!game || !game->ingameCamera) return;
-  float size = game->ingameCamera->sizeInBounds(viewSize);
+  auto* camera = GameRoot::InGameSystem().camera();
+  if (!camera) return;
+  float size = camera->sizeInBounds(viewSize);
   float raised = std::min(aboveThePanel, size * belowTheBar - houseHeight);
-  game->ingameCamera->FocusPosition(what.place.worldPosition() - engine::Vec2{0, raised}, size);
+  camera->FocusPosition(what.place.worldPosition() - engine::Vec2{0, raised}, size);
 }
 
 // --- tutorials ---

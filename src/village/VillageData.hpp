@@ -55,11 +55,11 @@ public:
   engine::RecordList<::ItemData> ItemData;
   engine::ObservableMap<int, VillageAreaInfoData> VillageAreaDict;
   engine::ObservableMap<int, VillageHouseInfoData> VillageHouseDict;
-  engine::ObservableList<int> VillageObjList;  // decorations
-  GameTime shopResetTime;
-  GameTime LastLoginTime;  // when the player last left the village
-  std::vector<int> managerBuyCount = {0, 0, 0};
-  std::optional<std::string> villageName;  // none until the player gives one
+  engine::ObservableList<int> VillageObjList;    // decorations
+  GameTime shopResetTime;                        // Spare
+  GameTime LastLoginTime;                        // when the player last left the village
+  std::vector<int> managerBuyCount = {0, 0, 0};  // Spare
+  std::optional<std::string> villageName;        // none until the player gives one
   GameTime BoostEndTime;
   engine::RecordList<StatueInfoData> StatueList;
   engine::ObservableMap<int, VillageStatueInfoData> VillageStatueDict;  // by area

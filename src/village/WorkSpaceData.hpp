@@ -13,7 +13,7 @@ struct WorkshopOrderData;
 // One house that a customer wants.
 struct BuildOrderInfo {
   int orderIdx = 0;    // row of WorkshopOrder
-  int arrayIndex = 0;  // the slot that it was drawn for
+  int arrayIndex = 0;  // Spare; the slot that it was drawn for
   int npcIdx = 0;
   int scriptIdx = 0;
   BigInteger rewardGold;

@@ -6,7 +6,6 @@
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/DrawList.hpp"
 #include "engine/ui/LayoutPass.hpp"
-#include "engine/ui/Sprite.hpp"
 #include "engine/World.hpp"
 
 #include <algorithm>

@@ -12,7 +12,6 @@
 #include "framework/tables/EventTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
 #include "managers/Gifts.hpp"
 #include "orders/MissionSystem.hpp"
 #include "orders/pages/MissionRewards.hpp"
@@ -35,9 +34,7 @@ void SeasonalMissionItem::loaded() {
   progressSlider->OnFull = {this, [this] { ChangeState(MissionState::Complete); }};
   GameRoot::UISystem().AddLocalizeRefresh(*this);
 }
-void SeasonalMissionItem::destroyed() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
-}
+void SeasonalMissionItem::destroyed() { UISystem::RemoveLocalizeRefresh(*this); }
 
 const Quenfel::SeasonalMissionData* SeasonalMissionItem::row() const {
   return Tables::GetTable<SeasonalMission>().GetData({GameRoot::EventSystem().CurOpenedEventTheme(), MissionIdx});

@@ -46,9 +46,7 @@ void EventStringChanger::fields(engine::Fields& f) {
   f.add<&EventStringChanger::eventDatas, &EventStringChanger::originKey, &EventStringChanger::baseTextKey>(this);
 }
 void EventStringChanger::loaded() { GameRoot::UISystem().AddLocalizeRefresh(*this); }
-void EventStringChanger::destroyed() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
-}
+void EventStringChanger::destroyed() { UISystem::RemoveLocalizeRefresh(*this); }
 void EventStringChanger::Apply() {
   auto* entry = entryOf(eventDatas, theme());
   std::string words = localized(entry ? entry->key : originKey);

@@ -2,7 +2,6 @@
 // again and again, since levels take more than one.
 #include "framework/tables/EventTables.hpp"
 #include "framework/tables/ManagerTables.hpp"
-#include "framework/tables/OrderTables.hpp"
 #include "framework/tables/PassTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/ShopTables.hpp"

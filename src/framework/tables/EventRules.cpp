@@ -1,7 +1,6 @@
 // The rules of TableValidator for seasonal events and the one-time event.
 #include "framework/tables/EventTables.hpp"
 #include "framework/tables/ManagerTables.hpp"
-#include "framework/tables/OrderTables.hpp"
 #include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/TableValidator.hpp"
 

@@ -24,11 +24,11 @@ public:
 
 struct SeasonalThemeDataData {
   int theme = 0;
-  std::string seasonal_mark;  // sprite
-  std::string name;           // text
-  std::string hud_image_disable, hud_image_enable;
-  std::string bgm;  // sound
-  int minigame = 0;
+  std::string seasonal_mark;                        // sprite
+  std::string name;                                 // text
+  std::string hud_image_disable, hud_image_enable;  // Spare
+  std::string bgm;                                  // sound
+  int minigame = 0;                                 // Spare
 
   void fields(engine::Fields& f);
 };
@@ -136,9 +136,9 @@ struct OneTimeEventData {
   int idx = 0;
   std::string name;  // format: {0} is the manager's name
   std::string start_date, end_date;
-  int need_currency_idx = 0;  // the event's coin
-  int need_currency_value = 0;
-  int card_idx = 0;  // the manager on offer
+  int need_currency_idx = 0;    // the event's coin
+  int need_currency_value = 0;  // Spare
+  int card_idx = 0;             // the manager on offer
   int theme_index = 0;
   std::string background_prefab;  // address
 

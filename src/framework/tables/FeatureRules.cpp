@@ -3,7 +3,6 @@
 #include "framework/tables/ManagerTables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "framework/tables/PassTables.hpp"
-#include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/ShopTables.hpp"
 #include "framework/tables/TableValidator.hpp"
 #include "framework/tables/VillageTables.hpp"

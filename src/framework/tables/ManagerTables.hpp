@@ -82,7 +82,7 @@ struct DriveManagerStatData {
   int gametype_idx = 0;
   int level = 0;
   int index12_speed_UI = 0;  // thousandths, for the page
-  int index12_speed = 0;     // hundredths of a percent of the trip saved
+  int index12_speed = 0;     // Spare; hundredths of a percent of the trip saved
   int index12_capacity = 0;  // units
   int index13_speed = 0;     // thousandths
   int index13_capacity = 0;  // units

@@ -10,11 +10,11 @@ struct LumberPassData {
   int index = 0;              // tier
   int nomal_reward_type = 0;  // Config::RewardType; 999 the pass's legendary manager, -1 nothing
   int nomal_reward_idx = 0, nomal_reward_value = 0;
-  int nomal_is_special = 0;  // 1: highlighted
-  std::string nomal_desc_title, nomal_desc_0, nomal_desc_1;
+  int nomal_is_special = 0;                                  // 1: highlighted
+  std::string nomal_desc_title, nomal_desc_0, nomal_desc_1;  // Spare
   int premium_reward_type = 0, premium_reward_idx = 0, premium_reward_value = 0;
   int premium_is_special = 0;
-  std::string premium_desc_title, premium_desc_0, premium_desc_1;
+  std::string premium_desc_title, premium_desc_0, premium_desc_1;  // Spare
 
   void fields(engine::Fields& f);
 };

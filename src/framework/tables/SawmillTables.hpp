@@ -15,7 +15,7 @@ struct StageDataData {
   int stage_build_cost_2 = 0;
   int entrance_reward = 0;  // 1 to 3: the box of shop product 10001 to 10003
   int entrance_reward_count = 0;
-  int stage_start_money = 0;
+  int stage_start_money = 0;              // Spare
   std::vector<int> unlock_machine;        // facilities
   int unlock_manager = 0;                 // card shown as a reward; none below 1
   std::string stage_icon_image;           // sprite
@@ -42,7 +42,7 @@ struct MachineInfoData {
   BigInteger base_progressing_cost;           // money
   int upgrade_progressing_cost_increase = 0;  // thousandths
   std::vector<int> evolve_progressing;        // speed levels of the promotions; the last one ends the ladder
-  std::vector<int> machine_cat_speed;
+  std::vector<int> machine_cat_speed;         // Spare
   int require_stage = 0;
   int require_machine_index = 0;          // must be built before; none below 1
   int require_machine_upgrade_level = 0;  // its income level; 0 and -1: any
@@ -68,8 +68,8 @@ struct MachineMultipleData {
 class MachineMultiple : public Table<MachineMultipleData, std::pair<int, int>> {};
 
 struct TreeStorageData {
-  int index = 0;  // Config::TreeStorageType
-  int tree_type = 0;
+  int index = 0;         // Config::TreeStorageType
+  int tree_type = 0;     // Spare
   int row = 0;           // rows of pieces
   int max_quantity = 0;  // units over all rows
 
@@ -82,8 +82,8 @@ struct ForestDataData {
   int max_quantity = 0;     // trees
   int need_forest_idx = 0;  // must be bought before
   BigInteger purchase_cost;
-  std::string name_string;  // text
-  std::string forest_image;
+  std::string name_string;   // text
+  std::string forest_image;  // Spare
 
   void fields(engine::Fields& f);
 };
@@ -121,11 +121,11 @@ struct TreeStatData {
 class TreeStat : public Table<TreeStatData, std::pair<int, int>> {};
 
 struct ContentsOpenData {
-  int idx = 0;         // Config::ContentsOpenType
-  int open_stage = 0;  // -1: any
-  int open_bed = 0;
+  int idx = 0;                 // Config::ContentsOpenType
+  int open_stage = 0;          // -1: any
+  int open_bed = 0;            // Spare
   int open_upgrade_order = 0;  // must be among the player's updates; -1: none. Both -1: never open
-  int tutorial_whether = 0;
+  int tutorial_whether = 0;    // Spare
 
   void fields(engine::Fields& f);
 };

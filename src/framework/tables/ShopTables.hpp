@@ -60,7 +60,7 @@ struct PiggyBankData {
   int level = 0;
   int max_value_nomal = 0, max_value_noads = 0;          // gems in a bank of the old kind
   int new_max_value_nomal = 0, new_max_value_noads = 0;  // and of the new kind
-  int max_value_village = 0;
+  int max_value_village = 0;                             // Spare
 
   void fields(engine::Fields& f);
 };

@@ -1,12 +1,8 @@
 #include "framework/tables/TableValidator.hpp"
 
 #include "engine/platform/Assets.hpp"
-#include "framework/Define.hpp"
 #include "framework/RewardLook.hpp"
-#include "framework/tables/ManagerTables.hpp"
-#include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/ShopTables.hpp"
-#include "framework/tables/VillageTables.hpp"
 
 #include <algorithm>
 #include <fstream>

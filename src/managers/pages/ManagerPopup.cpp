@@ -49,8 +49,7 @@ void ManagerPopup::introduceGemManager(engine::Callback<> onClose) {
   static constexpr float viewSize = 9;
   auto* stage = InGameLumberStage::current();
   auto* him = stage ? stage->GetGemManagerTrans() : nullptr;
-  auto* mode = GameRoot::InGameSystem().CurInGame.get();
-  auto view = him && mode ? mode->ingameCamera : nullptr;
+  engine::Ref view = him ? GameRoot::InGameSystem().camera() : nullptr;
   if (view) view->FocusPosition(him->place.worldPosition() + abovePopup, viewSize);
   auto leave = [view, onClose] {
     if (view) view->FocusOutBackup();

@@ -4,13 +4,8 @@
 #include "engine/Fields.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/ui/Button.hpp"
-#include "engine/ui/Image.hpp"
-#include "engine/ui/Text.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/SoundPlayer.hpp"
-#include "framework/Tables.hpp"
-#include "framework/tables/ManagerTables.hpp"
-#include "framework/tables/SawmillTables.hpp"
 #include "framework/UISystem.hpp"
 
 #include <algorithm>

@@ -10,7 +10,6 @@
 #include "framework/tables/OrderTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/IUserDataMode.hpp"
-#include "game/UserDataSystem.hpp"
 #include "orders/MissionSystem.hpp"
 #include "orders/pages/MissionRewards.hpp"
 #include "orders/pages/MissionShortcut.hpp"
@@ -44,9 +43,7 @@ void HudMission::disabled() {
   disposable.clear();
   if (GameRoot::isRunning()) stopPointing();
 }
-void HudMission::destroyed() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
-}
+void HudMission::destroyed() { UISystem::RemoveLocalizeRefresh(*this); }
 
 void HudMission::RefreshText() { MissionDescText->setText(GameRoot::MissionSystem().GetMissionDesc(MissionIndex)); }
 

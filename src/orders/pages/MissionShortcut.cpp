@@ -21,8 +21,7 @@ using Type = MissionSystem::MissionType;
 
 static void look(engine::Vec2 place) {
   static constexpr float viewSize = 15;
-  auto& game = GameRoot::InGameSystem().CurInGame;
-  if (game && game->ingameCamera) game->ingameCamera->FocusPosition(place, viewSize);
+  if (auto* camera = GameRoot::InGameSystem().camera()) camera->FocusPosition(place, viewSize);
 }
 
 static void openPanel(int facility) {

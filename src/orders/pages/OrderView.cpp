@@ -6,12 +6,10 @@
 #include "engine/ui/Layout.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Text.hpp"
-#include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
 #include "framework/tables/OrderTables.hpp"
 #include "game/GameRoot.hpp"
-#include "game/UserDataSystem.hpp"
 #include "shop/ShopSystem.hpp"
 #include "ui/popups/PayGems.hpp"
 #include "ui/widgets/AdsButton.hpp"
@@ -23,9 +21,7 @@ void IOrderView::enabled() {
   GameRoot::UISystem().AddLocalizeRefresh(*this);
   RefreshText();
 }
-void IOrderView::disabled() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
-}
+void IOrderView::disabled() { UISystem::RemoveLocalizeRefresh(*this); }
 void IOrderView::follow(engine::Property<State>& line) {
   line.subscribe(disposables, [this](State) { RefreshText(); });
 }

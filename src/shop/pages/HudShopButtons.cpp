@@ -24,17 +24,12 @@ void HudBoostEffect::loaded() {
   GameRoot::ShopSystem().FreeBoxRemindTime.subscribe(time_, [this](int) { CheckBoostReward(); });
 }
 
-static bool isBoxTaken() {
-  auto& shop = shopRecord();
-  if (GameRoot::CurGameType == GameType::Village) return shop.VillageBoostReward;
-  return GameRoot::isEvent() ? shop.SeasonalBoostReward : shop.BoostReward;
-}
-
 void HudBoostEffect::CheckBoostReward() {
   auto& boost = GameRoot::BoostSystem();
   bool isBoosted = GameRoot::CurGameType == GameType::Village ? boost.IsVillageBoost : boost.IsBoost;
-  std::string state = isBoxTaken() ? "Init" : "BoxReady";
-  object.setActive(!isBoxTaken() || !isBoosted);
+  bool isBoxTaken = shopRecord().boostReward(GameRoot::CurGameType);
+  std::string state = isBoxTaken ? "Init" : "BoxReady";
+  object.setActive(!isBoxTaken || !isBoosted);
   auto& anim = *object.get<engine::Animator>();
   if (object.activeSelf() && anim.state() != state) anim.play(state);
 }

@@ -38,7 +38,7 @@ PackageData* OfferButton::shownOffer() const {
   if (passRecord().LumberPassRankPreperty < passRank) return nullptr;
   PackageData* shown = nullptr;
   for (int package : packages) {
-    auto* offer = shopRecord().activePackageDatas.find([&](auto& one) { return one.PackageIdx == package; });
+    auto* offer = shopRecord().startedOffer(package);
     if (!offer || !runs(*offer)) continue;
     if (!shown || (showsLast ? offer->EndTime >= shown->EndTime : offer->EndTime < shown->EndTime)) shown = offer;
   }

@@ -31,9 +31,7 @@ void PiggyBankButton::loaded() {
   GameRoot::ShopSystem().NoAds.subscribe(bank_, [this](bool) { RefreshPiggyBankHud(); });
 }
 
-void PiggyBankButton::destroyed() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
-}
+void PiggyBankButton::destroyed() { UISystem::RemoveLocalizeRefresh(*this); }
 
 void PiggyBankButton::RefreshPiggyBankHud() {
   auto& bank = GameRoot::PiggyBankSystem();

@@ -77,15 +77,9 @@ void PopupAdsBooster::showAdButton() {
   btnAds->Interactable(!isFull || (!isBoxTaken() && adsWatched() < boost().ad_income_box_need_value));
 }
 
-bool& PopupAdsBooster::isBoxTaken() const {
-  if (isOfVillage()) return shopRecord().VillageBoostReward;
-  return GameRoot::isEvent() ? shopRecord().SeasonalBoostReward : shopRecord().BoostReward;
-}
-
-int PopupAdsBooster::adsWatched() const {
-  if (isOfVillage()) return shopRecord().VillageBoostGiftCnt;
-  return GameRoot::isEvent() ? shopRecord().SeasonalBoostGiftCnt : shopRecord().BoostGiftCnt;
-}
+GameType PopupAdsBooster::place() const { return isOfVillage() ? GameType::Village : GameRoot::CurGameType; }
+bool& PopupAdsBooster::isBoxTaken() const { return shopRecord().boostReward(place()); }
+int PopupAdsBooster::adsWatched() const { return shopRecord().boostGiftCnt(place()); }
 
 void PopupAdsBooster::UpdateBox() {
   int watched = adsWatched();

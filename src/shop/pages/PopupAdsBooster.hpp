@@ -3,6 +3,7 @@
 #include "engine/Property.hpp"
 #include "engine/ui/Widgets.hpp"
 #include "framework/UISystem.hpp"
+#include "game/GameType.hpp"
 
 class AdsButton;
 
@@ -35,6 +36,7 @@ private:
   engine::Property<int>& remaining() const;  // seconds
   void showTime(int seconds);
   void showAdButton();
+  GameType place() const;
   bool& isBoxTaken() const;
   int adsWatched() const;  // for the box
   engine::Subscriptions disposables;

@@ -13,7 +13,6 @@
 #include "shop/pages/PopupPurchaseDone.hpp"
 #include "shop/pages/Purchase.hpp"
 #include "shop/ProductCatalogue.hpp"
-#include "shop/StarterPack.hpp"
 
 #include <algorithm>
 

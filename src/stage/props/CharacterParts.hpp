@@ -45,6 +45,6 @@ public:
 };
 class CharacterWaiterComponent : public engine::Component {
 public:
-  engine::Maybe<engine::Object> EmojiTrans;
+  engine::Maybe<engine::Object> EmojiTrans;  // Spare
   void fields(engine::Fields& f) override;
 };

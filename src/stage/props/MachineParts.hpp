@@ -21,7 +21,7 @@ public:
 class FacilityEndClawTrans : public engine::Component {
 public:
   engine::Ref<engine::Sprite> toy_end, toy_bunch;  // one, and a bundle
-  engine::Maybe<engine::Object> ClawUITrans;       // for labels
+  engine::Maybe<engine::Object> ClawUITrans;       // Spare; for labels
   engine::Maybe<PlayParticles> effect;
 
   void SetProductImg(const std::string& endImg, const std::string& bunchImg);

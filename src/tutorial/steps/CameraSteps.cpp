@@ -28,7 +28,7 @@ public:
 
 protected:
   void begin() override {
-    auto* camera = stageCamera();
+    auto* camera = GameRoot::InGameSystem().camera();
     if (!camera) return Done();
     if (id == TutorialIdent::None) return look(camera->cam->object.place.worldPosition());
     whenThere(id, [this](engine::Object& target) { look(middleOf(target)); });
@@ -37,7 +37,7 @@ protected:
 
 private:
   void look(engine::Vec2 place) {
-    auto* camera = stageCamera();
+    auto* camera = GameRoot::InGameSystem().camera();
     if (!camera) return Done();
     if (Immediately) {
       camera->FocusPositionImmediately(place, size(*camera));
@@ -65,8 +65,8 @@ static engine::Known<TutorialEntityOutGameCamera> outGameCamera{"TutorialEntityO
 
 // In the village, back to where the view was before it went somewhere.
 static void zoomBack() {
-  auto& scene = GameRoot::InGameSystem().CurInGame;
-  if (GameRoot::CurGameType == GameType::Village && scene) scene->ingameCamera->FocusOutBackup();
+  auto* camera = GameRoot::InGameSystem().camera();
+  if (GameRoot::CurGameType == GameType::Village && camera) camera->FocusOutBackup();
 }
 static engine::Known<TutorialAct<zoomBack>> cameraBackup{"TutorialEntityInGameCameraBackup"};
 
@@ -84,7 +84,7 @@ public:
   }
   void disabled() override {
     engine::World::current().speed = 1;
-    if (auto* camera = stageCamera()) camera->EndFollow();
+    if (auto* camera = GameRoot::InGameSystem().camera()) camera->EndFollow();
   }
 
 protected:
@@ -94,7 +94,7 @@ protected:
 
 private:
   void follow(engine::Object& target) {
-    auto* camera = stageCamera();
+    auto* camera = GameRoot::InGameSystem().camera();
     auto arrival = arrivalOf(id);
     if (!camera || !arrival.holds) return Done();
     engine::World::current().speed = arrival.speed;
@@ -107,7 +107,7 @@ private:
       auto* truck = target ? target->get<InGameDeliveryTruck>() : nullptr;
       return !truck || truck->CurState() != InGameDeliveryTruck::State::Idle;
     });
-    auto* camera = stageCamera();
+    auto* camera = GameRoot::InGameSystem().camera();
     if (camera && target) camera->FollowCameraPos(*target, basicZoom ? camera->zoomOutSize : zoomSize);
   }
 
@@ -166,7 +166,7 @@ private:
     engine::World::current().speed = 4;
     co_await wait([storage = awaited()] { return woodIn(storage) > 0; });
     engine::World::current().speed = 1;
-    if (auto* camera = stageCamera()) {
+    if (auto* camera = GameRoot::InGameSystem().camera()) {
       camera->FocusPosition(cameraFocusPos, zoomSize, slowly);
       co_await engine::seconds(slowly);
     }

@@ -8,6 +8,7 @@
 #include "game/StageData.hpp"
 #include "production/VehicleSystem.hpp"
 #include "shop/AdsAbilitySystem.hpp"
+#include "stage/InGameSystem.hpp"
 #include "stage/PanAndZoom.hpp"
 #include "tutorial/TutorialBalloon.hpp"
 #include "tutorial/TutorialEntity.hpp"
@@ -150,7 +151,8 @@ public:
 protected:
   void begin() override {
     whenThere(id, [this](engine::Object& target) {
-      if (auto* camera = stageCamera()) camera->FocusPosition(middleOf(target), camera->zoomOutSize);
+      if (auto* camera = GameRoot::InGameSystem().camera())
+        camera->FocusPosition(middleOf(target), camera->zoomOutSize);
       start(write(&target));
     });
   }

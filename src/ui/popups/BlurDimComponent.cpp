@@ -14,7 +14,7 @@ void BlurDimComponent::disabled() { ClearBlurBG(); }
 // The picture is taken when the popup has opened.
 engine::Routine BlurDimComponent::SetBlurBG() {
   for (int frame = 0; frame < 3; ++frame) co_await engine::endOfFrame();
-  auto* mode = GameRoot::InGameSystem().CurInGame.get();
-  if (mode && mode->ingameCamera) object.get<engine::Image>()->setTexture(mode->ingameCamera->TakeScreenShot(true));
+  if (auto* camera = GameRoot::InGameSystem().camera())
+    object.get<engine::Image>()->setTexture(camera->TakeScreenShot(true));
 }
 void BlurDimComponent::ClearBlurBG() { object.get<engine::Image>()->setTexture(nullptr); }

@@ -9,8 +9,7 @@
 #include "tutorial/TutorialSystem.hpp"
 
 static void showStage(bool on) {
-  InGameMode* mode = GameRoot::InGameSystem().CurInGame.get();
-  if (mode && mode->ingameCamera) mode->ingameCamera->cam->setEnabled(on);
+  if (auto* camera = GameRoot::InGameSystem().camera()) camera->cam->setEnabled(on);
 }
 
 void FullScreenUI::OnShowAfter() {

@@ -11,7 +11,6 @@
 #include "game/GameRoot.hpp"
 #include "game/UserDataSystem.hpp"
 #include "ui/rewards/ItemArticle.hpp"
-#include "ui/widgets/Icons.hpp"
 
 #include <cmath>
 

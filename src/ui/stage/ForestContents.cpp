@@ -114,9 +114,7 @@ void ForestContents::enabled() {
   GameRoot::UISystem().AddLocalizeRefresh(*this);
   Init();
 }
-void ForestContents::disabled() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
-}
+void ForestContents::disabled() { UISystem::RemoveLocalizeRefresh(*this); }
 void ForestContents::Init() {
   auto& rows = Tables::GetTable<Quenfel::ForestData>().DataList();
   for (size_t i = 0; i < rows.size() && i < ForestComponentList.size(); ++i)

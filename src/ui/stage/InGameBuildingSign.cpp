@@ -17,9 +17,7 @@ void InGameBuildingSign::enabled() {
   GameRoot::UISystem().AddLocalizeRefresh(*this);
   RefreshText();
 }
-void InGameBuildingSign::disabled() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
-}
+void InGameBuildingSign::disabled() { UISystem::RemoveLocalizeRefresh(*this); }
 
 void InGameBuildingSign::Show() { Show(std::to_string(currentStage().StageIdx)); }
 void InGameBuildingSign::Show(const std::string& text) {

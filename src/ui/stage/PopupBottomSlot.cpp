@@ -96,8 +96,7 @@ void PopupBottomSlot::OnShowAfter() {
 void PopupBottomSlot::OnHideBefore() {
   HUDAniBase::OnHideBefore();
   stopPointing();
-  auto& game = GameRoot::InGameSystem().CurInGame;
-  if (game && game->ingameCamera) game->ingameCamera->FocusOutBackup();
+  if (auto* camera = GameRoot::InGameSystem().camera()) camera->FocusOutBackup();
 }
 void PopupBottomSlot::OnHideAfter() {
   HUDAniBase::OnHideAfter();

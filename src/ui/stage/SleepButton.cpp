@@ -37,7 +37,7 @@ static engine::Component* sleeper(const InGameLumberStage& hub) {
 void SleepButton::lookAtSleeper() {
   toast("str_wake_sleeper");
   auto* hub = InGameLumberStage::current();
-  auto& game = GameRoot::InGameSystem().CurInGame;
-  if (auto* vehicle = hub && game ? sleeper(*hub) : nullptr)
-    game->ingameCamera->FocusPosition(vehicle->object.place.worldPosition(), game->ingameCamera->ZoomSize());
+  auto* camera = GameRoot::InGameSystem().camera();
+  if (auto* vehicle = hub && camera ? sleeper(*hub) : nullptr)
+    camera->FocusPosition(vehicle->object.place.worldPosition(), camera->ZoomSize());
 }

@@ -4,7 +4,6 @@
 #include "engine/Object.hpp"
 #include "engine/ui/Screen.hpp"
 #include "events/EventSystem.hpp"
-#include "framework/tables/ShopTables.hpp"
 #include "framework/TimeSystem.hpp"
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
@@ -256,9 +255,8 @@ void queue(ScreenQueue& screens, const EntryStep& step) {
 static void lookAtFirstForest() {
   static constexpr engine::Vec2 middleOfTrees{-15, 7.25f};
   static constexpr float wholeForest = 11;
-  auto& scene = GameRoot::InGameSystem().CurInGame;
-  if (nextTutorial() == TutorialSystem::Tuto_1 && scene)
-    scene->ingameCamera->FocusPositionImmediately(middleOfTrees, wholeForest);
+  auto* camera = GameRoot::InGameSystem().camera();
+  if (nextTutorial() == TutorialSystem::Tuto_1 && camera) camera->FocusPositionImmediately(middleOfTrees, wholeForest);
 }
 
 static void queueScreens(ScreenQueue& screens, bool isNewStage) {

@@ -23,7 +23,6 @@
 #include "ui/stage/InGameOpenSlot.hpp"
 #include "ui/stage/labels/ManagerLabels.hpp"
 #include "ui/stage/labels/OrderLabels.hpp"
-#include "ui/stage/StageTexts.hpp"
 #include "ui/widgets/GameNotificationRegister.hpp"
 #include "village/InGameWorkSpace.hpp"
 #include "village/pages/ConstructionLabels.hpp"

@@ -86,7 +86,7 @@ void WorkerContents::enabled() {
 
 void WorkerContents::disabled() {
   disposable.clear();
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
+  UISystem::RemoveLocalizeRefresh(*this);
 }
 void WorkerContents::RefreshText() {
   showLumberjacks();

@@ -7,9 +7,6 @@
 #include "framework/Tables.hpp"
 #include "framework/tables/EventTables.hpp"
 #include "framework/tables/ManagerTables.hpp"
-#include "framework/tables/SawmillTables.hpp"
-#include "framework/tables/ShopTables.hpp"
-#include "framework/tables/VillageTables.hpp"
 #include "game/GameRoot.hpp"
 #include "managers/ManagerCardSystem.hpp"
 

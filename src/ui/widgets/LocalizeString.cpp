@@ -13,13 +13,10 @@ static void follow(ILocalizeRefresh& text) {
   GameRoot::UISystem().AddLocalizeRefresh(text);
   text.RefreshText();
 }
-static void forget(ILocalizeRefresh& text) {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(text);
-}
 
 void LocalizeString::fields(engine::Fields& f) { f.add<&LocalizeString::keyLocalize, &LocalizeString::setKey>(this); }
 void LocalizeString::loaded() { follow(*this); }
-void LocalizeString::destroyed() { forget(*this); }
+void LocalizeString::destroyed() { UISystem::RemoveLocalizeRefresh(*this); }
 
 void LocalizeString::setKey(const std::string& key) {
   keyLocalize = key;
@@ -37,7 +34,7 @@ void LocalizeDefineValue::fields(engine::Fields& f) {
   f.add<&LocalizeDefineValue::stringKey, &LocalizeDefineValue::defineKey, &LocalizeDefineValue::percent>(this);
 }
 void LocalizeDefineValue::loaded() { follow(*this); }
-void LocalizeDefineValue::destroyed() { forget(*this); }
+void LocalizeDefineValue::destroyed() { UISystem::RemoveLocalizeRefresh(*this); }
 void LocalizeDefineValue::RefreshText() {
   object.get<engine::Text>()->setText(localized(stringKey, float(DefineExtention::plain(defineKey)) / percent));
 }

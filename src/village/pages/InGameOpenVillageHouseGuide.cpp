@@ -19,9 +19,7 @@ void InGameOpenVillageHouseGuide::enabled() {
   GameRoot::UISystem().AddLocalizeRefresh(*this);
   RefreshText();
 }
-void InGameOpenVillageHouseGuide::disabled() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
-}
+void InGameOpenVillageHouseGuide::disabled() { UISystem::RemoveLocalizeRefresh(*this); }
 
 void InGameOpenVillageHouseGuide::SetText(int hIdx) {
   houseIndex = hIdx;

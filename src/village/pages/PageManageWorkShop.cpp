@@ -85,7 +85,6 @@ void PageManageWorkShop::showOnStage() {
   static constexpr float wholeSite = 15;
   GameRoot::UISystem().CloseUI<PageManageWorkShop>();
   auto* workshop = InGameWorkSpace::current();
-  auto& game = GameRoot::InGameSystem().CurInGame;
-  if (workshop && game && game->ingameCamera)
-    game->ingameCamera->FocusPosition(workshop->UIRoot->place.worldPosition(), wholeSite);
+  auto* camera = GameRoot::InGameSystem().camera();
+  if (workshop && camera) camera->FocusPosition(workshop->UIRoot->place.worldPosition(), wholeSite);
 }

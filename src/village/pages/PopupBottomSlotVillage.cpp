@@ -52,8 +52,7 @@ void PopupBottomSlotVillage::loaded() {
 }
 void PopupBottomSlotVillage::OnHideBefore() {
   HUDAniBase::OnHideBefore();
-  auto& game = GameRoot::InGameSystem().CurInGame;
-  if (game && game->ingameCamera) game->ingameCamera->FocusOutBackup();
+  if (auto* camera = GameRoot::InGameSystem().camera()) camera->FocusOutBackup();
 }
 void PopupBottomSlotVillage::OnHideAfter() {
   HUDAniBase::OnHideAfter();

@@ -39,8 +39,7 @@ void PopupBottomSlotVillageStatue::refresh() {
 
 void PopupBottomSlotVillageStatue::OnHideBefore() {
   HUDAniBase::OnHideBefore();
-  auto& game = GameRoot::InGameSystem().CurInGame;
-  if (game && game->ingameCamera) game->ingameCamera->FocusOutBackup();
+  if (auto* camera = GameRoot::InGameSystem().camera()) camera->FocusOutBackup();
 }
 void PopupBottomSlotVillageStatue::OnHideAfter() {
   HUDAniBase::OnHideAfter();

@@ -3,7 +3,6 @@
 #include "framework/GameTexts.hpp"
 #include "game/GameRoot.hpp"
 #include "ui/widgets/AdsButton.hpp"
-#include "village/WorkSpaceData.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
 void WorkShopView::enabled() {
@@ -13,7 +12,7 @@ void WorkShopView::enabled() {
 }
 void WorkShopView::disabled() {
   disposables.clear();
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
+  UISystem::RemoveLocalizeRefresh(*this);
 }
 
 WorkSpaceSystem& WorkShopView::system() { return GameRoot::WorkSpaceSystem(); }

@@ -13,7 +13,6 @@
 #include "framework/Config.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Tables.hpp"
-#include "framework/tables/SawmillTables.hpp"
 #include "framework/tables/VillageTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/StageData.hpp"

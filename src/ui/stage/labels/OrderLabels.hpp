@@ -13,7 +13,7 @@ public:
   engine::Ref<engine::Image> OrderItem, Bg;
   engine::Ref<engine::Object> CountBg;
   engine::Ref<engine::Text> OrderCount;
-  int ItemSlotIdx = 0;
+  int ItemSlotIdx = 0;  // Spare
 
   void SetOrderItem(int slotIdx, std::string_view curaniname);  // Spare; turned to where this clip of the guest looks
   void SetCount(int count);                                     // 0: nothing any more

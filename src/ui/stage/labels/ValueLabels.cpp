@@ -6,7 +6,6 @@
 #include "engine/ui/Particles.hpp"
 #include "engine/ui/Text.hpp"
 #include "framework/Config.hpp"
-#include "framework/GameTexts.hpp"
 #include "framework/QfUtility.hpp"
 #include "ui/widgets/Icons.hpp"
 

@@ -14,7 +14,6 @@
 #include "production/FacilitySystem.hpp"
 #include "production/InGameFacilityBase.hpp"
 #include "stage/InGameLumberStage.hpp"
-#include "ui/stage/StageTexts.hpp"
 #include "ui/stage/vehicles/PageManagerVehicle.hpp"
 #include "ui/widgets/PurchaseButton.hpp"
 
@@ -82,9 +81,7 @@ void MachineContents::enabled() {
   Init();
   scrollToNext();
 }
-void MachineContents::disabled() {
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
-}
+void MachineContents::disabled() { UISystem::RemoveLocalizeRefresh(*this); }
 
 // Those that this sawmill can have, in the order of building.
 void MachineContents::Init() {

@@ -44,7 +44,7 @@ void VehicleContents::enabled() {
 }
 void VehicleContents::disabled() {
   disposable.clear();
-  if (GameRoot::isRunning()) GameRoot::UISystem().RemoveLocalizeRefresh(*this);
+  UISystem::RemoveLocalizeRefresh(*this);
 }
 
 void VehicleContents::Init() {

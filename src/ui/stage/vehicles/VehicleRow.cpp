@@ -18,8 +18,6 @@
 #include "managers/pages/VehicleComponentManagerCard.hpp"
 #include "production/VehicleSystem.hpp"
 #include "stage/effects/ItemUpgradeEffect.hpp"
-#include "stage/InGameLumberStage.hpp"
-#include "stage/InGameSystem.hpp"
 #include "ui/stage/StageTexts.hpp"
 #include "ui/widgets/Icons.hpp"
 #include "ui/widgets/PurchaseButton.hpp"
