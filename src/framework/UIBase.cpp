@@ -25,7 +25,10 @@ engine::Canvas& UIBase::canvas() const { return *object.get<engine::Canvas>(); }
 
 void UIBase::loaded() {
   if (UISystem::exists()) UISystem::current().AddLocalizeRefresh(*this);
-  if (closeBtn) closeBtn->onClick.add({this, &UIBase::Hide});
+  if (closeBtn) {
+    closeBtn->greys = false;  // it is locked only for a moment
+    closeBtn->onClick.add({this, &UIBase::Hide});
+  }
   if (!activeAnimator) activeAnimator = object.get<engine::Animator>();
   if (!activeAnimator) return;
   activeAnimator->entered.add({this, &UIBase::stateEntered});
