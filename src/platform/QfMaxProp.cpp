@@ -129,7 +129,8 @@ void QfMaxProp::OnRewardedAdFailedToDisplayEvent() {
 }
 void QfMaxProp::OnRewardedAdDisplayedEvent() {
   patience_ = 0;
-  if (GameRoot::Loading) GameRoot::Loading->LockScreen();  // no spinner behind the ad, nor when it has gone
+  if (isPending() && GameRoot::Loading)
+    GameRoot::Loading->LockScreen();  // no spinner behind the ad, nor when it has gone
 }
 void QfMaxProp::OnRewardedAdReceivedRewardEvent() { finish(true); }
 void QfMaxProp::OnRewardedAdDismissedEvent() {

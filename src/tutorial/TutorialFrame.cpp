@@ -77,6 +77,7 @@ void TutorialFrame::clear() {
 void TutorialFrame::dimAll() {
   isDimWanted_ = true;
   left_ = nullptr;
+  if (!maskTrans->activeSelf()) maskTrans->alpha = 0;
   maskTrans->setActive(true);
   place();
 }
@@ -132,14 +133,16 @@ static void put(Object& part, Vec2 from, Vec2 to) {
 
 void TutorialFrame::lateUpdate(float seconds) {
   constexpr float openingOfPage = 0.1f;  // where the next step has its target
+  constexpr float fadesIn = 0.2f;        // as the shade of a popup that has just gone fades
   unwanted_ = isDimWanted_ ? 0 : unwanted_ + seconds;
   if (unwanted_ > openingOfPage) maskTrans->setActive(false);
+  maskTrans->alpha = std::min(maskTrans->alpha + seconds / fadesIn, 1.f);
   place();
 }
 
 void TutorialFrame::place() {
   Box window = inUnits(Box{{}, engine::Screen::current().pixels()}), hole, touch;
-  if (GameRoot::UISystem().GetOpenPopupCount() > pagesThen_) left_ = nullptr;
+  if (GameRoot::UISystem().GetOpenPopupCount() > pagesThen_ || (left_ && !left_->active())) left_ = nullptr;
   if (left_) hole = inUnits(hole_.around(*left_).hole);
   if (seen_) hole = touch = inUnits(hole_.around(*seen_).hole);
   if (clickobj->target) touch = inUnits(touch_.around(*clickobj->target).touch);
