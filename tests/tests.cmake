@@ -65,15 +65,18 @@ add_custom_command(
   VERBATIM)
 add_custom_target(shipped_files ALL DEPENDS ${SHIPPED_FILES_READ})
 
-# Each script of tests/scripts plays the game as a new player. It fails when one of its commands does.
+# Each script of tests/scripts plays the game as a new player. It fails when one of its commands does. It plays on a small
+# machine, too, where popups are destroyed when they close.
 file(GLOB SCRIPTS CONFIGURE_DEPENDS tests/scripts/*.txt)
 foreach(script ${SCRIPTS})
   get_filename_component(name ${script} NAME_WE)
-  add_test(NAME play.${name} COMMAND ${CMAKE_SOURCE_DIR}/tests/play $<TARGET_FILE:sawmill> ${script})
+  set(play COMMAND ${CMAKE_SOURCE_DIR}/tests/play $<TARGET_FILE:sawmill> ${script})
+  add_test(NAME play.${name} ${play})
+  add_test(NAME play.${name}.small ${play} --memory 1)
   if(name MATCHES "^long_")
-    set_tests_properties(play.${name} PROPERTIES LABELS long TIMEOUT 5400)
+    set_tests_properties(play.${name} play.${name}.small PROPERTIES LABELS long TIMEOUT 5400)
   else()
-    set_tests_properties(play.${name} PROPERTIES TIMEOUT 300)
+    set_tests_properties(play.${name} play.${name}.small PROPERTIES TIMEOUT 300)
   endif()
 endforeach()
 

@@ -27,6 +27,7 @@ struct AppOptions {
   unsigned seed = 0;          // 0: luck differs each time
   std::string clock;          // "2026-01-01 12:00:00": the game begins then
   bool developer = false;     // with the panel that changes everything
+  float memory = 0;           // gigabytes; 0: what the machine has
   std::string renderer = {};  // "card" or "processor" draws; empty: whichever is faster
   // Without a window it leaves the player's own folder alone: what it plays is thrown away.
   bool forgetsUnseen = false;

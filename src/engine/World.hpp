@@ -44,7 +44,8 @@ public:
   enum class Phase { Input, Layout, Draw };
   void on(Phase phase, std::function<void(float seconds)> step);
 
-  // Delivers a finished load: in the next frame, in the order of the requests, never inside the request.
+  // In the next frame, in the order of the requests, never inside the request: finished loads, and what must outlive
+  // its own end.
   void later(std::function<void()> delivery);
 
   // Every `interval` of game time, first after one interval, as long as the subscription lasts.

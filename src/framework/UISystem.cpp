@@ -4,6 +4,7 @@
 #include "engine/Log.hpp"
 #include "engine/Prefab.hpp"
 #include "engine/ui/Canvas.hpp"
+#include "engine/World.hpp"
 #include "framework/Loading.hpp"
 #include "framework/SoundPlayer.hpp"
 
@@ -144,7 +145,13 @@ void UISystem::placePopup(const ScreenClass& kind, UIBase& screen, const Opening
   screen.OnUIShowBefore.add(
       {&screen, &UIBase::ReOderParticleInUIBase});  // those in children that are hidden until then
   bool keep = cacheMode && opening.caching;
-  if (!keep) screen.OnUIHideAfter.add({&screen, [popup = &screen] { popup->object.destroy(); }});
+  // A frame later: its own OnHideAfter may still use its parts.
+  auto destroy = [popup = Ref<Object>(&screen.object)] {
+    engine::World::current().later([popup] {
+      if (popup) popup->destroy();
+    });
+  };
+  if (!keep) screen.OnUIHideAfter.add({&screen, destroy});
 
   screen.OnUIHide.set({this, [this, &kind, keep, popup = &screen, onClose = opening.onClose] {
                          if (!keep) cachedUIs.erase(&kind);

@@ -55,7 +55,10 @@
 static constexpr int loadingScreens = 4;
 static constexpr float littleMemory = 2;  // gigabytes
 
-static float memory() { return float(sysconf(_SC_PHYS_PAGES)) * float(sysconf(_SC_PAGESIZE)) / 1e9f; }
+static float memory() {
+  float chosen = engine::App::current().options().memory;
+  return chosen ? chosen : float(sysconf(_SC_PHYS_PAGES)) * float(sysconf(_SC_PAGESIZE)) / 1e9f;
+}
 
 void GameLoop::started() {
   engine::Sprites::current().load("Atlas_UI_Loading");  // before all others: the curtain is of it

@@ -34,7 +34,7 @@ struct Arguments {
 
 constexpr const char* usage =
     "sawmill [--headless] [--data DIR] [--size WxH] [--seed N] [--clock \"2026-01-01 12:00:00\"] [--script FILE]\n"
-    "        [--services DIR] [--link URL] [--renderer card|processor] [--developer]\n"
+    "        [--services DIR] [--link URL] [--renderer card|processor] [--memory GIGABYTES] [--developer]\n"
     "sawmill --draw ADDRESS FILE.png [--size WxH] [--language ko]";
 
 engine::Vec2 readSize(const std::string& text) {
@@ -50,6 +50,13 @@ unsigned readSeed(const std::string& text) {
   int seed = 0;
   if (!engine::read(text, seed) || seed < 0) throw engine::CommandError("--seed: a whole number");
   return unsigned(seed);
+}
+
+float readMemory(const std::string& text) {
+  float gigabytes = 0;
+  if (!engine::read(text, gigabytes) || !(gigabytes > 0))
+    throw engine::CommandError("--memory: gigabytes, such as 1.5");
+  return gigabytes;
 }
 
 std::string readRenderer(const std::string& text) {
@@ -88,6 +95,8 @@ Arguments readArguments(const engine::Words& words) {
       arguments.app.clock = readDate(value());
     else if (name == "--renderer")
       arguments.app.renderer = readRenderer(value());
+    else if (name == "--memory")
+      arguments.app.memory = readMemory(value());
     else if (name == "--services")
       arguments.services = value();
     else if (name == "--link")
