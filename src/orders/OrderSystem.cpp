@@ -153,6 +153,7 @@ static void copy(const OrderSystem::OrderInfo& order, OrderData::OrderInfo& reco
 static void copy(const OrderData::OrderInfo& record, OrderSystem::OrderInfo& order) {
   order.refuse = record.refuse == 1;
   order.SelectAvatarIdx = record.profileIdx;
+  order.Talk = 0;
   order.NeedTreeGrade = record.treeGrade;
   order.NeedTreeCnt = record.treeCount;
   order.RewardValue = record.coin;

@@ -43,6 +43,7 @@ public:
     bool GoodDeal = false;      // the best of its three offers
     bool DoubleReward = false;  // raised by an ad
     int SelectAvatarIdx = -1;   // picture of the buyer
+    int Talk = 0;               // what he says; 0: the player hasn't seen the offer yet
     bool refuse = false;
 
     explicit OrderInfo(OrderType type) : Type(type) {}
