@@ -213,10 +213,7 @@ void OrderSystem::countWood() {
 
 void OrderSystem::UpdateRemain() {
   countWood();
-  if (isStarted() && NormalOrderState == OrderState::None && !woodForBuyers().empty()) {
-    NormalOrderState = OrderState::WaitTime;
-    updateNormalLine();
-  }
+  if (isStarted() && NormalOrderState == OrderState::None) updateNormalLine();
   CheckWorkSpaceOrder();
   OnUpdateTree();
 }
@@ -265,6 +262,7 @@ void OrderSystem::completeDelivered() {
 void OrderSystem::updateNormalLine() {
   endUsedUpOrder();
   if (NormalOrderState == OrderState::Working) return completeDelivered();
+  if (NormalOrderState == OrderState::None && !woodForBuyers().empty()) NormalOrderState = OrderState::WaitTime;
   if (NormalOrderState != OrderState::WaitTime) return;
   auto& record = currentStage().OrderData;
   bool isDue = GameRoot::AdsAbilitySystem().IsSpeedSale();
