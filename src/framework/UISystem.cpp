@@ -97,8 +97,12 @@ void UISystem::load(const ScreenClass& kind, std::function<void(UIBase&)> arrive
 void UISystem::show(const ScreenClass& kind, UIBase& screen, const Opening& opening) {
   screen.EndHide();
   Ref<UIBase> still = &screen;
-  if (!still) return open(kind, opening);  // it was not kept
-  if (!screen.object.activeSelf() && LockScreen) LockScreen->setActive(true);
+  if (!still) return open(kind, opening);  // its end has taken it away
+  if (!screen.object.activeSelf()) {
+    if (LockScreen) LockScreen->setActive(true);
+    screen.OnUIHide.clear();
+    std::erase(openPopupList, still);
+  }
   screen.OnUIShowBefore.set({this, [this] {
                                if (LockScreen) LockScreen->setActive(false);
                              }});
@@ -106,45 +110,48 @@ void UISystem::show(const ScreenClass& kind, UIBase& screen, const Opening& open
   screen.object.setActive(true);
   switch (screen.uiType) {
     case UIBaseType::Page:
-      placePage(screen, opening.onClose);
+      placePage(screen);
       break;
     case UIBaseType::Popup:
-      placePopup(kind, screen, opening);
+      placePopup(kind, screen, cacheMode && opening.caching);
       break;
     case UIBaseType::Top:
       screen.canvas().layer = "Top";
       screen.canvas().order = START_TOP_SORTING_NUMBER;
-      screen.OnUIHide.set(opening.onClose);
       break;
     case UIBaseType::Ingame:
-      screen.OnUIHide.set(opening.onClose);
       break;
   }
+  if (opening.onClose) screen.OnUIHide.add(opening.onClose);  // beside those of who opened it before
   screen.CustomSortingOrder();
   if (auto waiting = waiting_.extract(&kind))
     for (auto& tell : waiting.mapped()) tell(screen);
   if (opening.onLoad && still) opening.onLoad(screen);
 }
 
-void UISystem::placePage(UIBase& screen, const engine::Callback<>& onClose) {
-  bool listed = std::find(screenActionList.begin(), screenActionList.end(), &screen) != screenActionList.end();
-  if (!listed && dynamic_cast<IScreenAction*>(&screen)) screenActionList.emplace_back(&screen);
+void UISystem::placePage(UIBase& screen) {
   screen.canvas().layer = "Page";
   screen.canvas().order = START_PAGE_SORTING_NUMBER;
-  screen.OnUIHide.set(onClose);
+  bool listed = std::find(screenActionList.begin(), screenActionList.end(), &screen) != screenActionList.end();
+  if (listed || !dynamic_cast<IScreenAction*>(&screen)) return;
+  screenActionList.emplace_back(&screen);
   screen.OnUIHide.add({this, [this, page = &screen] { std::erase(screenActionList, Ref<UIBase>(page)); }});
 }
 
-void UISystem::placePopup(const ScreenClass& kind, UIBase& screen, const Opening& opening) {
+void UISystem::placePopup(const ScreenClass& kind, UIBase& screen, bool keep) {
   screen.canvas().layer = "Popup";
   screen.canvas().overrideSorting = true;
-  if (std::find(openPopupList.begin(), openPopupList.end(), &screen) == openPopupList.end())
-    openPopupList.emplace_back(&screen);
+  bool isNew = std::find(openPopupList.begin(), openPopupList.end(), &screen) == openPopupList.end();
+  if (isNew) openPopupList.emplace_back(&screen);
   calculatePopupSortingOrder();
   screen.ReOderParticleInUIBase();
   screen.OnUIShowBefore.add(
       {&screen, &UIBase::ReOderParticleInUIBase});  // those in children that are hidden until then
-  bool keep = cacheMode && opening.caching;
+  if (!isNew) return;
+  screen.OnUIHide.add({this, [this, &kind, keep, popup = &screen] {
+                         if (!keep) cachedUIs.erase(&kind);
+                         popupClosed(*popup);
+                       }});
   // A frame later: its own OnHideAfter may still use its parts.
   auto destroy = [popup = Ref<Object>(&screen.object)] {
     engine::World::current().later([popup] {
@@ -152,12 +159,6 @@ void UISystem::placePopup(const ScreenClass& kind, UIBase& screen, const Opening
     });
   };
   if (!keep) screen.OnUIHideAfter.add({&screen, destroy});
-
-  screen.OnUIHide.set({this, [this, &kind, keep, popup = &screen, onClose = opening.onClose] {
-                         if (!keep) cachedUIs.erase(&kind);
-                         popupClosed(*popup);
-                         onClose();
-                       }});
 }
 
 void UISystem::popupClosed(UIBase& screen) {

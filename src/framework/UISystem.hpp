@@ -205,8 +205,8 @@ private:
   void preload(const ScreenClass& kind);
   void load(const ScreenClass& kind, std::function<void(UIBase&)> arrived, engine::Callback<> failed = {});
   void show(const ScreenClass& kind, UIBase& screen, const Opening& opening);
-  void placePage(UIBase& screen, const engine::Callback<>& onClose);
-  void placePopup(const ScreenClass& kind, UIBase& screen, const Opening& opening);
+  void placePage(UIBase& screen);
+  void placePopup(const ScreenClass& kind, UIBase& screen, bool keep);
   void popupClosed(UIBase& screen);
   std::vector<IScreenAction*> openHuds() const;
   std::vector<IScreenAction*> hudsWith(UIBase::HUDType part) const;

@@ -28,7 +28,8 @@ static void unlockSeasonPass(int place_log) {
   QfAnalyticsProp::AllEvent(
       "m_lumber_premium",
       {{"stage", currentStage().StageIdx}, {"idx", pass.LumberPassRankPreperty.get()}, {"place", place_log}});
-  user.AddRecordCount(Counts::LumberPremiumPassPurchaseCtn, 1);
+  // A letter may bring what the player has. Counted again it would take away the next season.
+  if (!pass.IsPremiumProperty) user.AddRecordCount(Counts::LumberPremiumPassPurchaseCtn, 1);
   pass.IsPremiumProperty = true;
   user.Save(false);
   if (pass.LumberPassRankPreperty <= lastRankForTheOffer) GameRoot::LumberPassSystem().SetForceShowPackage();

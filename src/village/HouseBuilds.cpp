@@ -120,9 +120,10 @@ std::optional<WorkshopStepData> WorkSpaceSystem::GetTargetStepData() const {
 }
 
 void WorkSpaceSystem::StartHouseBuild() {
+  watchExpress();  // the player may just have come back, after the customer has left
   auto& record = workshopRecord();
   auto steps = GetTargetStepData();
-  if (record.CurBuildState != Idle || !steps || !hasMaterials(*steps)) return;
+  if (record.CurBuildState != Idle || !steps || !hasMaterials(*steps) || isLate()) return;
   if (record.OrderBuildStep > 0) sendProgress("m_workshop_mid");
   if (!pay({{Config::CurrencyID::Nail, steps->required_nail}, {Config::CurrencyID::Paint, steps->required_paint}}))
     return;
@@ -235,9 +236,15 @@ void WorkSpaceSystem::SetRefreshCoolTime() {
 
 // --- express orders ---
 
+bool WorkSpaceSystem::isLate() const {
+  auto& record = workshopRecord();
+  auto* order = record.CurOrder();
+  if (!order || !order->isLimit || TimeLimitBuildTime > 0 || record.CurBuildState == Done) return false;
+  return record.CurBuildState == Idle || !isWhole(record.TargetBuildStep);
+}
+
 void WorkSpaceSystem::EndTimeLimitOrder() {
-  auto* order = workshopRecord().CurOrder();
-  if (!order || !order->isLimit || TimeLimitBuildTime > 0 || workshopRecord().CurBuildState == Done) return;
+  if (!isLate()) return;
   workshopRecord().CancelOrder();
   workshopRecord().ResetOrderList(true);
   GameRoot::UserData().Save(false);

@@ -98,18 +98,18 @@ void WorkSpaceSystem::countWaits() {
 
 // --- the end ---
 
+bool WorkSpaceSystem::isWhole(int steps) const {
+  auto* order = workshopRecord().CurOrder();
+  auto* house = order ? Tables::GetTable<WorkshopOrder>().GetData(order->orderIdx) : nullptr;
+  return house && steps >= house->max_step;
+}
+
 void WorkSpaceSystem::endBuild() {
   auto& record = workshopRecord();
   BuildRemindTime = CurStepBuildRemindTime = 0;
-  bool isWhole = true;
-  if (isBuilt()) {
-    record.OrderBuildStep = std::max(record.TargetBuildStep, record.OrderBuildStep + 1);
-    auto* order = record.CurOrder();
-    auto* house = order ? Tables::GetTable<WorkshopOrder>().GetData(order->orderIdx) : nullptr;
-    isWhole = house && record.OrderBuildStep >= house->max_step;
-  }
+  if (isBuilt()) record.OrderBuildStep = std::max(record.TargetBuildStep, record.OrderBuildStep + 1);
   CurBuildStepProp = record.OrderBuildStep;
-  record.CurBuildState = isWhole ? Done : Idle;
+  record.CurBuildState = !isBuilt() || isWhole(record.OrderBuildStep) ? Done : Idle;
   GameRoot::UserData().Save(false);
 }
 

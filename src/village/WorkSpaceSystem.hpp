@@ -62,7 +62,8 @@ public:
   engine::Property<int> RefreshRemindTime;  // seconds; 0: no longer
   // Seconds left to accept the express offer, and to build it once it is accepted.
   engine::Property<int> TimeLimitAcceptTime, TimeLimitBuildTime;
-  void EndTimeLimitOrder();  // it was accepted and is late: its customer goes
+  bool isLate() const;       // it was accepted, its time is over, and not even its last steps are being built
+  void EndTimeLimitOrder();  // then its customer goes
 
   // Seconds since the order was accepted, all of them and those of play. Kept beside the save.
   int GetOrderRealStartTime() const;
@@ -77,6 +78,7 @@ private:
   void shorten(double seconds);
   void countWaits();
   void endBuild();
+  bool isWhole(int steps) const;  // the accepted house, once so many of them are built
   void showStep(double secondsLeft);
   void watchExpress();
   void completeConstruction();

@@ -170,6 +170,20 @@ TEST_F(UISystemTest, ImpatienceEndsWell) {
   }
 }
 
+// A message may come while another stands there, and both openers wait for the player.
+TEST_F(UISystemTest, EverybodyWhoOpenedAScreenLearnsOfItsEnd) {
+  for (bool cacheMode : {true, false}) {
+    ui.cacheMode = cacheMode;
+    steps.clear();
+    ui.OpenUI<First>({}, [] { steps.push_back("one"); });
+    run(1);
+    ui.OpenUI<First>({}, [] { steps.push_back("two"); });
+    ui.CloseUI<First>();
+    run(1);
+    EXPECT_THAT(steps, ElementsAre("ShowBefore", "ShowAfter", "one", "two", "HideBefore", "HideAfter"));
+  }
+}
+
 // A quick tap is meant for the screen that the player saw. One that has only just come feels nothing, nor does one that
 // goes, nor whatever that one covered.
 TEST_F(UISystemTest, ScreensFeelNoTapsWhileTheyComeAndGo) {

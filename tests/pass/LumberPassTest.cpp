@@ -162,6 +162,7 @@ TEST_F(LumberPassTest, ADotCallsThePlayer) {
 TEST_F(LumberPassTest, ASeasonEndsOnceAndPaysWhatWasBought) {
   for (bool isPlaying : {true, false}) {
     buyPremium();
+    buyPremium();  // a letter brings it, too
     passRecord().LumberPassRankPreperty = 6;
     system().claim(6, true);
     int gems = user().Cash, seasons = user().GetRecordCount(Config::RecordCountKeys::LumberPassResetCount);

@@ -257,6 +257,32 @@ TEST_F(Workshop, ExpressOffersGoAndExpressOrdersCountDown) {
   EXPECT_FALSE(workshopRecord().CurOrder());
 }
 
+// Whoever is building the last steps by then may end them.
+TEST_F(Workshop, AnExpressCustomerWaitsForTheLastStepsOnly) {
+  struct Case {
+    int wood;
+    bool isBuilding, isLate;
+  };
+  for (auto& [wood, isBuilding, isLate] : {Case{60, true, false}, {32, true, true}, {60, false, true}}) {
+    SCOPED_TRACE(testing::Message() << wood << " " << isBuilding);
+    open();
+    accept(true);
+    stock(wood, 60, 60);
+    pass(system().TimeLimitBuildTime - 10);
+    if (isBuilding) system().StartHouseBuild();
+    EXPECT_FALSE(system().isLate());
+    pass(10);
+    system().Init();  // as after a start
+    system().StartHouseBuild();
+    EXPECT_EQ(system().isLate(), isLate);
+    system().EndTimeLimitOrder();
+    EXPECT_EQ(!workshopRecord().CurOrder(), isLate);
+    pass(system().buildTime());
+    EXPECT_EQ(workshopRecord().CurBuildState, isLate ? State::Idle : State::Done);
+    workshopRecord().CancelOrder();
+  }
+}
+
 TEST_F(Workshop, AHousePaysByTheIncomeOfTheSawmillThatSeesItFinished) {
   open();
   accept();

@@ -41,7 +41,14 @@ void PopupLack::Set(int manager, int place, ManagerTraining::Shortfall shortfall
   }
 }
 
+// Some of it may have come in meanwhile: "Not enough gems" leads to the shop, which has biz points and cards. A price
+// that the player hasn't seen isn't taken.
 void PopupLack::OnClickPurchase() {
+  auto lack = ManagerTraining::shortfall(manager_);
+  if (lack.missing.empty() || !lack.isForSale) return Hide();
+  int seenPrice = shortfall_.gems;
+  Set(manager_, place_, std::move(lack));
+  if (shortfall_.gems != seenPrice) return;
   if (!ManagerTraining::payShortfall(manager_, shortfall_, place_))
     return ProjectUtility::InsufficientGem(shortfall_.gems);
   int row = 0;

@@ -53,10 +53,9 @@ void HouseProgress::follow() {
 // --- what it says ---
 
 void HouseProgress::RefreshText() {
-  auto* order = workshopRecord().CurOrder();
-  if (!order) return;
+  if (!workshopRecord().CurOrder()) return;
   int state = workshopRecord().CurBuildState;
-  bool isLate = order->isLimit && state != WorkSpaceSystem::Done && system().TimeLimitBuildTime == 0;
+  bool isLate = system().isLate();
   auto steps = system().GetTargetStepData();
   bool isWaiting = state == WorkSpaceSystem::Idle && steps && !isLate;
   bool isRunning = state == WorkSpaceSystem::Run && !isLate;
