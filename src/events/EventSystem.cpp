@@ -74,6 +74,7 @@ void EventSystem::Init() {
   if (CurOpenedEventIdx < 0) EventTimeProperty = -1;
   followMoney();
   UpdateOpendEvent();
+  Pairs.playCurDeck = true;
   isInit_ = true;
 }
 

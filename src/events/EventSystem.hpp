@@ -5,6 +5,7 @@
 #pragma once
 #include "engine/Callback.hpp"
 #include "engine/Property.hpp"
+#include "events/PairsGame.hpp"
 #include "framework/BigInteger.hpp"
 #include "framework/GameTime.hpp"
 
@@ -49,6 +50,9 @@ public:
   bool IsOnRank() const;
   static const Quenfel::SeasonalRankRewardData* rankReward(int theme, int rank);  // null: that rank gets nothing
   void AddEditorTime(int seconds) { rankCheckTime_ += seconds; }                  // the next look comes sooner
+
+  // --- the game of pairs: its page may be gone between two games, the cards of the next one stay ---
+  PairsGame Pairs;
 
   // --- gifts ---
   void SetLuckyWoodTicket();  // tickets for the game of pairs, daily, for owners of the lucky wood

@@ -119,24 +119,35 @@ int OrderSystem::workshopRoom() const {
   return std::max(0, units) / ProjectUtility::GetTreeCapacity(gradeForWorkshop());
 }
 
+int OrderSystem::piecesForWorkshop() const {
+  return std::min({stored(gradeForWorkshop()), workshop_order_max_wood, workshopRoom()});
+}
+
 void OrderSystem::orderWorkshopWood() {
-  int room = workshopRoom(), grade = gradeForWorkshop();
-  if (room < 1) return coolDownWorkshop();
+  if (workshopRoom() < 1) return coolDownWorkshop();
   if (TotalWoodsInfo.empty()) {
     WorkspaceOrderState = OrderState::Off;
     return;
   }
-  ReadyWorkspaceOrder.Create(grade, std::min({stored(grade), workshop_order_max_wood, room}), 0, 0, 0, 0, 1);
+  ReadyWorkspaceOrder.Create(gradeForWorkshop(), piecesForWorkshop(), 0, 0, 0, 0, 1);
   WorkspaceOrderState = OrderState::SelectWait;
 }
 
-// Nobody chose the wood for the workshop, so what has run out makes way for what there is.
+// It was made of what there was then. Only constructions know how many beams they need.
+bool OrderSystem::isWorkshopOfferSmall() const {
+  auto& offer = ReadyWorkspaceOrder;
+  bool isMeasured = offer.NeedTreeGrade == Config::TreeGrade::Sawmill && !isWorkshopOpen();
+  return !isMeasured && piecesForWorkshop() >= 2 * offer.NeedTreeCnt;
+}
+
+// Nobody chose the wood for the workshop, so what has run out makes way for what there is, and a little for more.
 void OrderSystem::replaceUsedUpWood() {
   auto& order = ReadyWorkspaceOrder;
   bool isOffered = WorkspaceOrderState == OrderState::SelectWait;
   bool isThere = isOffered ? comesAgain(order.NeedTreeGrade) || stored(order.NeedTreeGrade) >= order.NeedTreeCnt
                            : WorkspaceOrderState != OrderState::Working || IsActiveOrderGrade();
-  if (isThere || TotalWoodsInfo.empty()) return;
+  bool isLeft = isThere && !(isOffered && isWorkshopOfferSmall());
+  if (isLeft || TotalWoodsInfo.empty()) return;
   CreateWorkspaceBuildOrder();
   if (isOffered) return WorkspaceOrderState.tell();
   if (WorkspaceOrderState != OrderState::SelectWait) return Done();

@@ -93,6 +93,7 @@ void OrderSystem::Done() {
     packedWood().clear();
     lineOf(*CurWorkOrder) = OrderState::Working;
   }
+  if (NormalOrderState == OrderState::None) updateNormalLine();  // the wood that was kept for it is free again
   OnCurrentOrder();
 }
 

@@ -175,6 +175,7 @@ void OrderSystem::OrderInfo::Create(int grade, int count, const BigInteger& mone
   ReceiveCnt = 0;
   Box = Active = GoodDeal = DoubleReward = refuse = false;
   SelectAvatarIdx = -1;
+  Talk = 0;
 }
 
 void OrderSystem::OrderInfo::ShortenTo(int pieces) {

@@ -153,6 +153,7 @@ static void copy(const OrderSystem::OrderInfo& order, OrderData::OrderInfo& reco
 static void copy(const OrderData::OrderInfo& record, OrderSystem::OrderInfo& order) {
   order.refuse = record.refuse == 1;
   order.SelectAvatarIdx = record.profileIdx;
+  order.Talk = 0;
   order.NeedTreeGrade = record.treeGrade;
   order.NeedTreeCnt = record.treeCount;
   order.RewardValue = record.coin;
@@ -212,10 +213,7 @@ void OrderSystem::countWood() {
 
 void OrderSystem::UpdateRemain() {
   countWood();
-  if (isStarted() && NormalOrderState == OrderState::None && !woodForBuyers().empty()) {
-    NormalOrderState = OrderState::WaitTime;
-    updateNormalLine();
-  }
+  if (isStarted() && NormalOrderState == OrderState::None) updateNormalLine();
   CheckWorkSpaceOrder();
   OnUpdateTree();
 }
@@ -264,6 +262,7 @@ void OrderSystem::completeDelivered() {
 void OrderSystem::updateNormalLine() {
   endUsedUpOrder();
   if (NormalOrderState == OrderState::Working) return completeDelivered();
+  if (NormalOrderState == OrderState::None && !woodForBuyers().empty()) NormalOrderState = OrderState::WaitTime;
   if (NormalOrderState != OrderState::WaitTime) return;
   auto& record = currentStage().OrderData;
   bool isDue = GameRoot::AdsAbilitySystem().IsSpeedSale();

@@ -43,6 +43,7 @@ public:
     bool GoodDeal = false;      // the best of its three offers
     bool DoubleReward = false;  // raised by an ad
     int SelectAvatarIdx = -1;   // picture of the buyer
+    int Talk = 0;               // what he says; 0: the player hasn't seen the offer yet
     bool refuse = false;
 
     explicit OrderInfo(OrderType type) : Type(type) {}
@@ -63,6 +64,7 @@ public:
 
   void Init();             // with every new stage and game type
   void UpdateOneSecond();  // also called whenever something may be due
+  double timeAway = 0;     // seconds that the game stood still, while buyers were on their way
 
   // --- orders ---
   engine::Property<OrderState> NormalOrderState, SubscribeOrderState, WorkspaceOrderState;
@@ -168,6 +170,8 @@ private:
   bool CheckWorkSpaceOrder();    // whether the workshop has room
   void orderConstructionWood();
   int gradeForWorkshop() const;
+  int piecesForWorkshop() const;
+  bool isWorkshopOfferSmall() const;  // twice as much would fit
   void orderWorkshopWood();
   void replaceUsedUpWood();
   void coolDownWorkshop();

@@ -6,6 +6,7 @@
 #include "engine/Prefab.hpp"
 #include "engine/ui/Input.hpp"
 #include "engine/ui/Screen.hpp"
+#include "engine/World.hpp"
 #include "framework/Define.hpp"
 #include "framework/GameTexts.hpp"
 #include "framework/Loading.hpp"
@@ -15,6 +16,7 @@
 #include "framework/UISystem.hpp"
 #include "game/Moment.hpp"
 #include "game/UserDataSystem.hpp"
+#include "orders/OrderSystem.hpp"
 #include "platform/pages/PopupLocalPushAgreement.hpp"
 #include "platform/PluginSystem.hpp"
 #include "platform/QuenfelNative.hpp"
@@ -61,7 +63,9 @@ void GameLoop::loaded() {
 }
 
 void GameLoop::update(float seconds) {
-  GameRoot::PluginSystem().Services->deliver(engine::App::current().clock());  // the start waits for some answers
+  double clock = engine::App::current().clock();
+  GameRoot::PluginSystem().Services->deliver(clock);  // the start waits for some answers
+  GameRoot::OrderSystem().timeAway = clock - engine::World::current().realTime();
   if (!LoadComplete) return;
   GameRoot::UserData().Update(seconds);
   GameRoot::PluginSystem().Update(seconds);

@@ -133,10 +133,11 @@ static void put(Object& part, Vec2 from, Vec2 to) {
 
 void TutorialFrame::lateUpdate(float seconds) {
   constexpr float openingOfPage = 0.1f;  // where the next step has its target
-  constexpr float fadesIn = 0.2f;        // as the shade of a popup that has just gone fades
+  constexpr float fades = 0.2f;          // as the shade of a popup does that comes or has just gone
   unwanted_ = isDimWanted_ ? 0 : unwanted_ + seconds;
-  if (unwanted_ > openingOfPage) maskTrans->setActive(false);
-  maskTrans->alpha = std::min(maskTrans->alpha + seconds / fadesIn, 1.f);
+  bool goes = unwanted_ > openingOfPage;
+  maskTrans->alpha = std::clamp(maskTrans->alpha + (goes ? -seconds : seconds) / fades, 0.f, 1.f);
+  if (goes && maskTrans->alpha == 0) maskTrans->setActive(false);
   place();
 }
 
@@ -165,7 +166,8 @@ void TutorialFrame::place() {
 bool TutorialFrame::isAboutAnother() const { return seen_ && clickobj->target && seen_ != clickobj->target; }
 
 // The hand comes from below where there is room for it, else from above. What hangs over a thing of the stage is about
-// that thing, so the hand comes from its side.
+// that thing, so the hand comes from its side. On a table of cards, which fills its page, it points at a card: what
+// lies below has buttons of its own.
 static constexpr float handLength = 165;                // with its motion
 static constexpr float halfHand = 96, fromBeside = 90;  // its half breadth, and its turn, when it comes from the side
 static bool isLow(Box hole) { return hole.from.y < handLength; }
@@ -173,10 +175,15 @@ static bool isLow(Box hole) { return hole.from.y < handLength; }
 void TutorialFrame::placeHand(Box hole) {
   auto& hand = handObj->place;
   auto* target = clickobj->target.get();
-  bool isSign = target && engine::Screen::current().isOnStage(*target) && !target->get<engine::BoxCollider>();
+  bool isOnStage = target && engine::Screen::current().isOnStage(*target);
+  bool isSign = isOnStage && !target->get<engine::BoxCollider>();
   bool isBeside = isSign && hole.to().x + handLength < object.place.size().x;
+  bool isTable = target && !isOnStage && hole.size.x > object.place.size().x / 2;
+  constexpr Vec2 card{0.625f, 0.5f};  // of four columns and three rows
   hand.setPosition(!target ? object.place.size() / 2
-                           : hole.at(isBeside ? Vec2{1, 0.5f} : Vec2{0.5f, isLow(hole) ? 1.f : 0.f}));
+                           : hole.at(isTable    ? card
+                                     : isBeside ? Vec2{1, 0.5f}
+                                                : Vec2{0.5f, isLow(hole) ? 1.f : 0.f}));
   hand.setRotation(isBeside ? fromBeside : target && isLow(hole) ? 180 : 0);
 }
 

@@ -4,6 +4,7 @@
 #include "game/StageData.hpp"
 #include "orders/Buyers.hpp"
 #include "save/MemoryStore.hpp"
+#include "shop/AdsAbilitySystem.hpp"
 #include "shop/ShopSystem.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
@@ -374,6 +375,23 @@ TEST_F(OrderSystemTest, TheWorkshopAsksForNoWoodThatHasRunOut) {
   }
 }
 
+// It is made when the first piece is stored.
+TEST_F(OrderSystemTest, TheWorkshopsOfferGrowsWithTheStock) {
+  static const struct {
+    int constructions, stored, pieces;
+  } cases[] = {{2, 1, 1}, {2, 39, 39}, {2, 70, 39}, {2, 79, 79}, {0, 90, 30}};  // a construction needs 30 beams
+  for (auto& c : cases) {
+    SCOPED_TRACE(testing::Message() << c.constructions << " constructions, " << c.stored << " beams");
+    workshopRecord().ConstructionCntProerty = c.constructions;
+    if (c.stored == 1) orders().Init();
+    if (c.constructions == 0) orders().CreateWorkspaceBuildOrder();
+    store(c.stored - orders().stored(3), 3);
+    pass(1);
+    EXPECT_EQ(orders().WorkspaceOrderState, State::SelectWait);
+    EXPECT_EQ(orders().ReadyWorkspaceOrder.NeedTreeCnt, c.pieces);
+  }
+}
+
 // Its own constructions ask for beams, but mustn't keep the buyers waiting for some that never come.
 TEST_F(OrderSystemTest, AConstructionIsBuiltFromOtherWoodWhenThereAreNoBeams) {
   store(5, 3);
@@ -478,6 +496,24 @@ TEST_F(OrderSystemTest, AnAcceptedOrderEndsWithTheWoodThereIs) {
     EXPECT_EQ(order.RewardValue, BigInteger(c.money));
     EXPECT_EQ(order.RewardBizPoint, 3);
     take(100, 4);
+  }
+}
+
+// Wood that never comes again is kept for the orders that are accepted, until one is stopped.
+TEST_F(OrderSystemTest, TheWoodOfAStoppedOrderIsOfferedAtOnce) {
+  own(14, 100);
+  build(403);
+  store(1, 4);
+  GameRoot::AdsAbilitySystem().OnOffSwitch(AdsAbilitySystem::SpeedSale, true);
+  for (bool isSubscription : {false, true}) {
+    SCOPED_TRACE(isSubscription);
+    user().SubscribeOrder = isSubscription;
+    orders().Init();
+    if (!isSubscription) accept();
+    pass(2);
+    ASSERT_TRUE(orders().woodForBuyers().empty());
+    orders().CurWorkOrder->Cancel();
+    EXPECT_EQ(orders().NormalOrderState, State::SelectWait);
   }
 }
 

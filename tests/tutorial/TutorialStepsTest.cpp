@@ -373,6 +373,8 @@ TEST_F(TutorialSteps, FollowEachOtherWithoutFlicker) {
   EXPECT_EQ(lesson->step(), "C");
   EXPECT_TRUE(frame().maskTrans->active()) << "a page may open now";
   run(0.2f);
+  EXPECT_TRUE(frame().maskTrans->active() && frame().maskTrans->alpha < 1) << "it fades while the page comes";
+  run(0.2f);
   EXPECT_FALSE(frame().maskTrans->active());
 }
 

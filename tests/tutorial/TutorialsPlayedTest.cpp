@@ -18,6 +18,7 @@
 #include "tutorial/TutorialMap.hpp"
 #include "tutorial/TutorialSystem.hpp"
 #include "ui/popups/PopupMessage.hpp"
+#include "ui/widgets/PurchaseButton.hpp"
 #include "village/VillageData.hpp"
 #include "village/VillageSystem.hpp"
 #include "village/WorkSpaceData.hpp"
@@ -107,7 +108,7 @@ struct Play {
     return skipAt < 0;
   }
 
-  // The words stay in their balloon, on the screen, and clear of the hand.
+  // The words stay in their balloon, on the screen, and clear of the hand. Those that ask for nothing hide no price.
   bool isWatched = false;
   void expectReadable(const TutorialFrame& frame) {
     auto& screen = engine::Screen::current();
@@ -117,8 +118,12 @@ struct Play {
     engine::Box words = screen.boxOf(*balloon.rectText), hand = screen.boxOf(*frame.handObj->find("Hand"));
     engine::Box all{{}, screen.pixels()};
     EXPECT_TRUE(all.contains(words.from) && all.contains(words.to())) << tutorials.place();
-    if (frame.handObj->active())
-      EXPECT_EQ(words.common(hand).size.x * words.common(hand).size.y, 0) << tutorials.place();
+    auto isHidden = [&words](engine::Box box) { return words.common(box).size.x * words.common(box).size.y > 0; };
+    if (frame.handObj->active()) EXPECT_FALSE(isHidden(hand)) << tutorials.place();
+    if (frame.clickobj->target) return;
+    for (auto& popup : ui.openPopupList)
+      for (auto* button : popup->object.below<PurchaseButton>(false))
+        EXPECT_FALSE(isHidden(screen.boxOf(button->object))) << tutorials.place();
   }
 
   void expectFreedom() {

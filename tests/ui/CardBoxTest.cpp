@@ -43,6 +43,7 @@ TEST_F(CardBox, EqualCardsComeOutOneByOneAndLieTogether) {
     OpenCardBox(Config::ShopProductIdx::FreeBox,
                 {{Type::Manager, 12, 3}, {Type::Currency, Config::CurrencyID::Cash, 100}, {Type::Manager, 12, 2}});
     run(1);
+    EXPECT_FALSE(page->cardItem->object.active()) << "\"Skip\" would show it";
     page->OnClickOpen();
     std::vector<std::string> seen, cells;
     for (; !page->ConfirmBtn->object.activeSelf(); run(0.02f))

@@ -8,6 +8,7 @@
 #include "ui/GameScreen.hpp"
 
 #include <algorithm>
+#include <set>
 
 namespace {
 
@@ -43,6 +44,21 @@ TEST_F(MiniGamePage, ForgetsAGameThatWasLeft) {
   EXPECT_EQ(faceUp(page), 12);
   EXPECT_EQ(eventRecord().MinigameLuckyPoint, 0) << "nothing was found yet";
   EXPECT_FALSE(page.startBtn->interactable()) << "no ticket is left";
+}
+
+// The player may have paid for them.
+TEST_F(MiniGamePage, KeepsTheCardsOfTheNextGameWhenItIsNotKeptItself) {
+  ui.cacheMode = false;
+  std::set<std::vector<int>> decks;
+  for (int visit = 0; visit < 3; ++visit) {
+    auto& page = open();
+    std::vector<int> rows;
+    for (auto& card : page.game().curDeckPool) rows.push_back(card.td->index);
+    decks.insert(rows);
+    page.Hide();
+    run(1);
+  }
+  EXPECT_EQ(decks.size(), 1u);
 }
 
 TEST_F(MiniGamePage, ShowsWhatItsTutorialIsPlayedForAlsoToThoseWhoSkipIt) {

@@ -6,6 +6,8 @@
 #include "ui/GameScreen.hpp"
 #include "ui/widgets/TabSet.hpp"
 
+#include <set>
+
 // The stock has grown since these came. For paint or a box a bigger order only takes more wood.
 TEST_F(GameScreen, OnlyWhoPaysInMoneyIsWorthABiggerOrder) {
   auto& orders = GameRoot::OrderSystem();
@@ -26,4 +28,21 @@ TEST_F(GameScreen, OnlyWhoPaysInMoneyIsWorthABiggerOrder) {
     offers.showNextOffers();  // more wood comes in
     EXPECT_EQ(offers.NextOffers->object.active(), isWorthIt) << offer;
   }
+}
+
+TEST_F(GameScreen, CustomersAreTheSameWhenThePageIsBuiltAnew) {
+  auto& orders = GameRoot::OrderSystem();
+  for (auto& offer : orders.ReadyNormalOrder) offer.Create(Config::TreeGrade::Sawmill, 1, 100, 3, 0, 0, 1);
+  orders.NormalOrderState = OrderSystem::OrderState::SelectWait;
+  ui.cacheMode = false;
+  std::set<std::string> heard;
+  for (int visit = 0; visit < 4; ++visit) {
+    ui.OpenUI<PageOrder>();
+    run(1);
+    auto& page = *ui.GetUI<PageOrder>();
+    heard.insert(page.object.below<NewOrderSelectView>()[0]->textConversation->text());
+    page.Hide();
+    run(1);
+  }
+  EXPECT_EQ(heard.size(), 1u);
 }

@@ -198,6 +198,11 @@ TEST_F(StageScreens, AHandPointsAtTheKeyThatTheMissionAsksFor) {
   panel.OnShowAfter();
   for (int frame = 0; frame < 5; ++frame) world.frame(0.02f);  // until its file has arrived
   EXPECT_TRUE(isPointing());
+  panel.Set(201);
+  EXPECT_FALSE(isPointing());
+  panel.Set(101);
+  EXPECT_TRUE(isPointing());
+  wait(engine::costlySurprise);
   for (int level = 1; level < 5; ++level) press(*panel.income.btnUpgrade);
   EXPECT_FALSE(isPointing());
 }

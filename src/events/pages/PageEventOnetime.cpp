@@ -75,6 +75,14 @@ void PageEventOnetime::OnShowBefore() {
   guests().RemindTimeProp.subscribe(disposables, [this](int seconds) { OnChangeRemainTime(seconds); });
 }
 
+// Who leaves before the last words hears them outside.
+void PageEventOnetime::OnHideAfter() {
+  FullScreenUI::OnHideAfter();
+  auto& ui = GameRoot::UISystem();
+  if (isPlayLvUpAni && userData->Level >= OneTimeEventSystem::MaxLevel())
+    GameRoot::WaitNoPopupCallback({&ui, [&ui] { ui.OpenUI<PopupEventOnetimeClear>(); }}, 0);
+}
+
 void PageEventOnetime::OnShowAfter() {
   FullScreenUI::OnShowAfter();
   if (!userData) return Hide();  // nobody is here

@@ -30,6 +30,7 @@ public:
 
   void OnShowBefore() override;
   void OnShowAfter() override;
+  void OnHideAfter() override;
   void RefreshText() override;
   void fields(engine::Fields& f) override;
   void loaded() override;

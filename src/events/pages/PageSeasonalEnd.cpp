@@ -64,12 +64,19 @@ void PageSeasonalEnd::Init() {
   });
   rewardBtn->setInteractable(true);
   resultObj->setActive(false);
+  mayLeave(true);
+}
+
+void PageSeasonalEnd::mayLeave(bool on) {
+  closeBtn->object.setActive(on);
+  DontCloseInteraction = !on;
 }
 
 void PageSeasonalEnd::OnClickReward() {
   rewards_ = SeasonRewards::take(true);
   if (rewards_.milestones.empty()) return Hide();
   rewardBtn->setInteractable(false);
+  mayLeave(false);  // without having seen what was in the boxes
   if (auto* hud = GameRoot::UISystem().GetUI<HUDTotal>()) hud->refreshElements();
   start(handOver());
 }

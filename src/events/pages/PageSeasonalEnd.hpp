@@ -25,6 +25,7 @@ public:
   void loaded() override;
 
 private:
+  void mayLeave(bool on);
   engine::Routine handOver();
   engine::Routine handOver(engine::Ref<ItemSeasonalReward> cell, SeasonRewards::Gift gift);
   void showResult();

@@ -92,7 +92,7 @@ void PageSeasonalMiniGame::OnShowBefore() {
 
 void PageSeasonalMiniGame::disabled() {
   disposables.clear();
-  game_.breakOff();
+  if (GameRoot::isRunning()) game_.breakOff();
 }
 void PageSeasonalMiniGame::OnHideAfter() {
   game_.giveUp();

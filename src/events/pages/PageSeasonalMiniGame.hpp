@@ -4,7 +4,9 @@
 #include "engine/Property.hpp"
 #include "engine/Routine.hpp"
 #include "engine/ui/Widgets.hpp"
+#include "events/EventSystem.hpp"
 #include "events/PairsGame.hpp"
+#include "game/GameRoot.hpp"
 #include "ui/popups/PageBases.hpp"
 
 class AdsButton;
@@ -85,7 +87,7 @@ private:
   void PlayRewardEfc(const MiniGameRewardInfo& reward, bool isBonus, bool isFirst);
   void showExtraTry();
 
-  PairsGame game_;
+  PairsGame& game_ = GameRoot::EventSystem().Pairs;
   bool selectBlock = true, tutorialMode = false, isLuckyDraw = false, isHinted_ = false, isAsking_ = false;
   int selectLuckyCard = -1;
   engine::RoutineId autoProc = 0, cardIdleProc = 0;

@@ -56,6 +56,7 @@ void PageGacha::Show(const OpenedBox& box) {
   Box->Set(formatText("Box_{0:D2}", pictureOf(box.product)));
   box_ = box;
   grid_.show(merged(box.rewards), [&](ItemCardGacha& cell, auto& reward) { cell.Set(reward, box.isNew(reward)); });
+  cardItem->object.setActive(false);  // none has come out yet
   showWaysToOpen(true);
   SkipBtn->object.setActive(true);
   ConfirmBtn->object.setActive(false);
@@ -86,6 +87,7 @@ void PageGacha::OnClickSkip() {
 engine::Routine PageGacha::PlayRewardAnimation() {
   std::string motion = "Open";
   auto box = box_;
+  cardItem->object.setActive(true);
   for (auto& reward : box.rewards) {
     cardItem->Set(reward, box.isNew(reward));
     std::erase_if(box.news, [&](auto& seen) {  // the next card of the same kind is no news

@@ -33,8 +33,9 @@ void NewOrderSelectView::loaded() {
   btnNext->onClick.add({this, [this] { Tabs->select(Tabs->selected() + 1); }});
   GameRoot::OrderSystem().NormalOrderState.subscribe(disposables, [this](State state) {
     object.setActive(false);  // other offers come with buttons that have just appeared
-    object.setActive(state == State::SelectWait);
     if (state == State::SelectWait) receiveCustomers();
+    object.setActive(state == State::SelectWait);
+    if (state == State::SelectWait) Tabs->select(0);
   });
   GameRoot::ShopSystem().NoAds.onChange(disposables, [this](bool) {
     if (object.active()) RefreshText();
@@ -59,14 +60,12 @@ static std::array<int, 3> threeDifferent(int from, int end) {
   return drawn;
 }
 
+// They stay the same when the page is opened again.
 void NewOrderSelectView::receiveCustomers() {
+  auto& offers = GameRoot::OrderSystem().ReadyNormalOrder;
+  if (offers[0].Talk > 0) return;
   auto faces = threeDifferent(0, customerCount), talks = threeDifferent(1, customerTalks + 1);
-  for (size_t i = 0; i < customers_.size(); ++i) customers_[i] = {faces[i], talks[i]};
-  Tabs->select(0);
-}
-
-std::string NewOrderSelectView::avatarOf(int idx) const {
-  return customerPicture(customers_[size_t(idx)].avatar, GameRoot::OrderSystem().ReadyNormalOrder[size_t(idx)].Box);
+  for (size_t i = 0; i < offers.size(); ++i) std::tie(offers[i].SelectAvatarIdx, offers[i].Talk) = {faces[i], talks[i]};
 }
 
 // --- one offer ---
@@ -100,16 +99,15 @@ void NewOrderSelectView::Set(int idx) {
   showNextOffers();
   auto& offers = GameRoot::OrderSystem().ReadyNormalOrder;
   for (size_t i = 0; i < offers.size(); ++i) {
-    miniAvatar[i]->setSprite(avatarOf(int(i)));
+    miniAvatar[i]->setSprite(customerPicture(offers[i]));
     miniAvatar[i]->grey = workspaceIcons[i]->grey = offers[i].refuse;
     workspaceIcons[i]->setSprite(offerPicture(offers[i]));
     VipObjs[i]->setActive(offers[i].Box);
   }
   auto& offer = offers[size_t(idx)];
-  int words = customers_[size_t(idx)].words;
-  Offer->Set(offer, avatarOf(idx));
-  textConversation->setText(offer.Box ? localized("order_vip_mention_" + std::to_string(1 + words % 2))
-                                      : localized("order_mention_" + std::to_string(words)));
+  Offer->Set(offer, customerPicture(offer));
+  textConversation->setText(offer.Box ? localized("order_vip_mention_" + std::to_string(1 + offer.Talk % 2))
+                                      : localized("order_mention_" + std::to_string(offer.Talk)));
   objGoodDeal->setActive(offer.GoodDeal);
   BtnRoot->setActive(!offer.refuse);
   objRefuse->setActive(offer.refuse);
@@ -121,7 +119,8 @@ void NewOrderSelectView::Set(int idx) {
 // --- buttons ---
 
 void NewOrderSelectView::accept(int idx) {
-  GameRoot::OrderSystem().SelectNormalOrder(idx, customers_[size_t(idx)].avatar);
+  auto& orders = GameRoot::OrderSystem();
+  orders.SelectNormalOrder(idx, orders.ReadyNormalOrder[size_t(idx)].SelectAvatarIdx);
 }
 
 void NewOrderSelectView::showAds(int idx) {
@@ -133,7 +132,7 @@ void NewOrderSelectView::showAds(int idx) {
   adsAccept->object.setActive(offer.Box);
   adsBtn->object.setActive(!offer.refuse && isMoney && !offer.DoubleReward && !hasNoAds);
   // The offer that was tapped, whatever is open when the ad is over.
-  auto watched = [this, idx, &offer] {
+  auto watched = [idx, &offer] {
     if (GameRoot::OrderSystem().NormalOrderState != State::SelectWait) return;
     if (!offer.Box) offer.WatchAd();
     accept(idx);

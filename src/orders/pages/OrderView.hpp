@@ -71,16 +71,10 @@ public:
   void loaded() override;
 
 private:
-  struct Customer {
-    int avatar = 0, words = 1;
-  };
-  void receiveCustomers();
-  std::string avatarOf(int idx) const;
+  static void receiveCustomers();
   void showAds(int idx);
   void OnClickRefuse();
-  void accept(int idx);
-
-  std::array<Customer, 3> customers_;
+  static void accept(int idx);
 };
 
 // One accepted order that waits until those before it are delivered.

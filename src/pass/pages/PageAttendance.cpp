@@ -49,7 +49,7 @@ void ItemAttendance::UpdateStatus() {
 engine::Routine ItemAttendance::countDown() {
   for (; secondsLeft() > 0; co_await engine::seconds(1))
     timeText->setText(ProjectUtility::GetTimeStringFormattingTwoDigit(int(secondsLeft())));
-  GameRoot::UISystem().GetUI<PageAttendance>()->RefreshAttendance();
+  object.above<PageAttendance>()->RefreshAttendance();
 }
 
 // --- the week ---

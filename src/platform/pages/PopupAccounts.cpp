@@ -49,7 +49,8 @@ void PopupAccounts::Ask(Answer answer) {
 void PopupAccounts::load() {
   rows_.show(json::array(), [](ItemAccount&, const json&) {});
   NewBtn->object.setActive(false);
-  auto answered = [this](const HttpAnswer& answer) {
+  auto answered = [this, question = chosen_](const HttpAnswer& answer) {
+    if (question != chosen_) return;
     json accounts = answer.ok() ? encoding::readJson(answer.body) : json();
     if (!accounts.is_array()) {
       sayMessage(localized("str_ui_sign_in"), localized("str_backend_login_failed"));
@@ -71,11 +72,17 @@ void PopupAccounts::load() {
 
 void PopupAccounts::makeProfile() {
   NewBtn->object.setActive(false);
-  GameRoot::PluginSystem().Services->post("/accounts", json::object(), {this, [this](const HttpAnswer& answer) {
-                                                                          std::string id =
-                                                                              textOf(contentOf(answer), "id");
-                                                                          id.empty() ? load() : choose(id);
-                                                                        }});
+  GameRoot::PluginSystem().Services->post("/accounts", json::object(),
+                                          {this, [this, question = chosen_](const HttpAnswer& answer) {
+                                             if (question != chosen_) return;
+                                             std::string id = textOf(contentOf(answer), "id");
+                                             id.empty() ? load() : choose(id);
+                                           }});
+}
+
+void PopupAccounts::OnHideBefore() {
+  UIBase::OnHideBefore();
+  chosen_ = nullptr;
 }
 
 void PopupAccounts::choose(std::string id) {

@@ -31,6 +31,7 @@ public:
 
   void fields(engine::Fields& f) override;
   void loaded() override;
+  void OnHideBefore() override;
 
 private:
   void load();
@@ -38,5 +39,5 @@ private:
   void choose(std::string id);
 
   Rows<ItemAccount> rows_;
-  std::shared_ptr<std::string> chosen_;  // outlives the popup, which may not be kept
+  std::shared_ptr<std::string> chosen_;  // of the question that is open; outlives the popup, which may not be kept
 };

@@ -132,7 +132,8 @@ void PopupDataSave::OnClickLogOut() {
 void PopupDataSave::CheckPost() {
   auto& server = *plugins().BackEndProp;
   auto looked = [this, &server] { PostRoot->setActive(user() && !server.Post.postList.empty()); };
-  server.Login.AsyncCustomLogin(user()->UserId, {this, [this, &server, looked] { server.CheckPost({this, looked}); }});
+  engine::Callback<> show{this, looked};
+  server.Login.AsyncCustomLogin(user()->UserId, {&server, [&server, show] { server.CheckPost(show); }});
 }
 
 // --- to the cloud and back ---

@@ -78,16 +78,13 @@ void ItemMail::Init(std::shared_ptr<Post> post) {
 void ItemMail::OnClickReceive() {
   if (!postData || !postData->isCanReceive) return;
   auto& server = *GameRoot::PluginSystem().BackEndProp;
-  auto done = [this, &server] {
+  auto done = [post = postData, &server] {
     server.updateBadge();
-    object.setActive(false);
     auto& ui = GameRoot::UISystem();
-    auto next = [&ui] {
-      if (auto* box = ui.GetUI<PopupMailBox>()) box->Init();
-    };
-    ui.OpenUI<PopupMailReceive>({&ui, [post = postData](PopupMailReceive& popup) { popup.Init(*post); }}, {&ui, next});
+    if (auto* box = ui.GetUI<PopupMailBox>()) box->Init();
+    ui.OpenUI<PopupMailReceive>({&ui, [post](PopupMailReceive& popup) { popup.Init(*post); }});
   };
-  server.Post.AsyncPostReceive(postData, {this, done});
+  server.Post.AsyncPostReceive(postData, {&server, done});  // the mailbox may have closed by then
 }
 
 // --- the list ---

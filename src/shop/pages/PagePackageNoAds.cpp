@@ -102,7 +102,11 @@ void PagePackageNoAds::OnClickManagerInfo() {
 // --- buying ---
 
 void PagePackageNoAds::OnClickPurchase() {
-  askToPurchase(*ProductCatalogue::ofPackage(packageIdx_), openLocation_, {this, &PagePackageNoAds::grant});
+  auto bought = [page = engine::Ref(this), package = packageIdx_] {  // the offer may have ended meanwhile
+    if (page) page->Hide();
+    grant(package);
+  };
+  askToPurchase(*ProductCatalogue::ofPackage(packageIdx_), openLocation_, {&GameRoot::UISystem(), bought});
 }
 
 // The card of the package makes the manager work at once.
@@ -115,15 +119,14 @@ static bool hireBonusManager() {
   return true;
 }
 
-void PagePackageNoAds::grant() {
+void PagePackageNoAds::grant(int package) {
   auto& tutorials = GameRoot::TutorialSystem();
   if (!tutorials.IsClearTuto(TutorialSystem::Tuto_7)) tutorials.TutoClear(TutorialSystem::Tuto_7);
-  GameRoot::ShopSystem().grantPackage(packageIdx_);
+  GameRoot::ShopSystem().grantPackage(package);
   bool isNew = hireBonusManager();
   QfAnalyticsProp::AllEvent("m_noads_buy", {{"stage", ProjectUtility::GetLogStageIdx()},
                                             ProjectUtility::logMainStage(),
                                             {"group", std::string(isStruckOut() ? "A" : "B")}});
-  Hide();
   if (isNew && GameRoot::CurGameType == GameType::Main) ManagerPopup::introduceGemManager();
 }
 

@@ -30,7 +30,7 @@ public:
 
 private:
   void showUsualPrice(int seconds);
-  void grant();
+  static void grant(int package);
 
   int packageIdx_ = 0;
   ShopSystem::InAppPurchaseLocation openLocation_ = ShopSystem::InAppPurchaseLocation::popup;

@@ -112,11 +112,13 @@ void PopupPackageBase::RefreshText() {
 
 // --- buying ---
 
+// The offer may end, and close the popup, while the player is being asked.
 void PopupPackageBase::OnClickBuy(int pid) {
-  askToPurchase(*ProductCatalogue::ofPackage(pid), location_, {this, [this, pid] {
-                                                                 OnPurchasePackageItem(pid, place_log);
-                                                                 Hide();
-                                                               }});
+  auto bought = [popup = engine::Ref(this), pid, placeLog = place_log] {
+    OnPurchasePackageItem(pid, placeLog);
+    if (popup) popup->Hide();
+  };
+  askToPurchase(*ProductCatalogue::ofPackage(pid), location_, {&GameRoot::UISystem(), bought});
 }
 
 // After these three no list of goods is shown: the pass opens, and naps just last longer.

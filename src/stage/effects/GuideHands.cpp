@@ -18,7 +18,7 @@ void GuideHands::lateUpdate(float seconds) {
   Effect::lateUpdate(seconds);
   if (!FollowTrans) return;
   auto& button = FollowTrans->place;
-  object.place.setWorldPosition(button.toWorld(button.box().at({0.5f, 0})));
+  object.place.setWorldPosition(button.toWorld(button.box().center()));
 }
 void GuideHands::ChangeDepth(int depth) {
   if (auto* canvas = object.get<engine::Canvas>()) canvas->order = depth;

@@ -8,7 +8,7 @@ public:
   static constexpr EffectPath path{"Effect/GuideHands", true};
 
   void Play(engine::Vec2 worldPos, engine::Object* followTrans) override;  // points until it is stopped
-  void lateUpdate(float seconds) override;  // stays below what it points at, whose words can be read
+  void lateUpdate(float seconds) override;                                 // stays on the middle of what it points at
   void ChangeDepth(int depth);
 
   void enabled() override;

@@ -38,7 +38,7 @@ protected:
 };
 static engine::Known<TutorialEntityClickWaitBgMask> clickWaitBgMask{"TutorialEntityClickWaitBgMask"};
 
-// So many touches, each of which the target feels. After the first one the dim goes.
+// So many touches, each of which the target feels. After the first one the dim and the hand go.
 class TutorialEntityWaitClickCount : public TutorialPointer {
 public:
   int _clickCount = 1;
@@ -56,6 +56,10 @@ protected:
                                      frame().maskTrans->setActive(false);
                                      if (_count >= _clickCount) Done();
                                    }});
+  }
+  void present(engine::Object& there) override {
+    TutorialPointer::present(there);
+    frame().handObj->setActive(_count == 0);
   }
 
 private:

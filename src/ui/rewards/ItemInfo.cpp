@@ -37,7 +37,7 @@ static std::string extrasOf(int box) {
 static int bestCardOf(int box) {
   using Box = Config::ItemId;
   if (box == Box::LegendBox) return 3;
-  return box == Box::FishBox || box == Box::EpicWoodBox ? 2 : 1;
+  return box == Box::FreeBox || box == Box::RareWoodBox ? 1 : 2;
 }
 
 static void write(engine::Text& text, const std::string& key) {

@@ -131,6 +131,7 @@ void PopupBottomSlot::Set(int facilityidx) {
     showSite();
   }
   showArrows();
+  if (IsShown()) pointAtIncome();
 }
 
 void PopupBottomSlot::RefreshText() {
@@ -247,7 +248,7 @@ static bool wantsIncomeLevels(int facility) {
 }
 
 void PopupBottomSlot::pointAtIncome() {
-  if (!wantsIncomeLevels(facilityIdx)) return;
+  if (!wantsIncomeLevels(facilityIdx)) return stopPointing();
   constexpr int aboveThePanel = 10001;
   isPointing_ = true;
   auto& button = income.btnUpgrade->object;

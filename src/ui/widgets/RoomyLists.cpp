@@ -49,7 +49,7 @@ void RoomyLists::lateUpdate(float) {
   auto heightAt = [](const engine::Object& thing, float share) {
     return thing.place.toWorld(thing.place.box().at({0, share})).y;
   };
-  isCovered = isCovered || (AboveFoot && heightAt(*AboveFoot, 0) < heightAt(*Foot, catHeight));
+  isCovered = isCovered || (AboveFoot && AboveFoot->active() && heightAt(*AboveFoot, 0) < heightAt(*Foot, catHeight));
   Foot->setActive(!isCovered);
 }
 

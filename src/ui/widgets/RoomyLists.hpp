@@ -32,7 +32,7 @@ private:
 class RoomyLists : public engine::Component {
 public:
   engine::Ref<engine::Object> Foot;
-  engine::Maybe<engine::Object> AboveFoot;  // on a page without lists: what must not hide its cat
+  engine::Maybe<engine::Object> AboveFoot;  // what isn't a list: while it is shown, it mustn't hide the cat
   bool hasFoot = true;                      // else the page fills its room itself
 
   void fields(engine::Fields& f) override;
