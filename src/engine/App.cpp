@@ -67,7 +67,7 @@ void App::begin() {
   start_();
 }
 void App::end() {
-  if (onPause) onPause(true);  // closing the window counts as leaving the game
+  if (onPause && !paused_) onPause(true);  // closing the window counts as leaving the game, but nobody leaves twice
   onPause = nullptr;
   whileAway = nullptr;
   isPlayable = nullptr;

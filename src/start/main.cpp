@@ -21,7 +21,9 @@
 #include <iostream>
 #include <sstream>
 
+#include <fcntl.h>
 #include <fmt/core.h>
+#include <unistd.h>
 
 namespace {
 
@@ -158,9 +160,17 @@ int draw(const Arguments& arguments) {
   return engine::drawPrefab(arguments.draw, arguments.picture, arguments.app.size);
 }
 
+// Else what is opened next takes their places, and warnings go to the screen's server.
+void openClosedStreams() {
+  int file = 0;
+  while (file >= 0 && file <= STDERR_FILENO) file = open("/dev/null", O_RDWR);
+  if (file >= 0) close(file);
+}
+
 }  // namespace
 
 int main(int count, char** values) {
+  openClosedStreams();
   try {
     engine::Words words({values + 1, values + count});
     if (asksForHelp(words)) return fmt::print("{}\n", usage), 0;

@@ -11,6 +11,7 @@
 
 #include <malloc.h>
 #include <SDL.h>
+#include <SDL_syswm.h>
 
 namespace engine {
 
@@ -22,8 +23,10 @@ struct Display::Window {
   std::unique_ptr<Painter> painter;
   std::vector<SDL_FingerID> fingers;  // their places are their numbers; free ones are noFinger
   bool paused = false, cannotDraw = false;
+  bool isLost = false;  // the screen's server has gone
 
   bool open();
+  void outliveServer();
   void openRenderer();
   void openCard();
   void openProcessor();
@@ -87,27 +90,28 @@ static bool hasCard() {
   return false;
 }
 
-// A card whose driver fails or is missing draws nothing. Xlib, which SDL loads, would end the program for it.
-static SDL_Renderer* rendererOfCard(SDL_Window* window) {
-  using Handler = int (*)(void* display, void* error);
+// A function of the library that SDL loads; null where there is none.
+template <class Function>
+static Function* ofXlib(const char* name) {
   void* xlib = SDL_LoadObject("libX11.so.6");
-  auto handleErrorsBy =
-      xlib ? reinterpret_cast<Handler (*)(Handler)>(SDL_LoadFunction(xlib, "XSetErrorHandler")) : nullptr;
-  Handler usual = handleErrorsBy ? handleErrorsBy([](void*, void*) { return 0; }) : nullptr;
+  return xlib ? reinterpret_cast<Function*>(SDL_LoadFunction(xlib, name)) : nullptr;
+}
+
+// A card whose driver fails or is missing draws nothing. Xlib would end the program for it.
+static SDL_Renderer* rendererOfCard(SDL_Window* window) {
+  auto handleErrorsBy = ofXlib<decltype(XSetErrorHandler)>("XSetErrorHandler");
+  XErrorHandler usual = handleErrorsBy ? handleErrorsBy([](::Display*, XErrorEvent*) { return 0; }) : nullptr;
   SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
   if (handleErrorsBy) handleErrorsBy(usual);
-  if (xlib) SDL_UnloadObject(xlib);
   return renderer;
 }
 
 void Display::Window::openCard() {
   if (options.renderer == "card" || (options.renderer.empty() && hasCard())) renderer = rendererOfCard(window);
-  std::string driver = renderer ? driverName() : "";
-  if (renderer && options.renderer.empty() && isEmulated(driver)) {
+  if (renderer && options.renderer.empty() && isEmulated(driverName())) {
     SDL_DestroyRenderer(renderer);
     renderer = nullptr;
   }
-  if (renderer) log::info("The graphics card draws: {}", driver);
 }
 
 // Whatever the processor draws lies in textures. SDL asks for a surface beside them.
@@ -121,15 +125,31 @@ void Display::Window::openProcessor() {
   if (surface) renderer = SDL_CreateSoftwareRenderer(surface);
 }
 
+// Who logs out closes the game, too. This frame goes on to its end, for the save must not be half of one.
+void Display::Window::outliveServer() {
+  SDL_SysWMinfo info;
+  SDL_VERSION(&info.version);
+  if (!SDL_GetWindowWMInfo(window, &info) || info.subsystem != SDL_SYSWM_X11) return;
+  auto tell = ofXlib<decltype(XSetIOErrorHandler)>("XSetIOErrorHandler");
+  auto end = ofXlib<decltype(XSetIOErrorExitHandler)>("XSetIOErrorExitHandler");
+  if (!tell || !end) return;
+  tell([](::Display*) { return 0; });
+  end(
+      info.info.x11.display, [](::Display*, void* lost) { static_cast<Window*>(lost)->isLost = true; }, this);
+}
+
 void Display::Window::openRenderer() {
   if (window) openCard();
   if (!renderer) openProcessor();
+  if (!renderer && window) renderer = rendererOfCard(window);  // not every screen takes what the processor has drawn
+  if (renderer && !surface) log::info("The graphics card draws: {}", driverName());
   if (renderer)
     painter = std::make_unique<Painter>(renderer, pixels(), window);
   else
     log::warning("Nothing can be drawn on this machine: {}", SDL_GetError());
   if (painter) painter->waits = !window;
   cannotDraw = !renderer;
+  if (window) outliveServer();
 }
 
 Vec2 Display::Window::pixels() const {
@@ -167,6 +187,13 @@ Display::Display(Options options) : window_(std::make_unique<Window>()) {
 }
 
 Display::~Display() {
+  if (window_->isLost) {
+    static_cast<void>(window_.release());  // nobody is left who could close it
+    return;
+  }
+  // Should it go now, Xlib may end the program: SDL would wait for its answer for ever.
+  auto onLoss = window_->window ? ofXlib<decltype(XSetIOErrorHandler)>("XSetIOErrorHandler") : nullptr;
+  if (onLoss) onLoss(nullptr);
   window_->painter.reset();
   if (window_->renderer) SDL_DestroyRenderer(window_->renderer);
   SDL_FreeSurface(window_->surface);
@@ -188,14 +215,15 @@ Painter* Display::painter() {
 
 // --- events ---
 
+using Kind = DisplayEvent::Kind;
+
 std::vector<DisplayEvent> Display::poll() {
   std::vector<DisplayEvent> events;
   SDL_Event event;
-  while (window_->window && SDL_PollEvent(&event)) window_->add(event, events);
+  while (window_->window && !window_->isLost && SDL_PollEvent(&event)) window_->add(event, events);
+  if (window_->isLost) events.push_back({Kind::Quit});
   return events;
 }
-
-using Kind = DisplayEvent::Kind;
 
 // The mouse is told in the window's own units, which are larger than pixels on a fine screen.
 Vec2 Display::Window::fromMouse(int x, int y) const {
