@@ -7,10 +7,11 @@
 
 using Language = ConfigTypes::Language;
 
-// "pt_BR.UTF-8"
+// "pt_BR.UTF-8"; the first that is set counts.
 static std::string_view locale() {
-  const char* set = std::getenv("LANG");
-  std::string_view text = set ? set : "";
+  std::string_view text;
+  for (auto name : {"LC_ALL", "LC_MESSAGES", "LANG"})
+    if (const char* set = std::getenv(name); set && text.empty()) text = set;
   return text.substr(0, text.find_first_of(".@"));
 }
 
@@ -28,9 +29,9 @@ Language QuenfelNative::deviceLanguage() {
   static constexpr std::pair<std::string_view, Language> offered[]{
       {"ko", Language::ko}, {"ja", Language::ja},    {"ru", Language::ru},  {"de", Language::de},
       {"es", Language::es}, {"zh-TW", Language::tw}, {"pt", Language::ptbr}};
-  std::string code = getLocaleCode();
+  std::string code = getLocaleCode() + "-";
   for (auto& [name, language] : offered)
-    if (code.starts_with(name)) return language;
+    if (code.starts_with(std::string(name) + "-")) return language;
   return Language::en;
 }
 

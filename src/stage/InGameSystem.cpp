@@ -120,10 +120,10 @@ void InGameSystem::InitPopups() {
   if (!firstInit) TimeAway.arrive();
   Entered.run(waiting_, firstInit);
   watchForNextStage();
+  OnInitAction.fire();  // what it opens comes first
   waiting_.next();
   nextStage = false;
   firstInit = true;
-  OnInitAction.fire();
 }
 
 void InGameSystem::AddForklift(int forklifttype, int forkliftidx) {

@@ -193,19 +193,17 @@ engine::Routine GameLoop::tellOfNewVersion() {
 
 static void say(const std::string& text) {
   auto& ui = GameRoot::UISystem();
-  auto open = [&ui, text] {
-    ui.OpenUI<PopupMessage>({&ui, [text](PopupMessage& popup) { popup.Show(localized("str_notice"), text); }});
-  };
-  GameRoot::WaitNoPopupCallback({&ui, open}, 0);
+  ui.OpenUI<PopupMessage>({&ui, [text](PopupMessage& popup) { popup.Show(localized("str_notice"), text); }});
 }
 
-// The player must know what became of the save.
+// The player must know what became of the save, before anything else: the next start knows nothing of it.
 void GameLoop::tellOfSaves() {
   auto& user = GameRoot::UserData();
   auto damaged = std::exchange(user.store()->setAside, {});
   if (!damaged.empty()) say(localized("str_save_damaged", fmt::format("{}", fmt::join(damaged, ", "))));
   user.CannotSave.subscribe(disposables_, [](bool cannot) {
-    if (cannot) say(localized("str_save_failed"));
+    auto tell = [] { say(localized("str_save_failed")); };
+    if (cannot) GameRoot::WaitNoPopupCallback({&GameRoot::UISystem(), tell}, 0);
   });
 }
 

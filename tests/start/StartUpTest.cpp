@@ -1,3 +1,4 @@
+#include "engine/Names.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Text.hpp"
@@ -7,8 +8,10 @@
 #include "game/UserDataSystem.hpp"
 #include "managers/WorkerSkinData.hpp"
 #include "platform/pages/PopupUpdate.hpp"
+#include "platform/QuenfelNative.hpp"
 #include "save/UserData_generated.h"
 #include "stage/PlayedGame.hpp"
+#include "tutorial/TutorialSystem.hpp"
 #include "ui/popups/PopupMessage.hpp"
 
 #include <fstream>
@@ -17,15 +20,34 @@
 
 // A player who ends within the first seconds comes back to it.
 TEST(StartUp, TheFirstSaveIsComplete) {
-  setenv("LANG", "de_DE.UTF-8", 1);
+  setenv("LC_ALL", "de_DE.UTF-8", 1);
   PlayedGame game;
-  unsetenv("LANG");
+  unsetenv("LC_ALL");
   std::ifstream file(game.folder / "data/Master.dat", std::ios::binary);
   const std::string bytes(std::istreambuf_iterator<char>(file), {});
   ASSERT_FALSE(bytes.empty());
   auto* save = Quenfel::Data::GetUserData(bytes.data());
   EXPECT_EQ(save->optiondata()->language()->str(), "de");
   EXPECT_FALSE(save->eventdata()->isweekinit());
+}
+
+TEST(StartUp, NewPlayersReadTheLanguageOfTheirDevice) {
+  struct Case {
+    const char *all, *messages, *lang, *language;
+  };
+  for (auto [all, messages, lang, language] : std::initializer_list<Case>{{"", "", "ko_KR.UTF-8", "ko"},
+                                                                          {"", "ru_RU.UTF-8", "de_DE.UTF-8", "ru"},
+                                                                          {"C", "ru_RU.UTF-8", "de_DE.UTF-8", "en"},
+                                                                          {"", "", "pt_PT@euro", "ptbr"},
+                                                                          {"", "", "zh_TW", "tw"},
+                                                                          {"", "", "kok_IN", "en"},
+                                                                          {"", "", "", "en"}}) {
+    setenv("LC_ALL", all, 1);
+    setenv("LC_MESSAGES", messages, 1);
+    setenv("LANG", lang, 1);
+    EXPECT_EQ(engine::nameOf(QuenfelNative::deviceLanguage()), language) << all << " " << messages << " " << lang;
+  }
+  for (auto name : {"LC_ALL", "LC_MESSAGES", "LANG"}) unsetenv(name);
 }
 
 TEST(StartUp, ASaveWithoutWornSkinsGetsTheFirstOnes) {
@@ -66,6 +88,20 @@ TEST(StartUp, ThePlayerIsToldWhatBecameOfTheSave) {
   for (int attempt = 0; attempt < 2; ++attempt) EXPECT_FALSE(GameRoot::UserData().SaveFile());
   EXPECT_EQ(message(), localized("str_save_failed"));
   EXPECT_EQ(message(), "nothing");
+}
+
+// The next start knows nothing of it.
+TEST(StartUp, ADamagedSaveIsToldBeforeTheFirstLesson) {
+  PlayedGame game({1080, 1920}, false, PlayedGame::New);
+  game.folder.write("data/Master.dat.backup", "a damaged download");
+  game.app.restart();
+  game.play(10);
+  auto* popup = GameRoot::UISystem().GetUI<PopupMessage>();
+  ASSERT_TRUE(popup && popup->IsShown());
+  EXPECT_FALSE(GameRoot::TutorialSystem().IsActive());
+  popup->OnClickYes();
+  game.play(10);
+  EXPECT_TRUE(GameRoot::TutorialSystem().IsActive());
 }
 
 // From the second start on, and the game goes on when it is closed.

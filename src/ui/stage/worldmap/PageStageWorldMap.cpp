@@ -9,6 +9,8 @@
 #include "engine/ui/Screen.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "engine/World.hpp"
+#include "framework/Tables.hpp"
+#include "framework/tables/SawmillTables.hpp"
 #include "game/GameRoot.hpp"
 #include "game/StageData.hpp"
 #include "stage/InGameSystem.hpp"
@@ -139,6 +141,8 @@ void PageStageWorldMap::StartClearEffect() { start(driveOn()); }
 static engine::Command map{"worldmap", "clear", [](const engine::Words&) {
                              if (GameRoot::CurGameType != GameType::Main)
                                throw engine::CommandError("only from the main sawmill");
+                             if (!Tables::GetTable<Quenfel::StageData>().GetData(mainStage().StageIdx + 1))
+                               throw engine::CommandError("this is the last sawmill");
                              auto& ui = GameRoot::UISystem();
                              ui.OpenUI<PageStageWorldMap>({&ui, [](PageStageWorldMap& page) {
                                                              page.SetClearMode(true);
