@@ -67,7 +67,7 @@ void App::begin() {
   start_();
 }
 void App::end() {
-  if (onPause && !paused_) onPause(true);  // closing the window counts as leaving the game, but nobody leaves twice
+  if (onPause) onPause(true);  // closing the window counts as leaving the game
   onPause = nullptr;
   whileAway = nullptr;
   isPlayable = nullptr;

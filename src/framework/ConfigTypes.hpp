@@ -77,6 +77,7 @@ struct ConfigTypes : RecordTypes {
     int rewardType;
     int rewardIdx;
     BigInteger rewardValue;
+    bool operator==(const RewardItemData&) const = default;
   };
 
   // --- shop, boxes and cards ---

@@ -97,7 +97,6 @@ void UISystem::load(const ScreenClass& kind, std::function<void(UIBase&)> arrive
 void UISystem::show(const ScreenClass& kind, UIBase& screen, const Opening& opening) {
   screen.EndHide();
   Ref<UIBase> still = &screen;
-  if (!still) return open(kind, opening);  // its end has taken it away
   if (!screen.object.activeSelf()) {
     if (LockScreen) LockScreen->setActive(true);
     screen.OnUIHide.clear();

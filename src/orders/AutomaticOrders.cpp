@@ -134,19 +134,20 @@ void OrderSystem::orderWorkshopWood() {
 }
 
 // It was made of what there was then. Only constructions know how many beams they need.
-bool OrderSystem::isWorkshopOfferSmall() const {
+bool OrderSystem::isWorkshopOfferOutdated() const {
   auto& offer = ReadyWorkspaceOrder;
-  bool isMeasured = offer.NeedTreeGrade == Config::TreeGrade::Sawmill && !isWorkshopOpen();
-  return !isMeasured && piecesForWorkshop() >= 2 * offer.NeedTreeCnt;
+  if (offer.NeedTreeGrade == Config::TreeGrade::Sawmill && !isWorkshopOpen()) return false;
+  int left = stored(offer.NeedTreeGrade);
+  return piecesForWorkshop() >= 2 * offer.NeedTreeCnt || (left > 0 && 2 * left <= offer.NeedTreeCnt);
 }
 
-// Nobody chose the wood for the workshop, so what has run out makes way for what there is, and a little for more.
+// Nobody chose the wood for the workshop, so what has run out makes way for what there is.
 void OrderSystem::replaceUsedUpWood() {
   auto& order = ReadyWorkspaceOrder;
   bool isOffered = WorkspaceOrderState == OrderState::SelectWait;
   bool isThere = isOffered ? comesAgain(order.NeedTreeGrade) || stored(order.NeedTreeGrade) >= order.NeedTreeCnt
                            : WorkspaceOrderState != OrderState::Working || IsActiveOrderGrade();
-  bool isLeft = isThere && !(isOffered && isWorkshopOfferSmall());
+  bool isLeft = isThere && !(isOffered && isWorkshopOfferOutdated());
   if (isLeft || TotalWoodsInfo.empty()) return;
   CreateWorkspaceBuildOrder();
   if (isOffered) return WorkspaceOrderState.tell();

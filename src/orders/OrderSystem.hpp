@@ -171,7 +171,7 @@ private:
   void orderConstructionWood();
   int gradeForWorkshop() const;
   int piecesForWorkshop() const;
-  bool isWorkshopOfferSmall() const;  // twice as much would fit
+  bool isWorkshopOfferOutdated() const;  // twice as much would fit, or half of it is gone
   void orderWorkshopWood();
   void replaceUsedUpWood();
   void coolDownWorkshop();

@@ -26,11 +26,16 @@ void TimeAway::arrive() {
   int seconds = left ? TimeSystem::GetCurTime().wholeSecondsSince(left) : 0;
   due_ = isPaid(seconds) ? seconds : 0;
 }
+void TimeAway::putAway() {
+  storeLeaving();
+  isPutAway_ = true;
+}
 void TimeAway::comeBack() {
+  isPutAway_ = false;
   if (due_ != onTheWay) arrive();
 }
 void TimeAway::storeLeaving() {
-  if (due_ != onTheWay) lastLoginTime() = TimeSystem::GetCurTime().plusSeconds(-due_);
+  if (due_ != onTheWay && !isPutAway_) lastLoginTime() = TimeSystem::GetCurTime().plusSeconds(-due_);
 }
 void TimeAway::leave() {
   storeLeaving();

@@ -5,8 +5,10 @@
 
 class TimeAway {
 public:
-  void arrive();               // from another place, or at the start of the game
-  void comeBack();             // to the game's window; nothing on the way to a place
+  void arrive();    // from another place, or at the start of the game
+  void putAway();   // the game's window; saves made until the player is back keep the time of leaving
+  void comeBack();  // to the game's window; nothing on the way to a place
+  bool isPutAway() const { return isPutAway_; }
   void storeLeaving();         // into the records of this place
   void leave();                // for another place: until the player arrives there, its records stay as they are
   void settle() { due_ = 0; }  // the player has got what was earned meanwhile
@@ -16,4 +18,5 @@ public:
 private:
   static constexpr int onTheWay = -1;
   int due_ = onTheWay;
+  bool isPutAway_ = false;
 };

@@ -62,10 +62,14 @@ void GameLoop::loaded() {
   TimeSystem::runBy([] { return engine::App::current().clock(); });
 }
 
+// Buyers go on their way while the game stands still.
+static void tellOrdersOfTimeAway() {
+  GameRoot::OrderSystem().timeAway = engine::App::current().clock() - engine::World::current().realTime();
+}
+
 void GameLoop::update(float seconds) {
-  double clock = engine::App::current().clock();
-  GameRoot::PluginSystem().Services->deliver(clock);  // the start waits for some answers
-  GameRoot::OrderSystem().timeAway = clock - engine::World::current().realTime();
+  GameRoot::PluginSystem().Services->deliver(engine::App::current().clock());  // the start waits for some answers
+  tellOrdersOfTimeAway();
   if (!LoadComplete) return;
   GameRoot::UserData().Update(seconds);
   GameRoot::PluginSystem().Update(seconds);
@@ -109,9 +113,12 @@ void GameLoop::quit() {
 
 void GameLoop::paused(bool away) {
   if (!LoadComplete) return;
+  auto& timeAway = GameRoot::InGameSystem().TimeAway;
   if (away) {
-    GameRoot::InGameSystem().TimeAway.storeLeaving();
+    bool hasLeft = timeAway.isPutAway();  // a game that is put away is closed now
+    if (!hasLeft) timeAway.putAway();
     GameRoot::UserData().Save(true);
+    if (hasLeft) return;
   }
   GameRoot::PluginSystem().OnApplicationPause(away);
   if (away)
@@ -158,6 +165,8 @@ void GameLoop::returned() {
   PauseActions.clear();
   GameRoot::UISystem().closeNamed("PopupEventTeaser");
   GameRoot::InGameSystem().TimeAway.comeBack();
+  tellOrdersOfTimeAway();
+  GameRoot::OrderSystem().UpdateOneSecond();  // nobody pays for a wait that is over
   queueTimeAway();
   if (GameRoot::TutorialSystem().IsActive()) return;
   if (auto& ads = GameRoot::PluginSystem().ADProp; ads.IsRewardAdsInit()) ads.LoadRewardedAd();

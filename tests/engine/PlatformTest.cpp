@@ -360,10 +360,6 @@ TEST(AppTest, StandsStillWhileItsWindowIsPutAway) {
   EXPECT_EQ(World::current().frameNumber(), frames + 1);
   EXPECT_GE(app.clock(), before + 0.1) << "the clock goes on";
   EXPECT_EQ(told, (std::vector{true, false}));
-  tell(SDL_WINDOWEVENT_MINIMIZED);
-  app.frame();
-  app.restart();
-  EXPECT_EQ(told, (std::vector{true, false, true})) << "nobody leaves twice";
   unsetenv("SDL_VIDEODRIVER");
 }
 

@@ -376,16 +376,18 @@ TEST_F(OrderSystemTest, TheWorkshopAsksForNoWoodThatHasRunOut) {
 }
 
 // It is made when the first piece is stored.
-TEST_F(OrderSystemTest, TheWorkshopsOfferGrowsWithTheStock) {
+TEST_F(OrderSystemTest, TheWorkshopsOfferFollowsTheStock) {
   static const struct {
     int constructions, stored, pieces;
-  } cases[] = {{2, 1, 1}, {2, 39, 39}, {2, 70, 39}, {2, 79, 79}, {0, 90, 30}};  // a construction needs 30 beams
+  } cases[] = {{2, 1, 1},   {2, 39, 39}, {2, 70, 39}, {2, 79, 79},
+               {2, 40, 79}, {2, 39, 39}, {0, 90, 30}};  // a construction needs 30 beams
   for (auto& c : cases) {
     SCOPED_TRACE(testing::Message() << c.constructions << " constructions, " << c.stored << " beams");
     workshopRecord().ConstructionCntProerty = c.constructions;
     if (c.stored == 1) orders().Init();
     if (c.constructions == 0) orders().CreateWorkspaceBuildOrder();
     store(c.stored - orders().stored(3), 3);
+    take(orders().stored(3) - c.stored, 3);
     pass(1);
     EXPECT_EQ(orders().WorkspaceOrderState, State::SelectWait);
     EXPECT_EQ(orders().ReadyWorkspaceOrder.NeedTreeCnt, c.pieces);

@@ -90,6 +90,16 @@ TEST(StartUp, ThePlayerIsToldWhatBecameOfTheSave) {
   EXPECT_EQ(message(), "nothing");
 }
 
+// Whoever puts it away has left then.
+TEST(StartUp, AGameThatIsClosedWhilePutAwayPaysForAllTheTime) {
+  PlayedGame game;
+  game.app.onPause(true);
+  game.run("clock 600");
+  game.app.restart();
+  game.play(10);
+  EXPECT_GE(GameRoot::InGameSystem().TimeAway.due(), 600);
+}
+
 // The next start knows nothing of it.
 TEST(StartUp, ADamagedSaveIsToldBeforeTheFirstLesson) {
   PlayedGame game({1080, 1920}, false, PlayedGame::New);

@@ -61,9 +61,7 @@ bool Display::Window::open() {
     size = size * std::min({1.f, float(desktop.w) / size.x, float(desktop.h) * 0.95f / size.y});
   window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
                             int(size.y), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-  if (!window) return false;
-  SDL_SetWindowMinimumSize(window, 270, 360);
-  return true;
+  return window != nullptr;
 }
 
 // What the driver of the window's OpenGL calls itself; "" when it has none.
@@ -149,7 +147,9 @@ void Display::Window::openRenderer() {
     log::warning("Nothing can be drawn on this machine: {}", SDL_GetError());
   if (painter) painter->waits = !window;
   cannotDraw = !renderer;
-  if (window) outliveServer();
+  if (!window) return;
+  SDL_SetWindowMinimumSize(window, 270, 360);  // not before: a card's renderer may make the window anew
+  outliveServer();
 }
 
 Vec2 Display::Window::pixels() const {

@@ -52,9 +52,9 @@ void PageEventOnetime::loaded() {
 void PageEventOnetime::OnShowBefore() {
   FullScreenUI::OnShowBefore();
   userData = guests().CurUserData();
+  isPlayLvUpAni = isPlayFeedAni = false;
   if (!userData) return;
   stopRoutines();
-  isPlayLvUpAni = isPlayFeedAni = false;
   RefreshText();
   LoadChar();
 

@@ -108,6 +108,7 @@ void PageSeasonalEnd::showResult() {
   resultRankItems_.show(rewards_.rank, fill);
   resultRankObj->setActive(!rewards_.rank.empty());
   resultObj->setActive(true);
+  DontCloseInteraction = false;
   resultObj->alpha = 0;
   confirmBtn->setInteractable(false);
   engine::sequence(*this).fade(*resultObj, 1, 0.5f).call({this, [this] { confirmBtn->setInteractable(true); }});

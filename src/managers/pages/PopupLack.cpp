@@ -41,14 +41,12 @@ void PopupLack::Set(int manager, int place, ManagerTraining::Shortfall shortfall
   }
 }
 
-// Some of it may have come in meanwhile: "Not enough gems" leads to the shop, which has biz points and cards. A price
-// that the player hasn't seen isn't taken.
+// Some of it may have come in meanwhile: "Not enough gems" leads to the shop, which has biz points and cards. What
+// the player hasn't seen isn't bought.
 void PopupLack::OnClickPurchase() {
   auto lack = ManagerTraining::shortfall(manager_);
   if (lack.missing.empty() || !lack.isForSale) return Hide();
-  int seenPrice = shortfall_.gems;
-  Set(manager_, place_, std::move(lack));
-  if (shortfall_.gems != seenPrice) return;
+  if (lack.missing != shortfall_.missing) return Set(manager_, place_, std::move(lack));
   if (!ManagerTraining::payShortfall(manager_, shortfall_, place_))
     return ProjectUtility::InsufficientGem(shortfall_.gems);
   int row = 0;

@@ -8,6 +8,7 @@
 #include "framework/UISystem.hpp"
 #include "game/GameRoot.hpp"
 #include "platform/Encoding.hpp"
+#include "platform/pages/ServicePages.hpp"
 #include "platform/PluginSystem.hpp"
 #include "platform/QfBackEndProp.hpp"
 #include "shop/ShopSystem.hpp"
@@ -82,7 +83,9 @@ void ItemMail::OnClickReceive() {
     server.updateBadge();
     auto& ui = GameRoot::UISystem();
     if (auto* box = ui.GetUI<PopupMailBox>()) box->Init();
-    ui.OpenUI<PopupMailReceive>({&ui, [post](PopupMailReceive& popup) { popup.Init(*post); }});
+    showAnswer({&ui, [&ui, post] {
+                  ui.OpenUI<PopupMailReceive>({&ui, [post](PopupMailReceive& popup) { popup.Init(*post); }});
+                }});
   };
   server.Post.AsyncPostReceive(postData, {&server, done});  // the mailbox may have closed by then
 }

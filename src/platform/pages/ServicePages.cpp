@@ -12,11 +12,11 @@
 #include <fmt/core.h>
 #include <sys/utsname.h>
 
-// An answer comes when it comes: over the page that has asked, but not over a tutorial.
+void showAnswer(const engine::Callback<>& show) {
+  GameRoot::UISystem().Lesson ? GameRoot::WaitNoPopupCallback(show, 0) : show();
+}
 static void sayAnswer(const std::string& title, const std::string& text) {
-  auto& ui = GameRoot::UISystem();
-  if (!ui.Lesson) return sayMessage(title, text);
-  GameRoot::WaitNoPopupCallback({&ui, [title, text] { sayMessage(title, text); }}, 0);
+  showAnswer({&GameRoot::UISystem(), [title, text] { sayMessage(title, text); }});
 }
 void connectServicePages() { OnBackendMessage.set({&GameRoot::UISystem(), sayAnswer}); }
 

@@ -6,6 +6,9 @@
 
 void connectServicePages();  // once, at the start
 
+// An answer comes when it comes: over the page that has asked, but not over a tutorial.
+void showAnswer(const engine::Callback<>& show);
+
 // Finished texts. `onYes` runs after the button, `onClose` in any case.
 void sayMessage(const std::string& title, const std::string& text, engine::Callback<> onYes = {},
                 engine::Callback<> onClose = {});
