@@ -129,11 +129,10 @@ void UISystem::show(const ScreenClass& kind, UIBase& screen, const Opening& open
 }
 
 void UISystem::placePage(UIBase& screen) {
+  bool listed = std::find(screenActionList.begin(), screenActionList.end(), &screen) != screenActionList.end();
+  if (!listed && dynamic_cast<IScreenAction*>(&screen)) screenActionList.emplace_back(&screen);
   screen.canvas().layer = "Page";
   screen.canvas().order = START_PAGE_SORTING_NUMBER;
-  bool listed = std::find(screenActionList.begin(), screenActionList.end(), &screen) != screenActionList.end();
-  if (listed || !dynamic_cast<IScreenAction*>(&screen)) return;
-  screenActionList.emplace_back(&screen);
   screen.OnUIHide.add({this, [this, page = &screen] { std::erase(screenActionList, Ref<UIBase>(page)); }});
 }
 

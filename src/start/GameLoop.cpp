@@ -116,7 +116,7 @@ void GameLoop::paused(bool away) {
   auto& timeAway = GameRoot::InGameSystem().TimeAway;
   if (away) {
     bool hasLeft = timeAway.isPutAway();  // a game that is put away is closed now
-    if (!hasLeft) timeAway.putAway();
+    timeAway.putAway();
     GameRoot::UserData().Save(true);
     if (hasLeft) return;
   }

@@ -45,7 +45,6 @@
 #include "stage/InGameSystem.hpp"
 #include "start/GameLoop.hpp"
 #include "tutorial/TutorialSystem.hpp"
-#include "ui/popups/PopupMessage.hpp"
 #include "ui/stage/StagePages.hpp"
 #include "village/WorkSpaceSystem.hpp"
 
@@ -191,10 +190,7 @@ engine::Routine GameLoop::tellOfNewVersion() {
   });
 }
 
-static void say(const std::string& text) {
-  auto& ui = GameRoot::UISystem();
-  ui.OpenUI<PopupMessage>({&ui, [text](PopupMessage& popup) { popup.Show(localized("str_notice"), text); }});
-}
+static void say(const std::string& text) { sayMessage(localized("str_notice"), text); }
 
 // The player must know what became of the save, before anything else: the next start knows nothing of it.
 void GameLoop::tellOfSaves() {

@@ -180,10 +180,10 @@ void TutorialFrame::placeHand(Box hole) {
   bool isBeside = isSign && hole.to().x + handLength < object.place.size().x;
   bool isTable = target && !isOnStage && hole.size.x > object.place.size().x / 2;
   constexpr Vec2 card{0.625f, 0.5f};  // of four columns and three rows
-  hand.setPosition(!target ? object.place.size() / 2
-                           : hole.at(isTable    ? card
-                                     : isBeside ? Vec2{1, 0.5f}
-                                                : Vec2{0.5f, isLow(hole) ? 1.f : 0.f}));
+  Vec2 spot{0.5f, isLow(hole) ? 1.f : 0.f};
+  if (isBeside) spot = {1, 0.5f};
+  if (isTable) spot = card;
+  hand.setPosition(target ? hole.at(spot) : object.place.size() / 2);
   hand.setRotation(isBeside ? fromBeside : target && isLow(hole) ? 180 : 0);
 }
 
